@@ -1,0 +1,21 @@
+import { lazy, Suspense, type ComponentType } from 'react';
+
+/**
+ * The pages that exist in the development build only, each under its own key in the address: `?toolkit`, `?platform`.
+ */
+const PAGES: Record<string, () => Promise<{ default: ComponentType }>> = {
+  platform: () => import('./PlatformPage').then((m) => ({ default: m.PlatformPage })),
+  toolkit: () => import('./ToolkitPage').then((m) => ({ default: m.ToolkitPage })),
+};
+
+/** The page that the browser's address asks for, or nothing. */
+export function developmentPage(search: string): ComponentType | undefined {
+  const key = Object.keys(PAGES).find((name) => new URLSearchParams(search).has(name));
+  if (!key) return undefined;
+  const Page = lazy(PAGES[key]);
+  return () => (
+    <Suspense fallback={null}>
+      <Page />
+    </Suspense>
+  );
+}
