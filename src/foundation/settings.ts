@@ -17,3 +17,35 @@ type ServiceWindow = { kivoService?: string };
  */
 export const SERVICE_ADDRESS: string =
   (globalThis as ServiceWindow).kivoService ?? process.env.EXPO_PUBLIC_KIVO_SERVICE ?? 'http://localhost:4010';
+
+/** Pictures and other files of the service; the folders below it are part of the script data. */
+export const IMAGE_HOST: string = process.env.EXPO_PUBLIC_KIVO_IMAGE_HOST ?? SERVICE_ADDRESS;
+
+/** The two hosts of the service's own web pages. Only pages of these hosts learn who the rider is. */
+export const WEB_HOST: string = process.env.EXPO_PUBLIC_KIVO_WEB_HOST ?? SERVICE_ADDRESS;
+export const WEB_VIEW_HOST: string = process.env.EXPO_PUBLIC_KIVO_WEB_VIEW_HOST ?? SERVICE_ADDRESS;
+
+/** Where links that open the app begin. */
+export const LINK_HOST: string = process.env.EXPO_PUBLIC_KIVO_LINK_HOST ?? SERVICE_ADDRESS;
+
+/** Pages of other companies. The test values lead nowhere. */
+export const OUTSIDE_PAGES = {
+  appStore: { android: 'https://store.example/android/kivo', ios: 'https://store.example/ios/kivo' },
+  messengerChannel: 'https://messenger.example/kivo/chat',
+  lineAccount: 'https://line.example/?accountId=kivo-test',
+  survey: 'https://survey.example/kivo',
+  blog: 'https://blog.example',
+  chatAssistant: 'https://assistant.example',
+  shortVideos: 'https://shorts.example',
+  pageDrafts: 'https://drafts.example',
+};
+
+/** The customer chat: page address with the query `channelType=chat`, and the brand key. Empty means there is none. */
+export const CHAT_PAGE: string = process.env.EXPO_PUBLIC_KIVO_CHAT_PAGE ?? '';
+export const CHAT_BRAND_KEY: string = process.env.EXPO_PUBLIC_KIVO_CHAT_BRAND_KEY ?? '';
+
+/** Numbers that nobody owns. */
+export const PHONE_NUMBERS = {
+  insurance: '02-000-0100',
+  customerCenter: { KR: '02-000-0000', US: '800-555-0100', TH: '02-000-0001' },
+};
