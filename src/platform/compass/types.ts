@@ -1,0 +1,5 @@
+/** The compass. `compass` of this folder. */
+export interface Compass {
+  /** Headings in degrees clockwise from north, 0 up to but not including 360, until the returned function is called. */
+  watch(onHeading: (degrees: number) => void): () => void;
+}

@@ -1,0 +1,13 @@
+export type EditedImage = {
+  uri: string;
+  width: number;
+  height: number;
+};
+
+/** Changes of picture files. Each makes a new JPEG file and leaves the given one alone. `imageEdit` of this folder. */
+export interface ImageEdit {
+  /** Smaller until it fits inside the box, never larger. `quality` from 0 to 1, default 0.85. */
+  fitInside(uri: string, box: { width: number; height: number }, quality?: number): Promise<EditedImage>;
+  /** The largest piece of that shape from the middle, then made smaller until it fits. */
+  cropToShape(uri: string, box: { width: number; height: number }, quality?: number): Promise<EditedImage>;
+}

@@ -1,0 +1,11 @@
+/**
+ * Texts that stay on the device, each under a name of its own. `storage` of this folder.
+ *
+ * A write replaces the whole text or, when it fails or the app is killed, leaves the old one as it was.
+ */
+export interface TextStorage {
+  /** The stored text, or null when there is none. */
+  read(name: string): Promise<string | null>;
+  write(name: string, text: string): Promise<void>;
+  remove(name: string): Promise<void>;
+}

@@ -1,0 +1,48 @@
+import type { ReactNode, Ref } from 'react';
+import type { StyleProp, ViewStyle } from 'react-native';
+
+export type WebPageMessage = {
+  text: string;
+  /** Address of the page that posted it. Empty for a page given as `html`. */
+  url: string;
+};
+
+export type WebPageHandle = {
+  /** The page receives a "message" event with the text as its data. */
+  post(text: string): void;
+  reload(): void;
+  goBack(): void;
+  /** Runs script text in the page. The browser refuses it for pages of other origins. */
+  run(script: string): void;
+};
+
+/**
+ * Props of `WebPage`, a web page inside the app. Pages post with `window.ReactNativeWebView.postMessage(text)` on
+ * phones and `window.parent.postMessage(text, '*')` in the browser.
+ */
+export type WebPageProps = {
+  ref?: Ref<WebPageHandle>;
+  /** Either the address or the page's own text. */
+  url?: string;
+  html?: string;
+  /**
+   * Asked before the page goes to an address; false keeps it where it is. The browser asks for the first address only.
+   * Without it every address loads.
+   */
+  mayLoad?: (url: string) => boolean;
+  onMessage?: (message: WebPageMessage) => void;
+  /** 0 to 1. */
+  onProgress?: (progress: number) => void;
+  onLoadStart?: (url: string) => void;
+  onLoadEnd?: (url: string) => void;
+  onError?: (text: string) => void;
+  /** The page moved to another address, also within itself. */
+  onNavigate?: (state: { url: string; title: string; canGoBack: boolean }) => void;
+  /** Script text that runs once each page has loaded. */
+  script?: string;
+  /** Keep no cookies and no storage of the page. */
+  incognito?: boolean;
+  userAgentSuffix?: string;
+  style?: StyleProp<ViewStyle>;
+  children?: ReactNode;
+};
