@@ -1,0 +1,95 @@
+import { escapeHtml, json, text } from './http';
+import { route, type Route } from './route';
+import type { World } from './world';
+
+const value = (entry: unknown) => escapeHtml(typeof entry === 'string' ? entry : JSON.stringify(entry, null, 1));
+
+const record = (entries: Record<string, unknown>) =>
+  Object.entries(entries)
+    .map(([key, entry]) => `<dt>${escapeHtml(key)}</dt><dd>${value(entry)}</dd>`)
+    .join('');
+
+const COMMON_HEADERS = new Set([
+  'host',
+  'connection',
+  'accept',
+  'accept-encoding',
+  'accept-language',
+  'content-length',
+]);
+
+const isTelling = ([name]: [string, unknown]) => !COMMON_HEADERS.has(name) && !name.startsWith('sec-');
+
+function requestRows(world: World): string {
+  return [...world.received]
+    .reverse()
+    .map((row) => {
+      const time = new Date(row.time).toISOString().slice(11, 23);
+      const sent = { ...row.query, ...row.fields };
+      return `<tr data-name="${escapeHtml(row.name)}"><td>${time}</td><td><b>${escapeHtml(row.name)}</b><br>${escapeHtml(
+        `${row.method} ${row.server ? `[${row.server}] ` : ''}${row.path}`,
+      )}</td><td><dl>${record(sent)}</dl>${row.files
+        .map((file) => `<p>File ${escapeHtml(`${file.key}: ${file.name}, ${file.type}, ${file.size} bytes`)}</p>`)
+        .join('')}<details><summary>Headers</summary><dl>${record(
+        Object.fromEntries(Object.entries(row.headers).filter(isTelling)),
+      )}</dl></details></td><td>${row.status} <details><summary>${escapeHtml(row.answer.slice(0, 90))}</summary><pre>${escapeHtml(
+        row.answer,
+      )}</pre></details></td><td>${row.duration === null ? '…' : `${row.duration} ms`}</td></tr>`;
+    })
+    .join('\n');
+}
+
+const STYLE = `body{font:14px/1.4 system-ui,sans-serif;margin:16px;color:#222}table{border-collapse:collapse;width:100%}
+td,th{border-top:1px solid #ddd;padding:6px 8px;text-align:left;vertical-align:top;word-break:break-word}
+dl{margin:0;display:grid;grid-template-columns:max-content 1fr;gap:0 10px}dt{color:#777}dd{margin:0;word-break:break-all}
+pre{white-space:pre-wrap;word-break:break-all;margin:4px 0}h2{margin:24px 0 8px}summary{cursor:pointer}
+textarea{width:100%;box-sizing:border-box;font:13px monospace}button,select{font:inherit;padding:6px 12px}`;
+
+const SCRIPT = `var form = document.getElementById('control'), path = form.path, body = form.body, out = document.getElementById('result');
+path.onchange = function () { body.value = path.selectedOptions[0].dataset.body; };
+path.onchange();
+form.onsubmit = function (event) {
+  event.preventDefault();
+  fetch(form.target_path.value || path.value, { method: 'POST', headers: { 'content-type': 'application/json' }, body: body.value })
+    .then(function (answer) { return answer.text(); })
+    .then(function (text) { out.textContent = text; setTimeout(function () { location.reload(); }, 700); });
+};`;
+
+export type Control = { path: string; example: unknown };
+export type Section = { title: string; entries: (world: World) => Record<string, unknown> };
+
+export function overviewRoutes(controls: Control[], sections: Section[]): Route[] {
+  return [
+    route('GET /', 'OVERVIEW', ({ world }) =>
+      text(
+        `<!doctype html><html lang="en"><head><meta charset="utf-8"><title>Kivo service</title>
+<link rel="icon" href="data:,"><meta name="viewport" content="width=device-width"><style>${STYLE}</style></head><body>
+<h1>Kivo service</h1>
+<h2>Requests (${world.received.length})</h2>
+<table id="requests"><thead><tr><th>Time</th><th>Request</th><th>Sent</th><th>Answer</th><th>Took</th></tr></thead>
+<tbody>${requestRows(world)}</tbody></table>
+<h2>Controls</h2>
+<form id="control"><p><select name="path">${controls
+          .map(
+            ({ path, example }) =>
+              `<option data-body="${escapeHtml(JSON.stringify(example))}">${escapeHtml(path)}</option>`,
+          )
+          .join(
+            '',
+          )}</select> <button>Send</button></p><textarea name="body" rows="3"></textarea><pre id="result"></pre></form>
+${sections
+  .map(({ title, entries }) => {
+    const found = entries(world);
+    return `<h2>${escapeHtml(title)}</h2><dl>${record(found)}</dl>${Object.keys(found).length ? '' : '<p>Nothing yet.</p>'}`;
+  })
+  .join('\n')}
+<script>${SCRIPT}</script></body></html>`,
+        'text/html; charset=utf-8',
+      ),
+    ),
+    route('GET /tester/requests', 'TESTER', ({ world, request }) => {
+      const { name, after } = request.query;
+      return json(world.received.filter((row) => (!name || row.name === name) && row.id > Number(after ?? 0)));
+    }),
+  ];
+}

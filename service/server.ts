@@ -1,0 +1,195 @@
+import { createServer, type IncomingMessage, type ServerResponse } from 'node:http';
+import type { AddressInfo } from 'node:net';
+import { handle } from './handle';
+import type { Answer, Request } from './http';
+import { note } from './received';
+import { openState } from './stateFile';
+import { createWorld, type World } from './world';
+
+const MAX_BODY = 20 * 1024 * 1024;
+
+const ALLOWED_HEADERS = [
+  'from-client',
+  'client-version',
+  'locale',
+  'country',
+  'user-latitude',
+  'user-longitude',
+  'userid',
+  'uuid',
+  'sign',
+  'content-type',
+  'cache-control',
+  'pragma',
+  'authorization',
+  'last-event-id',
+].join(', ');
+
+export type ServiceOptions = {
+  /** 0 takes any free port. */
+  port?: number;
+  host?: string;
+  /** File that keeps the world over restarts. */
+  state?: string;
+  world?: World;
+};
+
+export type Service = { url: string; port: number; world: World; close(): Promise<void> };
+
+class Refused extends Error {
+  constructor(
+    readonly status: number,
+    message: string,
+  ) {
+    super(message);
+  }
+}
+
+async function readBody(incoming: IncomingMessage): Promise<Buffer> {
+  const chunks: Buffer[] = [];
+  let size = 0;
+  for await (const chunk of incoming) {
+    size += (chunk as Buffer).length;
+    // The rest is still read, so that the sender gets the answer instead of a broken line.
+    if (size <= MAX_BODY) chunks.push(chunk as Buffer);
+    else if (size > 10 * MAX_BODY) throw new Refused(413, 'Body too large');
+  }
+  if (size > MAX_BODY) throw new Refused(413, 'Body too large');
+  return Buffer.concat(chunks);
+}
+
+function parseQuery(search: string): Record<string, string> {
+  return Object.fromEntries(new URLSearchParams(search));
+}
+
+async function parseRequest(incoming: IncomingMessage): Promise<Request> {
+  const address = incoming.url ?? '/';
+  const mark = address.indexOf('?');
+  const request: Request = {
+    method: incoming.method ?? 'GET',
+    path: mark < 0 ? address : address.slice(0, mark),
+    query: parseQuery(mark < 0 ? '' : address.slice(mark + 1)),
+    headers: Object.fromEntries(Object.entries(incoming.headers).map(([key, value]) => [key, String(value)])),
+    fields: {},
+    files: [],
+  };
+  const body = await readBody(incoming);
+  if (body.length === 0) return request;
+  const type = request.headers['content-type'] ?? '';
+  try {
+    if (type.startsWith('application/json')) {
+      request.json = JSON.parse(body.toString('utf8'));
+      if (request.json !== null && typeof request.json === 'object') {
+        for (const [key, value] of Object.entries(request.json)) {
+          request.fields[key] = typeof value === 'string' ? value : JSON.stringify(value);
+        }
+      }
+    } else {
+      const form = await new Response(new Uint8Array(body), { headers: { 'content-type': type } }).formData();
+      for (const [key, value] of form as unknown as Iterable<[string, string | File]>) {
+        if (typeof value === 'string') request.fields[key] = value;
+        else {
+          const bytes = new Uint8Array(await value.arrayBuffer());
+          request.files.push({ key, name: value.name, type: value.type, bytes });
+        }
+      }
+    }
+  } catch {
+    throw new Refused(400, 'Unreadable body');
+  }
+  return request;
+}
+
+const isTesterPath = (path: string) => path === '/' || path === '/tester' || path.startsWith('/tester/');
+
+/** Web pages of any origin may use the service, but only its own page may use the controls. */
+function crossOriginHeaders(path: string): Record<string, string> {
+  if (isTesterPath(path)) return {};
+  return {
+    'access-control-allow-origin': '*',
+    'access-control-allow-methods': 'GET, POST, PUT, PATCH, DELETE',
+    'access-control-allow-headers': ALLOWED_HEADERS,
+    'access-control-max-age': '600',
+  };
+}
+
+const pause = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
+
+async function send(answer: Answer, path: string, outgoing: ServerResponse): Promise<void> {
+  if (answer.delay) await pause(answer.delay);
+  if (outgoing.destroyed) return;
+  const headers = { 'cache-control': 'no-store', ...crossOriginHeaders(path), ...answer.headers };
+  if (answer.stream) {
+    outgoing.writeHead(200, { ...headers, 'content-type': 'text/event-stream' });
+    outgoing.write(':\n\n');
+    const end = answer.stream((event) => outgoing.write(`data: ${JSON.stringify(event)}\n\n`));
+    outgoing.on('close', end);
+    return;
+  }
+  const body = Buffer.from(answer.body ?? '');
+  outgoing.writeHead(answer.status, { ...headers, 'content-length': answer.cut ? body.length + 1 : body.length });
+  if (answer.cut) {
+    outgoing.flushHeaders();
+    await pause(20);
+    outgoing.destroy();
+    return;
+  }
+  outgoing.end(body);
+}
+
+export async function startService(options: ServiceOptions = {}): Promise<Service> {
+  const host = options.host ?? '127.0.0.1';
+  const world = options.world ?? createWorld();
+  const stateFile = options.state ? openState(options.state, world) : undefined;
+
+  const server = createServer((incoming, outgoing) => {
+    void (async () => {
+      const started = Date.now();
+      const path = (incoming.url ?? '/').split('?')[0];
+      try {
+        if (incoming.method === 'OPTIONS') {
+          incoming.resume();
+          await send({ status: 204 }, path, outgoing);
+          return;
+        }
+        const request = await parseRequest(incoming);
+        const answer = handle(request, world);
+        const finish = isTesterPath(path) ? undefined : note(world, request, answer, started);
+        stateFile?.changed();
+        await send(answer, path, outgoing);
+        finish?.();
+      } catch (error) {
+        const status = error instanceof Refused ? error.status : 500;
+        if (status === 500) console.error(error);
+        if (outgoing.headersSent) outgoing.destroy();
+        else
+          await send(
+            { status, body: error instanceof Refused ? error.message : 'Fault in the service' },
+            path,
+            outgoing,
+          );
+      }
+    })();
+  });
+  // A browser repeats a request by itself when a kept-open line closes under it, so lines stay open for long.
+  server.keepAliveTimeout = 120_000;
+  server.headersTimeout = 125_000;
+
+  await new Promise<void>((resolve, reject) => {
+    server.once('error', reject);
+    server.listen(options.port ?? 0, host, resolve);
+  });
+  const { port } = server.address() as AddressInfo;
+  const name = host === '127.0.0.1' || host === '0.0.0.0' || host === '::' ? 'localhost' : host;
+  return {
+    url: `http://${name}:${port}`,
+    port,
+    world,
+    async close() {
+      stateFile?.save();
+      const closed = new Promise((resolve) => server.close(resolve));
+      server.closeAllConnections();
+      await closed;
+    },
+  };
+}
