@@ -1,0 +1,76 @@
+import { spawn } from 'node:child_process';
+import { createHash } from 'node:crypto';
+import { existsSync, readdirSync, readFileSync, renameSync, rmSync, statSync, writeFileSync } from 'node:fs';
+import path from 'node:path';
+
+export const ROOT = path.resolve(__dirname, '..');
+
+/** Everything that a bundle can be made of. Tests, the service and the tools do not count. */
+const SOURCES = [
+  'index.ts',
+  'app.json',
+  'metro.config.js',
+  'package-lock.json',
+  'public',
+  'modules',
+  'OvRNLibrary',
+  'src',
+];
+
+export interface Build {
+  platform: 'web' | 'android' | 'ios';
+  development: boolean;
+}
+
+function filesOf(place: string): string[] {
+  if (!existsSync(place)) return [];
+  if (statSync(place).isFile()) return [place];
+  return readdirSync(place, { withFileTypes: true })
+    .sort((a, b) => (a.name < b.name ? -1 : 1))
+    .flatMap((entry) => (/\.test\.tsx?$|^node_modules$/.test(entry.name) ? [] : filesOf(path.join(place, entry.name))));
+}
+
+function fingerprint(build: Build): string {
+  const hash = createHash('sha256').update(JSON.stringify(build));
+  for (const [name, value] of Object.entries(process.env).sort(([a], [b]) => (a < b ? -1 : 1))) {
+    if (name.startsWith('EXPO_PUBLIC_')) hash.update(`${name}=${value}\n`);
+  }
+  for (const file of SOURCES.flatMap((source) => filesOf(path.join(ROOT, source)))) {
+    hash.update(`${path.relative(ROOT, file)}\n`).update(readFileSync(file));
+  }
+  return hash.digest('hex');
+}
+
+/**
+ * Makes the optimised bundle unless the one that lies there is of the same sources, and answers its folder. The folder
+ * appears whole or not at all, so an interrupted build is simply made again.
+ */
+export async function build(wanted: Build): Promise<string> {
+  const name = wanted.development ? `${wanted.platform}-development` : wanted.platform;
+  const folder = path.join(ROOT, 'dist', name);
+  const mark = path.join(folder, '.sources');
+  const sources = fingerprint(wanted);
+  if (existsSync(mark) && readFileSync(mark, 'utf8') === sources) return folder;
+
+  const fresh = `${folder}.new-${process.pid}`;
+  const env: NodeJS.ProcessEnv = { ...process.env, EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1', CI: '1' };
+  if (wanted.development) env.EXPO_PUBLIC_KIVO_DEVELOPMENT = '1';
+  else delete env.EXPO_PUBLIC_KIVO_DEVELOPMENT;
+  const expo = path.join(ROOT, 'node_modules', 'expo', 'bin', 'cli');
+  const child = spawn(process.execPath, [expo, 'export', '-p', wanted.platform, '--output-dir', fresh], {
+    cwd: ROOT,
+    env,
+  });
+  let output = '';
+  child.stdout.on('data', (data) => (output += data));
+  child.stderr.on('data', (data) => (output += data));
+  const code = await new Promise<number | null>((resolve) => child.on('close', resolve));
+  if (code !== 0) {
+    rmSync(fresh, { recursive: true, force: true });
+    throw new Error(`The ${name} build failed:\n${output}`);
+  }
+  writeFileSync(path.join(fresh, '.sources'), sources);
+  rmSync(folder, { recursive: true, force: true });
+  renameSync(fresh, folder);
+  return folder;
+}

@@ -1,0 +1,55 @@
+import { spawn } from 'node:child_process';
+import { createServer } from 'node:http';
+import path from 'node:path';
+import { startService } from '../service/server';
+import { listen, serveApp } from './appServer';
+import { build, ROOT } from './build';
+
+const APP_PORT = Number(process.env.APP_PORT ?? 4000);
+const SERVICE_PORT = Number(process.env.PORT ?? 4010);
+
+async function freePort(wanted: number): Promise<number> {
+  const probe = createServer();
+  const port = await listen(probe, wanted, 'localhost');
+  await new Promise((resolve) => probe.close(resolve));
+  return port;
+}
+
+function show(app: string, service: string) {
+  console.log(`\n  Kivo           ${app}\n  Local service  ${service}\n\n  Ctrl-C ends both.`);
+}
+
+/** The bundler's own server: a changed file shows at once. */
+async function startWithReload(service: string) {
+  const port = await freePort(APP_PORT);
+  const expo = path.join(ROOT, 'node_modules', 'expo', 'bin', 'cli');
+  const child = spawn(process.execPath, [expo, 'start', '--port', String(port)], {
+    cwd: ROOT,
+    env: {
+      ...process.env,
+      EXPO_OFFLINE: '1',
+      EXPO_NO_TELEMETRY: '1',
+      EXPO_PUBLIC_KIVO_DEVELOPMENT: '1',
+      EXPO_PUBLIC_KIVO_SERVICE: service,
+    },
+    stdio: 'inherit',
+  });
+  child.on('exit', (code) => process.exit(code ?? 0));
+  process.on('exit', () => child.kill());
+  show(`http://localhost:${port}`, service);
+}
+
+async function main() {
+  const reload = process.argv.includes('--reload');
+  const folder = reload ? '' : await build({ platform: 'web', development: true });
+  const service = await startService({ port: await freePort(SERVICE_PORT) });
+  if (reload) await startWithReload(service.url);
+  else show((await serveApp(folder, service.url, APP_PORT)).url, service.url);
+}
+
+for (const signal of ['SIGINT', 'SIGTERM', 'SIGHUP'] as const) process.on(signal, () => process.exit(0));
+
+main().catch((error: Error) => {
+  console.error(error.message);
+  process.exit(1);
+});
