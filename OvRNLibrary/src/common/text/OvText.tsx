@@ -1,0 +1,53 @@
+import type { ReactNode, Ref } from 'react';
+import {
+  Animated,
+  Platform,
+  StyleSheet,
+  type StyleProp,
+  type Text,
+  type TextProps,
+  type TextStyle,
+} from 'react-native';
+import { SafeMountComponent } from '../base/SafeMountComponent';
+import { scalingSettings, type ScalingProps } from './textScale';
+
+let globalFontFamily: string | undefined;
+
+/** The family of every text drawn from now on. */
+export function SetGlobalFontFamily(name: string | undefined): void {
+  globalFontFamily = name;
+}
+
+export const GetGlobalFontFamily = (): string | undefined => globalFontFamily;
+
+// Style values may be animated ones, which the platform's types do not know.
+// oxlint-disable-next-line typescript/no-explicit-any
+export type AnimatableTextStyle = StyleProp<TextStyle> | any;
+
+export type OvTextProps = Omit<TextProps, 'style'> &
+  ScalingProps & {
+    style?: AnimatableTextStyle;
+    setReference?: Ref<Text>;
+    children?: ReactNode;
+  };
+
+const BARE: TextStyle =
+  Platform.OS === 'android' ? { padding: 0, paddingLeft: 0, paddingTop: 0, paddingRight: 0, paddingBottom: 0 } : {};
+
+/** The plain text of the toolkit. */
+export class OvText extends SafeMountComponent<OvTextProps> {
+  static componentName = 'OvText';
+
+  render(): ReactNode {
+    const { style, fontScaling, maxScaling, setReference, ...props } = this.props;
+    return (
+      <Animated.Text
+        {...scalingSettings({ fontScaling, maxScaling })}
+        ellipsizeMode="tail"
+        {...props}
+        style={[{ textAlignVertical: 'center', fontFamily: globalFontFamily }, BARE, StyleSheet.flatten(style)]}
+        ref={setReference}
+      />
+    );
+  }
+}

@@ -1,0 +1,61 @@
+import { Fragment, type ReactNode } from 'react';
+import { Image, Text, type ImageSourcePropType } from 'react-native';
+import { isRecord, parseJson } from '../../../../src/foundation/values';
+import { ButtonPress } from '../base/press';
+import { toolkitHost } from '../base/host';
+import { markupPieces, type MarkupPiece } from './markup';
+import { OvText, type OvTextProps } from './OvText';
+import { RenderVectorIcon } from './icons';
+
+export type StyledTextProps = OvTextProps & {
+  /** Gets the address and the text of a pressed run. Without it the address opens inside the app. */
+  onPressLink?: (address: string, runText: string) => void;
+};
+
+/** A text with coloured, sized and weighted runs, links, and pictures and glyphs between the words. */
+export function StyledText({ children, onPressLink, ...props }: StyledTextProps): ReactNode {
+  return <OvText {...props}>{drawChildren(children, onPressLink)}</OvText>;
+}
+
+function drawChildren(children: ReactNode, onPressLink: StyledTextProps['onPressLink']): ReactNode {
+  const isText = (child: ReactNode) => typeof child === 'string' || typeof child === 'number';
+  // JSX such as `{count} km` arrives as a list of texts.
+  const text = Array.isArray(children) && children.every(isText) ? children.join('') : children;
+  if (typeof text !== 'string') return text;
+  const pieces = markupPieces(text);
+  if (pieces.length === 1 && !pieces[0].style && isPlain(pieces[0])) return pieces[0].text;
+  return pieces.map((piece, index) => (
+    // Pieces have no identity beyond their place.
+    // oxlint-disable-next-line react/no-array-index-key
+    <Fragment key={index}>{drawPiece(piece, onPressLink)}</Fragment>
+  ));
+}
+
+const isPlain = ({ link, image, glyph }: MarkupPiece) => link === undefined && !image && !glyph;
+
+function drawPiece(piece: MarkupPiece, onPressLink: StyledTextProps['onPressLink']): ReactNode {
+  const { text, style, link, image, glyph } = piece;
+  if (image) {
+    const source = pictureSource(text);
+    return source ? <Image source={source} style={[{ width: image, height: image }, style]} /> : null;
+  }
+  if (glyph) {
+    return RenderVectorIcon({ vectorIconNames: { customIconName: text }, iconSize: glyph, iconStyle: style });
+  }
+  if (link !== undefined) {
+    const press = onPressLink ?? ((url: string, title: string) => void toolkitHost.openWebPage({ url, title }));
+    return (
+      <Text role="link" style={style} onPress={() => ButtonPress(press, link, text)}>
+        {text}
+      </Text>
+    );
+  }
+  return style ? <Text style={style}>{text}</Text> : text;
+}
+
+/** A packaged picture stands in the text by its number, a remote one as {"uri": address}. */
+function pictureSource(text: string): ImageSourcePropType | undefined {
+  const source = parseJson(text);
+  if (typeof source === 'number') return source;
+  return isRecord(source) && typeof source.uri === 'string' ? { uri: source.uri } : undefined;
+}
