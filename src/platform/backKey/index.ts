@@ -1,0 +1,6 @@
+import { BackHandler } from 'react-native';
+import { createBackHandlers } from './handlers';
+
+export const backKey = createBackHandlers();
+
+BackHandler.addEventListener('hardwareBackPress', () => backKey.press());

@@ -1,0 +1,52 @@
+import { Directory, File } from 'expo-file-system';
+import {
+  type ImagePickerOptions,
+  type ImagePickerResult,
+  launchCameraAsync,
+  launchImageLibraryAsync,
+  requestCameraPermissionsAsync,
+} from 'expo-image-picker';
+import { Image } from 'react-native';
+import { finished } from './finished';
+import type { PictureOptions, Pictures } from './types';
+
+const pickerOptions = ({ cropping, circle, width = 1024, height = width }: PictureOptions): ImagePickerOptions => ({
+  mediaTypes: ['images'],
+  quality: 1,
+  allowsEditing: cropping ?? false,
+  aspect: [width, height],
+  shape: circle ? 'oval' : 'rectangle',
+});
+
+const chosen = (result: ImagePickerResult) => result.assets ?? [];
+
+export const pictures: Pictures = {
+  async takePhoto(options = {}) {
+    const permission = await requestCameraPermissionsAsync();
+    if (!permission.granted) throw new Error('The camera may not be used');
+    const [photo] = chosen(await launchCameraAsync(pickerOptions(options)));
+    return photo ? finished(photo, options) : null;
+  },
+  async pick({ maximum = 1, ...options } = {}) {
+    const several = maximum > 1;
+    const result = await launchImageLibraryAsync({
+      ...pickerOptions(options),
+      // The system crops only a single picture; several are cut from their middle.
+      allowsEditing: !several && (options.cropping ?? false),
+      allowsMultipleSelection: several,
+      selectionLimit: maximum,
+      orderedSelection: true,
+    });
+    return Promise.all(
+      chosen(result)
+        .slice(0, maximum)
+        .map((picture) => finished(picture, options)),
+    );
+  },
+  size: (address) => Image.getSize(address),
+  async move(from, to) {
+    const target = new File(to);
+    new Directory(target.parentDirectory).create({ intermediates: true, idempotent: true });
+    await new File(from).move(target);
+  },
+};

@@ -1,0 +1,36 @@
+import { Directory, File, Paths } from 'expo-file-system';
+import type { TextStorage } from './types';
+
+const folder = () => {
+  const directory = new Directory(Paths.document, 'texts');
+  directory.create({ intermediates: true, idempotent: true });
+  return directory;
+};
+
+const files = (name: string) => {
+  const directory = folder();
+  const file = (ending: string) => new File(directory, encodeURIComponent(name) + ending);
+  return { stored: file('.txt'), next: file('.next'), partial: file('.part') };
+};
+
+/**
+ * A text is written whole beside the stored one before it takes its place. iOS deletes the old file before it moves the
+ * new one there, so a complete ".next" left by a killed app counts as the stored text. A moved `File` follows its file.
+ */
+export const storage: TextStorage = {
+  async read(name) {
+    const { stored, next } = files(name);
+    const file = next.exists ? next : stored;
+    return file.exists ? file.text() : null;
+  },
+  async write(name, text) {
+    const { stored, next, partial } = files(name);
+    partial.create({ overwrite: true });
+    partial.write(text);
+    partial.moveSync(next, { overwrite: true });
+    partial.moveSync(stored, { overwrite: true });
+  },
+  async remove(name) {
+    for (const file of Object.values(files(name))) if (file.exists) file.delete();
+  },
+};

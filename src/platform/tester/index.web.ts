@@ -1,0 +1,64 @@
+import { DEVELOPMENT, SERVICE_ADDRESS } from '../../foundation/settings';
+import type { DeviceSettings, ServiceEvent } from './types';
+
+type Listener = (event: ServiceEvent) => void;
+
+/** How long the first question waits for the settings of a service that may not run. */
+const PATIENCE = 1_000;
+const TOKEN_KEY = 'kivo.pushToken';
+
+const listeners = new Set<Listener>();
+const atStart: ServiceEvent[] = [];
+let settings: DeviceSettings = {};
+let begun: Promise<void> | undefined;
+
+/** The address of this browser for push messages; it stays the same over reloads. */
+export function browserToken(): string {
+  if (!DEVELOPMENT) return '';
+  let token = localStorage.getItem(TOKEN_KEY);
+  if (!token) {
+    token = `browser-${crypto.randomUUID()}`;
+    localStorage.setItem(TOKEN_KEY, token);
+  }
+  return token;
+}
+
+function begin(): Promise<void> {
+  return (begun ??= new Promise((resolve) => {
+    if (!DEVELOPMENT) return resolve();
+    const stream = new EventSource(`${SERVICE_ADDRESS}/push/events?token=${encodeURIComponent(browserToken())}`);
+    let started = false;
+    const start = () => {
+      started = true;
+      resolve();
+    };
+    setTimeout(start, PATIENCE);
+    stream.addEventListener('error', start);
+    stream.addEventListener('message', ({ data }: MessageEvent<string>) => {
+      const event = JSON.parse(data) as ServiceEvent;
+      if ('device' in event) settings = event.device;
+      if (!started || ('push' in event && event.push.when === 'start')) atStart.push(event);
+      start();
+      for (const listener of listeners) listener(event);
+    });
+  }));
+}
+
+/** The settings that a tester made; empty in a release. */
+export async function testerSettings(): Promise<DeviceSettings> {
+  await begin();
+  return settings;
+}
+
+/** The events that the stream began with. */
+export async function startEvents(): Promise<readonly ServiceEvent[]> {
+  await begin();
+  return atStart;
+}
+
+/** Later events. */
+export function onServiceEvent(listener: Listener): () => void {
+  void begin();
+  listeners.add(listener);
+  return () => listeners.delete(listener);
+}

@@ -1,0 +1,17 @@
+import type { PermissionName, PermissionResult } from '../permissions/types';
+import type { PushMessage } from '../push/types';
+
+/** What a tester set for this browser; it wins over the browser's own. */
+export type DeviceSettings = {
+  permissions?: Partial<Record<PermissionName, PermissionResult>>;
+  /** "none": no fix can be had. "silent": the question is never answered. */
+  position?: { lat: number; lng: number; mocked?: boolean } | 'none' | 'silent';
+};
+
+/**
+ * One event of the local service's stream `/push/events`, which begins with a `device` event. `device` always holds the
+ * whole present settings; `link` and `state` come along once, when they are set.
+ */
+export type ServiceEvent =
+  | { push: { when: 'foreground' | 'opened' | 'start'; message: PushMessage } }
+  | { device: DeviceSettings & { link?: string; state?: 'active' | 'background' } };
