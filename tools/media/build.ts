@@ -1,0 +1,77 @@
+/** Builds every medium of the app from the drawings in this folder: `npm run media`. */
+import { readdirSync, rmSync } from 'node:fs';
+import { join } from 'node:path';
+import { buildFont, drawGlyphs, glyphDocument } from './font';
+import { loadOutlineKit } from './outline';
+import {
+  APP_PICTURES,
+  KIT_PICTURES,
+  ONBOARDING_PICTURES,
+  PLACE_HOLDER_PICTURES,
+  SAME_PICTURE,
+  type Picture,
+} from './packaged';
+import { buildCounts, renderPng, ROOT, writeResult } from './render';
+import { notificationSound } from './sound';
+
+const IMAGES = 'src/res/images';
+const KIT_IMAGES = 'OvRNLibrary/src/common/res/images';
+
+const fileName = (key: string) => key.toLowerCase();
+
+/** Writes a picture at one, two and three times its size and gives the names of its files. */
+function writePackaged(folder: string, { key, width, draw }: Picture): string[] {
+  const drawing = draw();
+  return [1, 2, 3].map((scale) => {
+    const name = `${fileName(key)}${scale === 1 ? '' : `@${scale}x`}.png`;
+    writeResult(join(ROOT, folder, name), renderPng(drawing, width * scale));
+    return name;
+  });
+}
+
+function writePackagedFolder(folder: string, pictures: Picture[]): void {
+  const expected = new Set(pictures.flatMap((picture) => writePackaged(folder, picture)));
+  for (const name of readdirSync(join(ROOT, folder))) if (!expected.has(name)) rmSync(join(ROOT, folder, name));
+}
+
+function pictureTable(): string {
+  const entry = (key: string, folder: string, file = key) =>
+    `  ${key}: require('../../${folder}/${fileName(file)}.png'),`;
+  const table = (name: string, rows: string[]) => `export const ${name} = {\n${rows.join('\n')}\n};\n`;
+  return [
+    '/** Written by `npm run media`: change the lists in tools/media, not this file. */\n',
+    table(
+      'KIT_FILES',
+      KIT_PICTURES.map(({ key }) => entry(key, KIT_IMAGES)),
+    ),
+    table(
+      'PLACE_HOLDER_FILES',
+      PLACE_HOLDER_PICTURES.map(({ key }) => entry(key, KIT_IMAGES)),
+    ),
+    table('APP_FILES', [
+      ...APP_PICTURES.map(({ key }) => entry(key, IMAGES)),
+      ...Object.entries(SAME_PICTURE).map(([key, file]) => entry(key, IMAGES, file)),
+    ]),
+    `export const ONBOARDING_FILES = [\n${ONBOARDING_PICTURES.map(({ key }) => `  require('../../${IMAGES}/${key}.png'),`).join('\n')}\n];\n`,
+  ].join('\n');
+}
+
+async function build(): Promise<void> {
+  const start = performance.now();
+  await loadOutlineKit();
+  const glyphs = drawGlyphs();
+  writeResult(join(ROOT, 'src/res/glyphs/kivoter.ttf'), await buildFont(glyphs));
+  writeResult(join(ROOT, 'src/res/glyphs/kivoter.json'), `${JSON.stringify(glyphDocument(glyphs))}\n`);
+
+  writeResult(join(ROOT, 'src/res/sounds/notification.mp3'), await notificationSound());
+
+  writePackagedFolder(IMAGES, [...APP_PICTURES, ...ONBOARDING_PICTURES]);
+  writePackagedFolder(KIT_IMAGES, [...KIT_PICTURES, ...PLACE_HOLDER_PICTURES]);
+  writeResult(join(ROOT, 'src/foundation/imageFiles.ts'), pictureTable());
+
+  const { made, remembered, written } = buildCounts;
+  const seconds = ((performance.now() - start) / 1000).toFixed(1);
+  console.log(`${made} drawn, ${remembered} unchanged, ${written} files written in ${seconds} s`);
+}
+
+void build();
