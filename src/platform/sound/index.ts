@@ -8,7 +8,9 @@ async function play(name: string) {
   const source = SOUNDS[name];
   if (source === undefined) return;
   // A message must not stop the rider's music, nor sound while the phone is set to silent.
-  await (prepared ??= setAudioModeAsync({ playsInSilentMode: false, interruptionMode: 'mixWithOthers' }).catch(() => {}));
+  await (prepared ??= setAudioModeAsync({ playsInSilentMode: false, interruptionMode: 'mixWithOthers' }).catch(
+    () => {},
+  ));
   const player = createAudioPlayer(source);
   const subscription = player.addListener('playbackStatusUpdate', ({ didJustFinish }) => {
     if (!didJustFinish) return;

@@ -3,16 +3,20 @@ import type { StyleProp, ViewStyle } from 'react-native';
 
 export type WebPageMessage = {
   text: string;
-  /** Address of the page that posted it. Empty for a page given as `html`. */
+  /** Address of the page that posted it; the browser tells only its origin. Empty for a page given as `html`. */
   url: string;
 };
 
 export type WebPageHandle = {
-  /** The page receives a "message" event with the text as its data. */
-  post(text: string): void;
+  /**
+   * The page receives a "message" event with the text as its data. With an origin, only a page of that origin does: the
+   * rider may have moved on since the page asked.
+   */
+  post(text: string, origin?: string): void;
   reload(): void;
+  /** To the page before. The browser leaves that to its own Back button. */
   goBack(): void;
-  /** Runs script text in the page. The browser refuses it for pages of other origins. */
+  /** Runs script text in the page; the browser allows it in none. */
   run(script: string): void;
 };
 
@@ -38,11 +42,10 @@ export type WebPageProps = {
   onError?: (text: string) => void;
   /** The page moved to another address, also within itself. */
   onNavigate?: (state: { url: string; title: string; canGoBack: boolean }) => void;
-  /** Script text that runs once each page has loaded. */
+  /** Script text that runs once each page has loaded; not in the browser. */
   script?: string;
   /** Keep no cookies and no storage of the page. */
   incognito?: boolean;
-  userAgentSuffix?: string;
   style?: StyleProp<ViewStyle>;
   children?: ReactNode;
 };

@@ -1,0 +1,31 @@
+import { useEffect, useRef, useState } from 'react';
+import { Keyboard, LayoutAnimation, Platform, View } from 'react-native';
+import type { KeyboardSpacerProps } from './types';
+
+// Android makes the window itself smaller, so a spacer would leave a gap as high as the keyboard.
+const [SHOW, HIDE] =
+  Platform.OS === 'ios'
+    ? (['keyboardWillShow', 'keyboardWillHide'] as const)
+    : (['keyboardDidShow', 'keyboardDidHide'] as const);
+
+export function KeyboardSpacer({ topSpacing = 0, onToggle, style }: KeyboardSpacerProps) {
+  const [height, setHeight] = useState(0);
+  const toggled = useRef(onToggle);
+  useEffect(() => {
+    toggled.current = onToggle;
+  });
+  useEffect(() => {
+    const change = (shown: boolean, keyboardHeight: number) => {
+      const next = Platform.OS === 'ios' && shown ? keyboardHeight + topSpacing : 0;
+      if (Platform.OS === 'ios') LayoutAnimation.configureNext(LayoutAnimation.Presets.easeInEaseOut);
+      setHeight(next);
+      toggled.current?.(shown, next);
+    };
+    const subscriptions = [
+      Keyboard.addListener(SHOW, ({ endCoordinates }) => change(true, endCoordinates.height)),
+      Keyboard.addListener(HIDE, () => change(false, 0)),
+    ];
+    return () => subscriptions.forEach((subscription) => subscription.remove());
+  }, [topSpacing]);
+  return <View style={[{ height }, style]} />;
+}

@@ -1,0 +1,34 @@
+import { Camera } from 'expo-camera';
+import { getMediaLibraryPermissionsAsync, requestMediaLibraryPermissionsAsync } from 'expo-image-picker';
+import { getForegroundPermissionsAsync, requestForegroundPermissionsAsync } from 'expo-location';
+import { getPermissionsAsync, requestPermissionsAsync } from 'expo-notifications';
+import type { PermissionResponse } from 'expo-modules-core';
+import { bluetoothPermission } from './bluetooth';
+import type { PermissionName, PermissionResult, Permissions } from './types';
+
+type Question = { check(): Promise<PermissionResult>; request(): Promise<PermissionResult> };
+type Answer = PermissionResponse & { accessPrivileges?: string };
+
+function result({ granted, canAskAgain, accessPrivileges }: Answer): PermissionResult {
+  if (accessPrivileges === 'limited') return 'limited';
+  if (granted) return 'granted';
+  return canAskAgain ? 'denied' : 'blocked';
+}
+
+const asked = (check: () => Promise<Answer>, request: () => Promise<Answer>): Question => ({
+  check: async () => result(await check()),
+  request: async () => result(await request()),
+});
+
+const QUESTIONS: Record<PermissionName, Question> = {
+  location: asked(getForegroundPermissionsAsync, requestForegroundPermissionsAsync),
+  camera: asked(Camera.getCameraPermissionsAsync, Camera.requestCameraPermissionsAsync),
+  photos: asked(getMediaLibraryPermissionsAsync, requestMediaLibraryPermissionsAsync),
+  notification: asked(getPermissionsAsync, requestPermissionsAsync),
+  bluetooth: bluetoothPermission,
+};
+
+export const permissions: Permissions = {
+  check: (name) => QUESTIONS[name].check(),
+  request: (name) => QUESTIONS[name].request(),
+};

@@ -1,0 +1,51 @@
+import { testerSettings } from '../tester';
+import type { PermissionName, PermissionResult, Permissions } from './types';
+
+const RESULTS: Record<PermissionState, PermissionResult> = { granted: 'granted', prompt: 'denied', denied: 'blocked' };
+const BROWSER_NAMES: Partial<Record<PermissionName, string>> = { location: 'geolocation', camera: 'camera' };
+
+/** The browser shows its question only when the thing itself is used. */
+const USES: Partial<Record<PermissionName, () => Promise<void>>> = {
+  location: () =>
+    new Promise((resolve) => {
+      navigator.geolocation.getCurrentPosition(
+        () => resolve(),
+        () => resolve(),
+        { maximumAge: Infinity, timeout: 30_000 },
+      );
+    }),
+  async camera() {
+    const stream = await navigator.mediaDevices.getUserMedia({ video: true });
+    for (const track of stream.getTracks()) track.stop();
+  },
+};
+
+async function check(name: PermissionName): Promise<PermissionResult> {
+  const set = (await testerSettings()).permissions?.[name];
+  if (set) return set;
+  const browserName = BROWSER_NAMES[name];
+  // Pictures are picked in the browser's own window, and the vehicle is a simulated one: nothing to ask for.
+  if (!browserName) return 'granted';
+  if (name === 'camera' && !navigator.mediaDevices) return 'unavailable';
+  try {
+    return RESULTS[(await navigator.permissions.query({ name: browserName as never })).state];
+  } catch {
+    // Some browsers do not tell; asking again does no harm.
+    return 'denied';
+  }
+}
+
+export const permissions: Permissions = {
+  check,
+  async request(name) {
+    const before = await check(name);
+    if (before !== 'denied' || (await testerSettings()).permissions?.[name]) return before;
+    try {
+      await USES[name]?.();
+    } catch (error) {
+      if (error instanceof DOMException && error.name === 'NotFoundError') return 'unavailable';
+      return 'blocked';
+    }
+    return check(name);
+  },
+};

@@ -1,0 +1,27 @@
+import { isBatteryOptimizationEnabledAsync } from 'expo-battery';
+import { startActivityAsync } from 'expo-intent-launcher';
+import { Linking, Platform } from 'react-native';
+import { device } from '../device';
+import { openIntent } from './intent';
+import type { System } from './types';
+
+const ANDROID = Platform.OS === 'android';
+
+export const system: System = {
+  openSettings: () => Linking.openSettings(),
+  async openUrl(url) {
+    await Linking.openURL(url);
+  },
+  canOpenUrl: (url) => Linking.canOpenURL(url),
+  openIntent: (address) => (ANDROID ? openIntent(address) : Promise.resolve(false)),
+  async call(number) {
+    await Linking.openURL(`tel:${number.replace(/[^\d+*#]/g, '')}`);
+  },
+  isBatteryOptimized: () => (ANDROID ? isBatteryOptimizationEnabledAsync() : Promise.resolve(false)),
+  async askToStayAwake() {
+    if (!ANDROID) return;
+    await startActivityAsync('android.settings.REQUEST_IGNORE_BATTERY_OPTIMIZATIONS', {
+      data: `package:${device.appId}`,
+    });
+  },
+};

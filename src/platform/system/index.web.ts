@@ -1,0 +1,17 @@
+import type { System } from './types';
+
+export const system: System = {
+  async openSettings() {},
+  async openUrl(url) {
+    // Schemes of apps and phone numbers must not leave an empty window behind.
+    if (/^https?:/i.test(url)) window.open(url, '_blank', 'noopener');
+    else window.location.assign(url);
+  },
+  canOpenUrl: async (url) => /^(https?|tel|mailto|sms):/i.test(url),
+  openIntent: async () => false,
+  async call(number) {
+    window.location.assign(`tel:${number.replace(/[^\d+*#]/g, '')}`);
+  },
+  isBatteryOptimized: async () => false,
+  async askToStayAwake() {},
+};
