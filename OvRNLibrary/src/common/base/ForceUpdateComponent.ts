@@ -11,7 +11,10 @@ export type ForceUpdateProps<U> = {
  * One piece of a screen that anybody holding its reference can draw again with new data, without its surroundings.
  */
 // oxlint-disable-next-line typescript/no-explicit-any -- update records differ from piece to piece
-export class ForceUpdateComponent<U = any> extends SafeMountComponent<ForceUpdateProps<U>> {
+export class ForceUpdateComponent<
+  U = any,
+  P extends ForceUpdateProps<U> = ForceUpdateProps<U>,
+> extends SafeMountComponent<P> {
   static componentName = 'ForceUpdateComponent';
 
   userProps: U | undefined;

@@ -20,9 +20,8 @@ export function SetGlobalFontFamily(name: string | undefined): void {
 
 export const GetGlobalFontFamily = (): string | undefined => globalFontFamily;
 
-// Style values may be animated ones, which the platform's types do not know.
-// oxlint-disable-next-line typescript/no-explicit-any
-export type AnimatableTextStyle = StyleProp<TextStyle> | any;
+/** Single values of the style may be animated ones. */
+export type AnimatableTextStyle = Animated.WithAnimatedValue<StyleProp<TextStyle>>;
 
 export type OvTextProps = Omit<TextProps, 'style'> &
   ScalingProps & {
@@ -45,7 +44,11 @@ export class OvText extends SafeMountComponent<OvTextProps> {
         {...scalingSettings({ fontScaling, maxScaling })}
         ellipsizeMode="tail"
         {...props}
-        style={[{ textAlignVertical: 'center', fontFamily: globalFontFamily }, BARE, StyleSheet.flatten(style)]}
+        style={[
+          { textAlignVertical: 'center', fontFamily: globalFontFamily },
+          BARE,
+          StyleSheet.flatten(style as StyleProp<TextStyle>),
+        ]}
         ref={setReference}
       />
     );

@@ -1,5 +1,5 @@
 import { Fragment, type ReactNode } from 'react';
-import { Image, Text, type ImageSourcePropType } from 'react-native';
+import { Image, Text, type ImageSourcePropType, type ImageStyle } from 'react-native';
 import { isRecord, parseJson } from '../../../../src/foundation/values';
 import { ButtonPress } from '../base/press';
 import { toolkitHost } from '../base/host';
@@ -37,7 +37,7 @@ function drawPiece(piece: MarkupPiece, onPressLink: StyledTextProps['onPressLink
   const { text, style, link, image, glyph } = piece;
   if (image) {
     const source = pictureSource(text);
-    return source ? <Image source={source} style={[{ width: image, height: image }, style]} /> : null;
+    return source ? <Image source={source} style={[{ width: image, height: image }, style as ImageStyle]} /> : null;
   }
   if (glyph) {
     return RenderVectorIcon({ vectorIconNames: { customIconName: text }, iconSize: glyph, iconStyle: style });

@@ -1,4 +1,4 @@
-import { processColor, type ImageStyle, type TextStyle } from 'react-native';
+import { processColor, type TextStyle } from 'react-native';
 import { isPlainRecord, parseJson } from '../../../../src/foundation/values';
 
 /**
@@ -6,7 +6,8 @@ import { isPlainRecord, parseJson } from '../../../../src/foundation/values';
  */
 export type MarkupPiece = {
   text: string;
-  style?: TextStyle & ImageStyle;
+  /** For a picture these are the keys of an image. */
+  style?: TextStyle;
   /** The run can be pressed and leads to this address. */
   link?: string;
   /** The run is a picture of this size, and its text the picture's source. */
@@ -42,17 +43,17 @@ function closingBrackets(text: string): Map<number, number> {
 const isColour = (value: unknown) => typeof value !== 'string' || processColor(value.trim()) != null;
 
 /** The style record without colours that nothing can draw. */
-function readStyle(json: string): TextStyle & ImageStyle {
+function readStyle(json: string): TextStyle {
   const style = parseJson(json);
   if (!isPlainRecord(style)) return {};
   const drawable = Object.entries(style).filter(([key, value]) => !/color$/i.test(key) || isColour(value));
-  return Object.fromEntries(drawable) as TextStyle & ImageStyle;
+  return Object.fromEntries(drawable);
 }
 
 function readRun(settings: string, text: string): MarkupPiece {
   const piece: MarkupPiece = { text };
   const style: TextStyle = {};
-  let json: TextStyle & ImageStyle = {};
+  let json: TextStyle = {};
   for (const item of settings.split('@')) {
     const equals = item.indexOf('=');
     const value = item.slice(equals + 1);
