@@ -1,0 +1,14 @@
+Pod::Spec.new do |s|
+  s.name           = 'KivoIdentity'
+  s.version        = '1.0.0'
+  s.summary        = 'The identity check of the verification vendor'
+  s.author         = 'Torvan'
+  s.homepage       = 'https://localhost'
+  s.license        = 'Proprietary'
+  s.platforms      = { :ios => '16.4' }
+  s.swift_version  = '5.9'
+  s.source         = { :path => '.' }
+  s.static_framework = true
+  s.dependency 'ExpoModulesCore'
+  s.source_files   = '**/*.swift'
+end

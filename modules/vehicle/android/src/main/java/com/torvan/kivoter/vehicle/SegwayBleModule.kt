@@ -1,0 +1,63 @@
+package com.torvan.kivoter.vehicle
+
+import android.bluetooth.BluetoothAdapter
+import android.bluetooth.BluetoothManager
+import android.content.BroadcastReceiver
+import android.content.Context
+import android.content.Intent
+import android.content.IntentFilter
+import expo.modules.kotlin.modules.Module
+import expo.modules.kotlin.modules.ModuleDefinition
+
+class SegwayBleModule : Module() {
+  private val kit = VehicleKit.installed
+  private var receiver: BroadcastReceiver? = null
+
+  private val adapter: BluetoothAdapter?
+    get() = (appContext.reactContext?.getSystemService(Context.BLUETOOTH_SERVICE) as? BluetoothManager)?.adapter
+
+  /** Without the maker's kit Bluetooth is of no use, so the app is told that it is off. */
+  private fun tellBluetooth() {
+    sendEvent("bluetooth", mapOf("state" to if (kit != null && adapter?.isEnabled == true) "on" else "off"))
+  }
+
+  private fun watchBluetooth() {
+    val context = appContext.reactContext ?: return
+    if (receiver == null) {
+      val watcher = object : BroadcastReceiver() {
+        override fun onReceive(context: Context, intent: Intent) = tellBluetooth()
+      }
+      context.registerReceiver(watcher, IntentFilter(BluetoothAdapter.ACTION_STATE_CHANGED))
+      receiver = watcher
+    }
+    tellBluetooth()
+  }
+
+  override fun definition() = ModuleDefinition {
+    Name("SegwayBleModule")
+    Events("state", "bluetooth")
+
+    Function("initialize") { applicationId: String, applicationKey: String ->
+      kit?.initialize(applicationId, applicationKey) { key, value ->
+        sendEvent("state", mapOf("key" to key, "value" to value))
+      }
+    }
+    Function("connect") { iotImei: String, macAddress: String, deviceKey: String ->
+      kit?.connect(iotImei, macAddress, deviceKey)
+    }
+    Function("disconnect") { kit?.disconnect() }
+    Function("lock") { kit?.lock() }
+    Function("unlock") { kit?.unlock() }
+
+    Function("startBluetooth") { _: Boolean -> watchBluetooth() }
+    Function("checkBluetooth") { tellBluetooth() }
+    Function("enableBluetooth") {
+      appContext.currentActivity?.startActivity(Intent(BluetoothAdapter.ACTION_REQUEST_ENABLE))
+    }
+
+    OnDestroy {
+      receiver?.let { appContext.reactContext?.unregisterReceiver(it) }
+      receiver = null
+    }
+  }
+}

@@ -1,0 +1,15 @@
+Pod::Spec.new do |s|
+  s.name           = 'KivoVehicle'
+  s.version        = '1.0.0'
+  s.summary        = 'The Bluetooth link to the vehicle'
+  s.author         = 'Torvan'
+  s.homepage       = 'https://localhost'
+  s.license        = 'Proprietary'
+  s.platforms      = { :ios => '16.4' }
+  s.swift_version  = '5.9'
+  s.source         = { :path => '.' }
+  s.static_framework = true
+  s.dependency 'ExpoModulesCore'
+  s.frameworks     = 'CoreBluetooth'
+  s.source_files   = '**/*.swift'
+end

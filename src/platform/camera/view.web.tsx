@@ -1,0 +1,59 @@
+import { type Ref, useEffect, useImperativeHandle, useRef } from 'react';
+import { type StyleProp, View, type ViewStyle } from 'react-native';
+
+type Props = {
+  ref?: Ref<HTMLVideoElement>;
+  torch?: boolean;
+  onReady?: () => void;
+  onError?: (text: string) => void;
+  style?: StyleProp<ViewStyle>;
+};
+
+/** The picture of the camera on the device's back, or of the only one, as a plain video element. */
+export function CameraVideo({ ref, torch = false, onReady, onError, style }: Props) {
+  const video = useRef<HTMLVideoElement>(null);
+  const track = useRef<MediaStreamTrack>(null);
+  const handlers = useRef({ onReady, onError });
+
+  useEffect(() => {
+    handlers.current = { onReady, onError };
+  });
+  useImperativeHandle(ref, () => video.current!, []);
+
+  useEffect(() => {
+    let gone = false;
+    let stream: MediaStream | undefined;
+    const stop = () => stream?.getTracks().forEach((each) => each.stop());
+
+    async function start() {
+      if (!navigator.mediaDevices) throw new Error('The browser offers no camera here');
+      stream = await navigator.mediaDevices.getUserMedia({
+        audio: false,
+        video: { facingMode: 'environment', width: { ideal: 1920 }, height: { ideal: 1080 } },
+      });
+      // The rider may have left while the browser asked; nothing else would switch the camera off again.
+      if (gone || !video.current) return stop();
+      track.current = stream.getVideoTracks()[0];
+      video.current.srcObject = stream;
+      await video.current.play();
+      if (!gone) handlers.current.onReady?.();
+    }
+
+    start().catch((error: Error) => !gone && handlers.current.onError?.(error.message));
+    return () => {
+      gone = true;
+      stop();
+    };
+  }, []);
+
+  useEffect(() => {
+    // Not every camera has a light, and one without it refuses.
+    track.current?.applyConstraints({ advanced: [{ torch } as MediaTrackConstraintSet] }).catch(() => {});
+  }, [torch]);
+
+  return (
+    <View style={[{ overflow: 'hidden', backgroundColor: '#000000' }, style]}>
+      <video ref={video} autoPlay playsInline muted style={{ width: '100%', height: '100%', objectFit: 'cover' }} />
+    </View>
+  );
+}

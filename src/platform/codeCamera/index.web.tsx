@@ -1,0 +1,54 @@
+import { useEffect, useRef } from 'react';
+import { CameraVideo } from '../camera/view';
+import type { CodeCameraProps } from './types';
+
+const PAUSE = 150;
+
+async function createReader() {
+  const [{ BarcodeDetector, prepareZXingModule }, wasm] = await Promise.all([
+    import('barcode-detector/ponyfill'),
+    import('./readerFile'),
+  ]);
+  // Left to itself the reader fetches this file from a public host.
+  prepareZXingModule({ overrides: { locateFile: () => wasm.address } });
+  return new BarcodeDetector({ formats: ['qr_code'] });
+}
+
+let reader: ReturnType<typeof createReader> | undefined;
+
+export function CodeCamera({ armed, onCode, ...props }: CodeCameraProps) {
+  const video = useRef<HTMLVideoElement>(null);
+  const handlers = useRef({ onCode, onError: props.onError });
+  useEffect(() => {
+    handlers.current = { onCode, onError: props.onError };
+  });
+
+  useEffect(() => {
+    if (!armed) return;
+    let stopped = false;
+    let timer: ReturnType<typeof setTimeout>;
+
+    async function look() {
+      reader ??= createReader();
+      const picture = video.current;
+      const [code] = picture && picture.readyState >= 2 ? await (await reader).detect(picture) : [];
+      if (stopped) return;
+      if (code?.rawValue) handlers.current.onCode(code.rawValue);
+      else timer = setTimeout(start, PAUSE);
+    }
+    const start = () => {
+      look().catch((error: Error) => {
+        reader = undefined;
+        if (!stopped) handlers.current.onError?.(error.message);
+      });
+    };
+
+    start();
+    return () => {
+      stopped = true;
+      clearTimeout(timer);
+    };
+  }, [armed]);
+
+  return <CameraVideo ref={video} {...props} />;
+}
