@@ -12,9 +12,11 @@ import {
   type Picture,
 } from './packaged';
 import { buildCounts, renderPng, ROOT, writeResult } from './render';
+import { SERVED_PICTURES } from './served';
 import { notificationSound } from './sound';
 
 const IMAGES = 'src/res/images';
+const SERVED = 'service/files';
 const KIT_IMAGES = 'OvRNLibrary/src/common/res/images';
 
 const fileName = (key: string) => key.toLowerCase();
@@ -32,6 +34,12 @@ function writePackaged(folder: string, { key, width, draw }: Picture): string[] 
 function writePackagedFolder(folder: string, pictures: Picture[]): void {
   const expected = new Set(pictures.flatMap((picture) => writePackaged(folder, picture)));
   for (const name of readdirSync(join(ROOT, folder))) if (!expected.has(name)) rmSync(join(ROOT, folder, name));
+}
+
+function writeServedPictures(): void {
+  for (const { path, width, draw } of SERVED_PICTURES) {
+    writeResult(join(ROOT, SERVED, `${path}.png`), renderPng(draw(), width * 3));
+  }
 }
 
 function pictureTable(): string {
@@ -67,6 +75,7 @@ async function build(): Promise<void> {
 
   writePackagedFolder(IMAGES, [...APP_PICTURES, ...ONBOARDING_PICTURES]);
   writePackagedFolder(KIT_IMAGES, [...KIT_PICTURES, ...PLACE_HOLDER_PICTURES]);
+  writeServedPictures();
   writeResult(join(ROOT, 'src/foundation/imageFiles.ts'), pictureTable());
 
   const { made, remembered, written } = buildCounts;

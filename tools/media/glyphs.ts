@@ -91,6 +91,18 @@ const WORDMARK: Part[] = [
   fill(ring(87.2, 12, 2.2)),
 ];
 
+/** Signs that only pictures need. */
+export const LOCK: Part[] = [line('M8 10.4V7.4A4 4 0 0 1 16 7.4V10.4', 2.4), fill(LOCK_BODY)];
+export const BOLT: Part[] = [
+  fill('M13.6 2.6L5.6 13.4H11L10 21.4L18.4 10.2H12.8Z'),
+  line('M13.6 2.6L5.6 13.4H11L10 21.4L18.4 10.2H12.8Z', 1),
+];
+export const SHOP: Part[] = [
+  line('M4.8 4.6H19.2L20.8 9.4A2.9 2.9 0 0 1 15 9.8A3 3 0 0 1 9 9.8A2.9 2.9 0 0 1 3.2 9.4Z'),
+  line('M5.4 12.8V19.6H18.6V12.8'),
+  line('M12 19.6V16', 2.6),
+];
+
 export type Glyph = { name: string; parts: Part[]; code?: number; width?: number };
 
 export const GLYPHS: Glyph[] = [

@@ -1,5 +1,16 @@
 /** Every picture that ships with the app: key, size in points, drawing. */
 import { rect, svg } from './svg';
+import {
+  clusterMarker,
+  parkingDiscountZone,
+  parkingZone,
+  partnerParking,
+  partnerPlace,
+  pausedMarker,
+  priceHolder,
+  selectedPin,
+  VEHICLE_MARKERS,
+} from './markers';
 import { GREEN } from './palette';
 
 export type Picture = { key: string; width: number; height: number; draw: () => string };
@@ -27,19 +38,10 @@ export const SAME_PICTURE: Record<string, string> = {
   RIDING_OPTION_GUIDE_AOS: 'RIDING_OPTION_GUIDE_IOS',
 };
 
-const markers = ['', 'BYC_'].flatMap((kind) =>
-  ['NORMAL', 'DISCOUNT'].flatMap((price) =>
-    [1, 2, 3, 4].flatMap((level) =>
-      ['DEF', 'SEL', 'DIS'].map((state) =>
-        picture(
-          `MAP_MARKER_${kind}${price}_LEVEL_${level}_${state}`,
-          price === 'NORMAL' ? 38 : 40,
-          price === 'NORMAL' ? 46 : 47,
-        ),
-      ),
-    ),
-  ),
-);
+const markers = VEHICLE_MARKERS.map(({ vehicle, price, level, state, width, height, draw }) => {
+  const kind = `${vehicle === 'byc' ? 'BYC_' : ''}${price.toUpperCase()}`;
+  return picture(`MAP_MARKER_${kind}_LEVEL_${level}_${state.toUpperCase()}`, width, height, draw);
+});
 
 export const APP_PICTURES: Picture[] = [
   ...markers,
@@ -76,17 +78,17 @@ export const APP_PICTURES: Picture[] = [
   picture('KIVOSTORE_GRAY_COUPON_LOGO', 32, 24),
   picture('KIVOSTORE_USED_COUPON_POPUP_BTN', 96),
   picture('KIVOSTORE_UN_USED_COUPON_POPUP_BTN', 96),
-  picture('MAP_MARKER_CLUSTER', 40),
-  picture('MAP_MARKER_KIVOPLACE', 31),
-  picture('MAP_MARKER_KIVOPLACE_PARKING', 38, 31),
+  picture('MAP_MARKER_CLUSTER', 40, 40, clusterMarker),
+  picture('MAP_MARKER_KIVOPLACE', 31, 31, partnerPlace),
+  picture('MAP_MARKER_KIVOPLACE_PARKING', 38, 31, partnerParking),
   picture('MAP_MARKER_PARKING', 160),
-  picture('MAP_MARKER_PRICE_HOLDER', 64, 40),
-  picture('MAP_MARKER_SEL', 38, 46),
-  picture('MAP_MARKER_PAUSED', 39, 46),
-  picture('MAP_MARKER_PAUSED_LOCATION', 39, 46),
+  picture('MAP_MARKER_PRICE_HOLDER', 64, 40, priceHolder),
+  picture('MAP_MARKER_SEL', 38, 46, selectedPin),
+  picture('MAP_MARKER_PAUSED', 39, 46, () => pausedMarker(false)),
+  picture('MAP_MARKER_PAUSED_LOCATION', 39, 46, () => pausedMarker(true)),
   picture('MAP_TOOLTIP_ARROW', 16, 12),
-  picture('MAP_PARKING_ZONE', 28, 37),
-  picture('MAP_PARKING_DISCOUNT_ZONE', 36, 45),
+  picture('MAP_PARKING_ZONE', 28, 37, parkingZone),
+  picture('MAP_PARKING_DISCOUNT_ZONE', 36, 45, parkingDiscountZone),
   picture('BOOSTER_DEFAULT_ICON', 62),
   picture('INVITE_FRIENDS', 204, 180),
   picture('NOTI_ICON_OK', 20),

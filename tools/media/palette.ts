@@ -1,33 +1,19 @@
-/** The palette's colours under short names: the only colours that drawings use. */
-export const GREEN = { 100: '#2CCD6C', 200: '#0CB950', 300: '#00A843' };
-export const GREY = {
-  100: '#FDFDFD',
-  200: '#F7F8F9',
-  300: '#F1F3F4',
-  400: '#E9EBEE',
-  500: '#DDE0E4',
-  600: '#C5C8CE',
-  700: '#A9AFB3',
-  800: '#878D91',
-  900: '#6A717A',
-  1000: '#3C434D',
-  1100: '#29313B',
-  1200: '#161D24',
-};
-export const NAVY = {
-  100: '#F8FBFF',
-  200: '#ECF2FB',
-  300: '#E4EBF5',
-  400: '#C8CFDC',
-  500: '#98A0B3',
-  600: '#6A7189',
-  700: '#464F69',
-  800: '#323B54',
-  900: '#262F4A',
-  1000: '#202A43',
-};
-export const SUB_BLUE = { 100: '#5B87FF', 200: '#4270ED' };
-export const SUB_ORANGE = { 100: '#FCB321', 200: '#FC9E2F' };
-export const SUB_RED = '#FF3A36';
-export const SUB_YELLOW = { 100: '#FFD500', 200: '#FFC700' };
-export const WHITE = '#FFFFFF';
+/** The palette's colours under short names: drawings use these, and tints mixed from them. */
+import { APP_COLOR, WHITE } from '../../src/foundation/colors';
+
+export const { GREEN, GREY, NAVY, SUB_BLUE, SUB_ORANGE, SUB_RED, SUB_YELLOW } = APP_COLOR.KIVOTER;
+export { WHITE };
+
+const channels = (colour: string) => [1, 3, 5].map((at) => parseInt(colour.slice(at, at + 2), 16));
+
+/** A colour between two others: 0 gives the first, 1 the second. */
+export function mix(from: string, to: string, share: number): string {
+  const end = channels(to);
+  const values = channels(from).map((value, index) => Math.round(value + (end[index] - value) * share));
+  return `#${values.map((value) => value.toString(16).padStart(2, '0')).join('')}`;
+}
+
+export const tint = (colour: string, share: number) => mix(colour, WHITE, share);
+
+/** Skin of the figures, from the palette's orange. */
+export const SKIN = mix(SUB_ORANGE[200], WHITE, 0.5);
