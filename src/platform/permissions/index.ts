@@ -1,7 +1,6 @@
 import { Camera } from 'expo-camera';
 import { getMediaLibraryPermissionsAsync, requestMediaLibraryPermissionsAsync } from 'expo-image-picker';
 import { getForegroundPermissionsAsync, requestForegroundPermissionsAsync } from 'expo-location';
-import { getPermissionsAsync, requestPermissionsAsync } from 'expo-notifications';
 import type { PermissionResponse } from 'expo-modules-core';
 import { bluetoothPermission } from './bluetooth';
 import type { PermissionName, PermissionResult, Permissions } from './types';
@@ -24,7 +23,10 @@ const QUESTIONS: Record<PermissionName, Question> = {
   location: asked(getForegroundPermissionsAsync, requestForegroundPermissionsAsync),
   camera: asked(Camera.getCameraPermissionsAsync, Camera.requestCameraPermissionsAsync),
   photos: asked(getMediaLibraryPermissionsAsync, requestMediaLibraryPermissionsAsync),
-  notification: asked(getPermissionsAsync, requestPermissionsAsync),
+  notification: asked(
+    async () => (await import('expo-notifications')).getPermissionsAsync(),
+    async () => (await import('expo-notifications')).requestPermissionsAsync(),
+  ),
   bluetooth: bluetoothPermission,
 };
 

@@ -1,0 +1,64 @@
+import { useImperativeHandle, useRef } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { WebView } from 'react-native-webview';
+import { useAllowedUrl } from './allowed';
+import type { WebPageProps } from './types';
+
+/** Android's own way of posting reaches the document only, not the window. */
+const posting = (text: string, origin: string) => `(() => {
+  if (${JSON.stringify(origin)} !== '*' && location.origin !== ${JSON.stringify(origin)}) return;
+  window.dispatchEvent(new MessageEvent('message', { data: ${JSON.stringify(text)} }));
+})(); true;`;
+
+export function WebPage(props: WebPageProps) {
+  const { ref, url, html, mayLoad, onMessage, onProgress, onLoadStart, onLoadEnd, onError, onNavigate } = props;
+  const page = useRef<WebView>(null);
+  const allowed = useAllowedUrl(url, mayLoad);
+
+  useImperativeHandle(
+    ref,
+    () => ({
+      post: (text, origin = '*') => page.current?.injectJavaScript(posting(text, origin)),
+      reload: () => page.current?.reload(),
+      goBack: () => page.current?.goBack(),
+      run: (script) => page.current?.injectJavaScript(`${script}\n;true;`),
+    }),
+    [],
+  );
+
+  const source = html === undefined ? allowed && { uri: allowed } : { html };
+  return (
+    <View style={props.style}>
+      {source ? (
+        <WebView
+          ref={page}
+          source={source}
+          // An address that is not on this list would open in another app before `mayLoad` is asked.
+          originWhitelist={['*']}
+          onShouldStartLoadWithRequest={(request) =>
+            request.isTopFrame === false || html !== undefined || (mayLoad?.(request.url) ?? true)
+          }
+          onMessage={({ nativeEvent }) => onMessage?.({ text: nativeEvent.data, url: html ? '' : nativeEvent.url })}
+          onLoadProgress={({ nativeEvent }) => onProgress?.(nativeEvent.progress)}
+          onLoadStart={({ nativeEvent }) => onLoadStart?.(nativeEvent.url)}
+          onLoadEnd={({ nativeEvent }) => onLoadEnd?.(nativeEvent.url)}
+          onError={({ nativeEvent }) => onError?.(nativeEvent.description)}
+          onNavigationStateChange={(state) => onNavigate?.(state)}
+          onContentProcessDidTerminate={() => page.current?.reload()}
+          onRenderProcessGone={() => page.current?.reload()}
+          injectedJavaScript={props.script}
+          incognito={props.incognito}
+          allowsInlineMediaPlayback
+          bounces={false}
+          overScrollMode="never"
+          showsHorizontalScrollIndicator={false}
+          setSupportMultipleWindows={false}
+          style={styles.page}
+        />
+      ) : null}
+      {props.children}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ page: { flex: 1, backgroundColor: 'transparent' } });
