@@ -17,6 +17,7 @@ const REGISTER = 'let the higher module register a function at start, or run an 
 
 /** Bottom to top. */
 const LAYERS: Layer[] = [
+  { folder: 'src/foundation/settings.ts', instead: 'hand the value in.' },
   { folder: 'src/res', instead: REGISTER },
   { folder: 'src/platform', instead: REGISTER },
   { folder: 'src/foundation', instead: REGISTER },

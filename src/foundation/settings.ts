@@ -21,12 +21,43 @@ export const SERVICE_ADDRESS: string =
 /** Pictures and other files of the service; the folders below it are part of the script data. */
 export const IMAGE_HOST: string = process.env.EXPO_PUBLIC_KIVO_IMAGE_HOST ?? SERVICE_ADDRESS;
 
+/** Hosts of the backend by server type. The local service tells the types apart by a first path segment. */
+export const API_HOSTS = {
+  live: process.env.EXPO_PUBLIC_KIVO_API_HOST ?? SERVICE_ADDRESS,
+  staging: process.env.EXPO_PUBLIC_KIVO_API_STAGING_HOST ?? `${SERVICE_ADDRESS}/staging`,
+  pre: process.env.EXPO_PUBLIC_KIVO_API_PRE_HOST ?? `${SERVICE_ADDRESS}/pre`,
+  test: process.env.EXPO_PUBLIC_KIVO_API_TEST_HOST ?? `${SERVICE_ADDRESS}/test`,
+};
+
+/** Takes the positions of a running ride. */
+export const POSITION_HOST: string = process.env.EXPO_PUBLIC_KIVO_POSITION_HOST ?? SERVICE_ADDRESS;
+
+/** Files of the service areas, and small forms of the parking photos. */
+export const REGION_HOSTS = {
+  live: process.env.EXPO_PUBLIC_KIVO_REGION_HOST ?? SERVICE_ADDRESS,
+  pre: process.env.EXPO_PUBLIC_KIVO_REGION_PRE_HOST ?? `${SERVICE_ADDRESS}/pre`,
+};
+export const THUMBNAIL_HOSTS = {
+  live: process.env.EXPO_PUBLIC_KIVO_THUMBNAIL_HOST ?? SERVICE_ADDRESS,
+  pre: process.env.EXPO_PUBLIC_KIVO_THUMBNAIL_PRE_HOST ?? `${SERVICE_ADDRESS}/pre`,
+};
+
+/** Answers 204 whenever the device reaches the internet. */
+export const REACHABILITY_PAGE: string = process.env.EXPO_PUBLIC_KIVO_REACHABILITY ?? `${SERVICE_ADDRESS}/generate_204`;
+
+/** Looks up addresses and positions. */
+export const ADDRESS_SERVICE: string = process.env.EXPO_PUBLIC_KIVO_ADDRESS_SERVICE ?? SERVICE_ADDRESS;
+export const ADDRESS_SERVICE_KEY: string = process.env.EXPO_PUBLIC_KIVO_ADDRESS_SERVICE_KEY ?? '';
+
 /** The two hosts of the service's own web pages. Only pages of these hosts learn who the rider is. */
 export const WEB_HOST: string = process.env.EXPO_PUBLIC_KIVO_WEB_HOST ?? SERVICE_ADDRESS;
 export const WEB_VIEW_HOST: string = process.env.EXPO_PUBLIC_KIVO_WEB_VIEW_HOST ?? SERVICE_ADDRESS;
 
 /** Where links that open the app begin. */
 export const LINK_HOST: string = process.env.EXPO_PUBLIC_KIVO_LINK_HOST ?? SERVICE_ADDRESS;
+
+/** Address of the style that draws the ground under the map in the browser. Empty means a plain light ground. */
+export const MAP_STYLE: string = process.env.EXPO_PUBLIC_KIVO_MAP_STYLE ?? '';
 
 /** Pages of other companies. The test values lead nowhere. */
 export const OUTSIDE_PAGES = {
@@ -49,3 +80,7 @@ export const PHONE_NUMBERS = {
   insurance: '02-000-0100',
   customerCenter: { KR: '02-000-0000', US: '800-555-0100', TH: '02-000-0001' },
 };
+
+/** Where the vendor of the phone identity check keeps its terms. */
+export const IDENTITY_TERMS_HOST: string =
+  process.env.EXPO_PUBLIC_KIVO_IDENTITY_TERMS_HOST ?? 'https://identity.example';
