@@ -11,7 +11,7 @@ export type Country = {
 };
 
 /** The flag's emoji: the code written in regional letters. */
-const flagOf = (code: string) => String.fromCodePoint(...[...code].map((letter) => 0x1f1a5 + letter.charCodeAt(0)));
+const flagOf = (code: string) => String.fromCodePoint(...Array.from(code, (letter) => 0x1f1a5 + letter.charCodeAt(0)));
 
 const COUNTRIES = new Map<string, Country>(
   Object.entries(TABLE).map(([code, [callingCode, EN, KO, TH]]) => [
