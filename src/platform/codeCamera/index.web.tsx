@@ -1,5 +1,5 @@
 import { useEffect, useRef } from 'react';
-import { CameraVideo } from '../camera/view';
+import { CameraVideo } from '../camera/CameraVideo';
 import type { CodeCameraProps } from './types';
 
 const PAUSE = 150;

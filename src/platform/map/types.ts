@@ -20,7 +20,10 @@ export type MapHandle = {
   pointFor(position: LatLng): Promise<Point>;
 };
 
-/** Props of `MapSurface`. `Area`, `Path` and `Pin` are its children, at any depth. */
+/**
+ * Props of `MapSurface`. `Area`, `Path` and `Pin` are its children, at any depth. `preloadMap()` fetches the code that
+ * draws it, before the first map is needed.
+ */
 export type MapSurfaceProps = {
   initialRegion: Region;
   minZoom?: number;
@@ -38,8 +41,6 @@ export type MapSurfaceProps = {
   onError?: (text: string) => void;
   /** Let the rider turn the map. Default true. */
   canRotate?: boolean;
-  /** Let the rider move it at all. Default true. */
-  canMove?: boolean;
   style?: StyleProp<ViewStyle>;
   children?: ReactNode;
 };
@@ -67,8 +68,8 @@ export type PinProps = {
   /** Which point of the content stands on the position, from 0, 0 (top left) to 1, 1. Default 0.5, 0.5. */
   anchor?: Point;
   zIndex?: number;
-  /** Degrees clockwise; the content then lies flat and turns with the map. */
-  rotation?: number;
+  /** The drawn content changes by itself, as animated views do. */
+  live?: boolean;
   opacity?: number;
   /** What the pin is, for screen readers. */
   label?: string;

@@ -1,5 +1,5 @@
 import { useImperativeHandle, useRef } from 'react';
-import { CameraVideo } from '../camera/view';
+import { CameraVideo } from '../camera/CameraVideo';
 import type { PhotoCameraProps } from './types';
 
 async function photograph(video: HTMLVideoElement | null): Promise<string> {

@@ -1,0 +1,112 @@
+import type { Map as Ground, MapOptions, StyleSpecification } from 'maplibre-gl';
+import { MAP_STYLE } from '../../../foundation/settings';
+import { PinLayer } from './pins';
+import { ShapeSource } from './shapes';
+import type { Camera, MapHandle, MapSurfaceProps, Move, Region } from '../types';
+
+const PLAIN: StyleSpecification = {
+  version: 8,
+  sources: {},
+  layers: [{ id: 'ground', type: 'background', paint: { 'background-color': '#EEF1EF' } }],
+};
+
+/** The library counts zoom levels for tiles twice as wide as Google's. */
+const ZOOM_STEP = 1;
+
+const boundsOf = ({ latitude, longitude, latitudeDelta, longitudeDelta }: Region): [number, number, number, number] => [
+  longitude - longitudeDelta / 2,
+  latitude - latitudeDelta / 2,
+  longitude + longitudeDelta / 2,
+  latitude + latitudeDelta / 2,
+];
+
+const placeable = (...values: number[]) => values.every(Number.isFinite);
+
+export const loadLibrary = async () => (await import('./library')).maplibre;
+
+export async function createGround(container: HTMLElement, props: MapSurfaceProps): Promise<Ground> {
+  const { Map } = await loadLibrary();
+  const { initialRegion, minZoom = 3, maxZoom = 21, padding, canRotate = true } = props;
+  const options: MapOptions = {
+    container,
+    style: MAP_STYLE || PLAIN,
+    bounds: boundsOf(initialRegion),
+    minZoom: minZoom - ZOOM_STEP,
+    maxZoom: maxZoom - ZOOM_STEP,
+    maxPitch: 0,
+    pitchWithRotate: false,
+    touchPitch: false,
+    bearingSnap: 0,
+    dragRotate: canRotate,
+    renderWorldCopies: false,
+    attributionControl: MAP_STYLE ? { compact: true } : false,
+    locale: { 'Map.Title': 'Map' },
+  };
+  const map = new Map(options);
+  if (!canRotate) {
+    map.touchZoomRotate.disableRotation();
+    map.keyboard.disableRotation();
+  }
+  if (padding) map.setPadding(padding);
+  await new Promise<void>((resolve) => {
+    void map.once('load', () => resolve());
+    map.on('error', () => {
+      // Without its style the map would never be ready, and the rider would see no vehicles.
+      if (MAP_STYLE && !map.isStyleLoaded()) map.setStyle(PLAIN);
+    });
+  });
+  return map;
+}
+
+export type Surface = { pins: PinLayer; areas: ShapeSource; paths: ShapeSource };
+
+export const surfaceOf = (map: Ground): Surface => ({
+  pins: new PinLayer(map),
+  areas: new ShapeSource(map, 'areas'),
+  paths: new ShapeSource(map, 'paths'),
+});
+
+/** Where the map stands. Like Google's, the region is the part that the padding leaves free. */
+export function moveOf(map: Ground, isGesture: boolean): Move {
+  const { clientWidth, clientHeight } = map.getContainer();
+  const { top = 0, right = 0, bottom = 0, left = 0 } = map.getPadding();
+  const corners = [left, clientWidth - right].flatMap((x) =>
+    [top, clientHeight - bottom].map((y) => map.unproject([x, y])),
+  );
+  const latitudes = corners.map(({ lat }) => lat);
+  const longitudes = corners.map(({ lng }) => lng);
+  const { lat, lng } = map.getCenter();
+  return {
+    region: {
+      latitude: lat,
+      longitude: lng,
+      latitudeDelta: Math.max(...latitudes) - Math.min(...latitudes),
+      longitudeDelta: Math.max(...longitudes) - Math.min(...longitudes),
+    },
+    heading: (map.getBearing() + 360) % 360,
+    zoom: map.getZoom() + ZOOM_STEP,
+    isGesture,
+  };
+}
+
+const cameraOptions = ({ center, heading, zoom }: Partial<Camera>) => ({
+  ...(center && placeable(center.latitude, center.longitude)
+    ? { center: [center.longitude, center.latitude] as [number, number] }
+    : undefined),
+  ...(heading !== undefined && placeable(heading) ? { bearing: heading } : undefined),
+  ...(zoom !== undefined && placeable(zoom) ? { zoom: zoom - ZOOM_STEP } : undefined),
+});
+
+export const handleOf = (map: Ground): MapHandle => ({
+  animateCamera: (to, duration) => void map.easeTo({ ...cameraOptions(to), duration }),
+  setCamera: (to) => void map.jumpTo(cameraOptions(to)),
+  animateToRegion(region, duration) {
+    const bounds = boundsOf(region);
+    if (placeable(...bounds)) map.fitBounds(bounds, { duration, linear: true });
+  },
+  setPadding: (edges) => void map.easeTo({ padding: edges, duration: 0 }),
+  async pointFor({ latitude, longitude }) {
+    const { x, y } = map.project([longitude, latitude]);
+    return { x, y };
+  },
+});

@@ -1,0 +1,106 @@
+import type { Map as Ground } from 'maplibre-gl';
+import type { LatLng, Point } from '../types';
+
+type Placed = { element: HTMLElement; at: LatLng; anchor: Point; animation?: number };
+
+const placeable = ({ latitude, longitude }: LatLng) => Math.abs(latitude) <= 90 && Math.abs(longitude) <= 540;
+
+/**
+ * All pins lie in one element above the map. Dragging the map shifts that element alone; the pins are placed anew only
+ * while the map zooms or turns.
+ */
+export class PinLayer {
+  private readonly layer = document.createElement('div');
+  private readonly pins = new Set<Placed>();
+  /** The camera for which the pins stand in their places. */
+  private placed: { center: LatLng; zoom: number; bearing: number };
+  private shift: Point = { x: 0, y: 0 };
+
+  constructor(private readonly map: Ground) {
+    this.layer.style.cssText = 'position:absolute;left:0;top:0;width:0;height:0;z-index:0';
+    map.getCanvasContainer().appendChild(this.layer);
+    this.placed = this.camera();
+    map.on('move', () => this.follow());
+    map.on('resize', () => this.placeAll());
+  }
+
+  add(element: HTMLElement, at: LatLng, anchor: Point): Placed {
+    element.style.position = 'absolute';
+    const pin = { element, at, anchor };
+    this.pins.add(pin);
+    this.place(pin);
+    this.layer.appendChild(element);
+    return pin;
+  }
+
+  remove(pin: Placed): void {
+    cancelAnimationFrame(pin.animation ?? 0);
+    this.pins.delete(pin);
+    pin.element.remove();
+  }
+
+  move(pin: Placed, to: LatLng, duration = 0): void {
+    cancelAnimationFrame(pin.animation ?? 0);
+    const from = pin.at;
+    if (from.latitude === to.latitude && from.longitude === to.longitude) return;
+    const start = performance.now();
+    const step = () => {
+      const part = duration > 0 ? Math.min(1, (performance.now() - start) / duration) : 1;
+      pin.at = {
+        latitude: from.latitude + (to.latitude - from.latitude) * part,
+        longitude: from.longitude + (to.longitude - from.longitude) * part,
+      };
+      this.place(pin);
+      if (part < 1) pin.animation = requestAnimationFrame(step);
+    };
+    step();
+  }
+
+  anchor(pin: Placed, anchor: Point): void {
+    if (pin.anchor.x === anchor.x && pin.anchor.y === anchor.y) return;
+    pin.anchor = anchor;
+    this.place(pin);
+  }
+
+  private camera() {
+    const { lat, lng } = this.map.getCenter();
+    return { center: { latitude: lat, longitude: lng }, zoom: this.map.getZoom(), bearing: this.map.getBearing() };
+  }
+
+  private project({ latitude, longitude }: LatLng): Point {
+    return this.map.project([longitude, latitude]);
+  }
+
+  private place({ element, at, anchor }: Placed): void {
+    // The map throws at a place that is none.
+    element.style.display = placeable(at) ? '' : 'none';
+    if (!placeable(at)) return;
+    const { x, y } = this.project(at);
+    const left = Math.round(x - this.shift.x);
+    const top = Math.round(y - this.shift.y);
+    element.style.transform = `translate(${left}px,${top}px) translate(${-anchor.x * 100}%,${-anchor.y * 100}%)`;
+  }
+
+  private placeAll(): void {
+    this.placed = this.camera();
+    this.moveLayer({ x: 0, y: 0 });
+    for (const pin of this.pins) this.place(pin);
+  }
+
+  private follow(): void {
+    if (this.map.getZoom() !== this.placed.zoom || this.map.getBearing() !== this.placed.bearing) {
+      this.placeAll();
+      return;
+    }
+    const before = this.project(this.placed.center);
+    const now = this.project(this.camera().center);
+    this.moveLayer({ x: Math.round(before.x - now.x), y: Math.round(before.y - now.y) });
+  }
+
+  private moveLayer(shift: Point): void {
+    this.shift = shift;
+    this.layer.style.transform = `translate(${shift.x}px,${shift.y}px)`;
+  }
+}
+
+export type { Placed };

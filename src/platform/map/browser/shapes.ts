@@ -1,0 +1,83 @@
+import type { Feature, LineString, Polygon } from 'geojson';
+import type { GeoJSONSource, Map as Ground } from 'maplibre-gl';
+import type { AreaProps, LatLng, PathProps } from '../types';
+
+type Shape = Feature<Polygon | LineString>;
+
+const line = (points: LatLng[]) => points.map(({ longitude, latitude }) => [longitude, latitude]);
+
+/** A ring ends where it began. */
+const ring = (points: LatLng[]) => line([...points, points[0]]);
+
+const usable = (points: LatLng[], least: number) =>
+  points.length >= least &&
+  points.every(({ latitude, longitude }) => Number.isFinite(latitude) && Number.isFinite(longitude));
+
+export const areaFeature = ({ points, holes = [], fill, border, borderWidth = 1, zIndex = 0 }: AreaProps) =>
+  usable(points, 3)
+    ? ({
+        type: 'Feature',
+        properties: { fill: fill ?? 'transparent', border: border ?? 'transparent', width: borderWidth, order: zIndex },
+        geometry: { type: 'Polygon', coordinates: [points, ...holes.filter((hole) => usable(hole, 3))].map(ring) },
+      } satisfies Shape)
+    : undefined;
+
+export const pathFeature = ({ points, color, width, zIndex = 0 }: PathProps) =>
+  usable(points, 2)
+    ? ({
+        type: 'Feature',
+        properties: { color, width, order: zIndex },
+        geometry: { type: 'LineString', coordinates: line(points) },
+      } satisfies Shape)
+    : undefined;
+
+/** The features of one kind share a source, which is written once however many of them change in a turn. */
+export class ShapeSource {
+  private readonly features = new Map<symbol, Shape>();
+  private waiting = false;
+
+  constructor(
+    private readonly map: Ground,
+    private readonly name: 'areas' | 'paths',
+  ) {
+    map.addSource(name, { type: 'geojson', data: { type: 'FeatureCollection', features: [] } });
+    if (name === 'areas') {
+      map.addLayer({
+        id: 'area-fills',
+        source: name,
+        type: 'fill',
+        layout: { 'fill-sort-key': ['get', 'order'] },
+        paint: { 'fill-color': ['get', 'fill'], 'fill-antialias': false },
+      });
+    }
+    map.addLayer({
+      id: `${name}-lines`,
+      source: name,
+      type: 'line',
+      layout: { 'line-sort-key': ['get', 'order'], 'line-cap': 'round', 'line-join': 'round' },
+      paint: { 'line-color': ['get', name === 'areas' ? 'border' : 'color'], 'line-width': ['get', 'width'] },
+    });
+  }
+
+  /** Draws the feature until the returned function is called. */
+  add(feature: Shape | undefined): () => void {
+    if (!feature) return () => {};
+    const key = Symbol(this.name);
+    this.features.set(key, feature);
+    this.changed();
+    return () => {
+      this.features.delete(key);
+      this.changed();
+    };
+  }
+
+  private changed(): void {
+    if (this.waiting) return;
+    this.waiting = true;
+    queueMicrotask(() => {
+      this.waiting = false;
+      const source = this.map.getSource<GeoJSONSource>(this.name);
+      source?.setData({ type: 'FeatureCollection', features: [...this.features.values()] });
+    });
+  }
+}
