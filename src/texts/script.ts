@@ -93,7 +93,7 @@ export const MAP_BUTTONS = {
   },
 };
 
-const loggedInUserProfileText = t('%s님이\n지구를 아껴준 시간 🌱', "%s\nLet's save the earth", '%s\nมาช่วยโลกกันเถอะ');
+const loggedInUserProfileText = text('%s님이\n지구를 아껴준 시간 🌱', "%s\nLet's save the earth", '%s\nมาช่วยโลกกันเถอะ');
 
 export const PROFILE = {
   Profile: {
