@@ -13,7 +13,7 @@ const empty = (names: string[]) => Object.fromEntries(names.map((name) => [name,
 
 const good_parking_popup = {
   analyticsKey: 'GOOD_PARKING_POPUP',
-  popupTitle: texts('good_parking_popup', 'popupTitle', ['main']),
+  popupTitle: { main: text('POPUP_DATA^good_parking_popup^popupTitle') },
   image_base_url: text('POPUP_DATA^good_parking_popup^image_base_url'),
   guide_list: text('POPUP_DATA^good_parking_popup^guide_list'),
 };
