@@ -1,6 +1,9 @@
 import { registerRootComponent } from 'expo';
 import type { ComponentType } from 'react';
+import { LoadTextFonts } from './OvRNLibrary/src/common/text/fonts';
 import { FirstPage } from './src/app/FirstPage';
+
+LoadTextFonts();
 
 let root: ComponentType = FirstPage;
 

@@ -1,12 +1,19 @@
 import * as React from 'react';
 import { useEffect, useState, type ReactNode } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { LoadCustomIcon } from '../../OvRNLibrary/src/common/text/icons';
+import { SetGlobalFontFamily } from '../../OvRNLibrary/src/common/text/OvText';
+import GLYPHS from '../res/glyphs/kivoter.json';
 import { AppLayers } from './toolkit/AppLayers';
 import { clearEvents, listEvents, logEvent, useEvents } from './toolkit/events';
 import { exportedByName } from './toolkit/exported';
 import { FAMILIES } from './toolkit/families';
 
 type Toolkit = Record<string, unknown> & { draw: (element: ReactNode) => void };
+
+// As the app's root does it.
+LoadCustomIcon(GLYPHS);
+SetGlobalFontFamily('Pretendard');
 
 const asked = () => new URLSearchParams(globalThis.location?.search ?? '').get('toolkit') ?? '';
 

@@ -1,4 +1,4 @@
-import type { Size } from './screen';
+export type Size = { width: number; height: number };
 
 /** On a wide window the app stands in a phone-sized frame, and that frame is its screen. */
 export function GetScreenSize(): Size {
