@@ -7,10 +7,17 @@
  * - `sounds/notification.mp3`;
  * - `browserFonts.ts`, the text fonts of the browser.
  */
+import { isRecord, isValidNumber, isValidString } from './values';
 import { APP_FILES, KIT_FILES, ONBOARDING_FILES, PLACE_HOLDER_FILES } from './imageFiles';
 
-/** A packaged picture, as the image component takes it. */
-export type PackagedImage = number;
+/** A packaged picture, as the image component takes it: a number on phones, a record in the browser. */
+export type PackagedImage = number | { uri: string; width: number; height: number };
+
+/** Whether a value is a packaged picture and not, say, the address of one. */
+export function isPackagedImage(value: unknown): value is PackagedImage {
+  if (typeof value === 'number') return true;
+  return isRecord(value) && isValidString(value.uri) && isValidNumber(value.width);
+}
 
 type Images<Key extends string> = Readonly<Record<Key, PackagedImage>>;
 

@@ -1,0 +1,14 @@
+/** Where versions are compared as numbers, the leading number of the text counts: "2.420.1" is 2.42. */
+const VERSION = '2.420.1';
+
+export function GetAppVersion(): string {
+  return VERSION;
+}
+
+export function GetScriptVersion(): string {
+  return VERSION;
+}
+
+export function IsBetaVersion(): boolean {
+  return false;
+}
