@@ -4,11 +4,11 @@ import {
   StyleSheet,
   TouchableOpacity,
   View,
-  type ImageSourcePropType,
   type StyleProp,
   type TextStyle,
   type ViewStyle,
 } from 'react-native';
+import { isPackagedImage, type PackagedImage } from '../../../../src/foundation/images';
 import { ButtonPress } from '../base/press';
 import { columnCenter, COMMON_ICON_SIZE } from '../style/constants';
 import { COMMON_COLOR } from '../style/palette';
@@ -23,8 +23,8 @@ export type CheckBoxProps<V = unknown> = {
   /** Handed back unchanged. */
   variable?: V;
   /** Two packaged pictures in place of the drawn tick. */
-  imageDef?: ImageSourcePropType;
-  imageSel?: ImageSourcePropType;
+  imageDef?: PackagedImage;
+  imageSel?: PackagedImage;
   checkColor?: string;
   checkRatio?: number;
   checkStyle?: StyleProp<ViewStyle>;
@@ -40,7 +40,7 @@ export type CheckBoxProps<V = unknown> = {
 export function ShowCheckBox<V = unknown>(props: CheckBoxProps<V>): ReactNode {
   const { value, text, onValueChangeFn, variable, style, boxStyle, textStyle = DefaultC, size = 24 } = props;
   const usable = typeof onValueChangeFn === 'function';
-  const hasPictures = typeof props.imageDef === 'number' && typeof props.imageSel === 'number';
+  const hasPictures = isPackagedImage(props.imageDef) && isPackagedImage(props.imageSel);
   return (
     <View pointerEvents={usable ? 'auto' : 'none'} style={[styles.outer, { opacity: usable ? 1 : 0.5 }, style]}>
       <TouchableOpacity

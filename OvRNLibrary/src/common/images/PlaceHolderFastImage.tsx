@@ -1,7 +1,7 @@
 import { Image as RemoteImage, type ImageContentFit, type ImageLoadEventData } from 'expo-image';
 import type { ReactNode } from 'react';
 import { Animated, Image, StyleSheet, View, type ImageResizeMode, type StyleProp, type ViewStyle } from 'react-native';
-import type { PackagedImage } from '../../../../src/foundation/images';
+import { isPackagedImage, type PackagedImage } from '../../../../src/foundation/images';
 import { isValidString } from '../../../../src/foundation/values';
 import { SafeMountComponent } from '../base/SafeMountComponent';
 import { moveValues, NATIVE_DRIVER } from '../overlays/animate';
@@ -122,7 +122,7 @@ export class PlaceHolderFastImage extends SafeMountComponent<PlaceHolderFastImag
     return (
       <View style={[styles.frame, style]}>
         {this.drawPicture()}
-        {typeof placeholder === 'number' && (
+        {isPackagedImage(placeholder) && (
           <Animated.View
             style={[
               styles.placeholder,
@@ -139,7 +139,7 @@ export class PlaceHolderFastImage extends SafeMountComponent<PlaceHolderFastImag
   private drawPicture(): ReactNode {
     const { resizeMode = 'cover', accessibilityLabel } = this.props;
     const { source, attempt } = this.state;
-    if (typeof source === 'number') {
+    if (isPackagedImage(source)) {
       return (
         <Image source={source} resizeMode={resizeMode} style={styles.cover} accessibilityLabel={accessibilityLabel} />
       );

@@ -1,6 +1,6 @@
 import { Fragment, type ReactNode } from 'react';
 import { Image, Text, type ImageSourcePropType, type ImageStyle } from 'react-native';
-import { isRecord, parseJson } from '../../../../src/foundation/values';
+import { isRecord, isValidString, parseJson } from '../../../../src/foundation/values';
 import { ButtonPress } from '../base/press';
 import { toolkitHost } from '../base/host';
 import { markupPieces, type MarkupPiece } from './markup';
@@ -53,9 +53,13 @@ function drawPiece(piece: MarkupPiece, onPressLink: StyledTextProps['onPressLink
   return style ? <Text style={style}>{text}</Text> : text;
 }
 
-/** A packaged picture stands in the text by its number, a remote one as {"uri": address}. */
+/**
+ * A remote picture stands in the text as {"uri": address}. A packaged one, written into a text, is a number on phones
+ * and its path in the browser.
+ */
 function pictureSource(text: string): ImageSourcePropType | undefined {
   const source = parseJson(text);
   if (typeof source === 'number') return source;
-  return isRecord(source) && typeof source.uri === 'string' ? { uri: source.uri } : undefined;
+  if (isRecord(source) && isValidString(source.uri)) return { uri: source.uri };
+  return text.startsWith('/') ? { uri: text } : undefined;
 }
