@@ -84,3 +84,13 @@ export const PHONE_NUMBERS = {
 /** Where the vendor of the phone identity check keeps its terms. */
 export const IDENTITY_TERMS_HOST: string =
   process.env.EXPO_PUBLIC_KIVO_IDENTITY_TERMS_HOST ?? 'https://identity.example';
+
+/** Deciphers identity results, the vehicles' Bluetooth data and the address for uploads. Empty means nothing is read. */
+export const CRYPTO_KEY: string = process.env.EXPO_PUBLIC_KIVO_CRYPTO_KEY ?? '';
+export const CRYPTO_IV: string = process.env.EXPO_PUBLIC_KIVO_CRYPTO_IV ?? '';
+
+/** Address for uploads of the developer tools, enciphered with the two above. */
+export const UPLOAD_END_POINT: string = process.env.EXPO_PUBLIC_KIVO_UPLOAD_END_POINT ?? '';
+
+/** A phone number that contains one of these gets no text message with its code. */
+export const TEST_PHONE_PATTERNS: readonly string[] = [];
