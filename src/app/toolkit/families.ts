@@ -1,5 +1,6 @@
 import type { ComponentType } from 'react';
 import { ButtonsPage } from './ButtonsPage';
+import { InputsPage } from './InputsPage';
 import { OverlaysPage } from './OverlaysPage';
 import { TextPage } from './TextPage';
 
@@ -9,5 +10,6 @@ export type Family = { name: string; Page: ComponentType };
 export const FAMILIES: Family[] = [
   { name: 'text', Page: TextPage },
   { name: 'buttons', Page: ButtonsPage },
+  { name: 'inputs', Page: InputsPage },
   { name: 'overlays', Page: OverlaysPage },
 ];

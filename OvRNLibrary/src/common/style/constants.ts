@@ -17,9 +17,9 @@ export const columnCenter: ViewStyle = { flexDirection: 'column', alignItems: 'c
 const { lightBorder, normalBorder, darkBorder, navBarBottomBorder } = COMMON_COLOR;
 const width = StyleSheet.hairlineWidth;
 
-const allBorder = (color: string): ViewStyle => ({ borderWidth: width, borderColor: color });
-const topBorder = (color: string): ViewStyle => ({ borderTopWidth: width, borderTopColor: color });
-const bottomBorder = (color: string): ViewStyle => ({ borderBottomWidth: width, borderBottomColor: color });
+const allBorder = (color: string) => ({ borderWidth: width, borderColor: color });
+const topBorder = (color: string) => ({ borderTopWidth: width, borderTopColor: color });
+const bottomBorder = (color: string) => ({ borderBottomWidth: width, borderBottomColor: color });
 
 export const lightAllBorder = allBorder(lightBorder);
 export const normalAllBorder = allBorder(normalBorder);

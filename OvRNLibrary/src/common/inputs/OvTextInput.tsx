@@ -1,0 +1,148 @@
+import type { ReactNode } from 'react';
+import {
+  Platform,
+  StyleSheet,
+  TextInput,
+  type BlurEvent,
+  type FocusEvent,
+  type TextInputKeyPressEvent,
+  type TextInputProps,
+  type TextInputSubmitEditingEvent,
+  type TextStyle,
+} from 'react-native';
+import { isValidString } from '../../../../src/foundation/values';
+import { HapticFeedback } from '../base/haptics';
+import { SafeMountComponent } from '../base/SafeMountComponent';
+import { COMMON_COLOR } from '../style/palette';
+import { GetGlobalFontFamily } from '../text/OvText';
+import { scalingSettings, type ScalingProps } from '../text/textScale';
+
+export type OvTextInputProps = Omit<TextInputProps, 'onChangeText'> &
+  ScalingProps & {
+    /** A returned text takes the place of the typed one. */
+    onChangeText?: (text: string) => unknown;
+    /** Backspace in an input that is empty already, which leads to the field before. */
+    onBackspace?: () => void;
+    onEnter?: (event?: TextInputSubmitEditingEvent | TextInputKeyPressEvent) => void;
+    /** A tick for each key. */
+    useHaptic?: boolean;
+    setReference?: (input: TextInput | null) => void;
+  };
+
+type State = { focused: boolean; editable: boolean };
+
+const BARE: TextStyle = Platform.select({
+  android: {
+    padding: 0,
+    paddingTop: 0,
+    paddingBottom: 0,
+    paddingLeft: 0,
+    paddingRight: 0,
+    paddingVertical: 0,
+    paddingHorizontal: 0,
+  },
+  // The fields have frames of their own; the browser's would stand beside them.
+  web: { outlineWidth: 0 },
+  default: {},
+});
+
+/** The one text input of the app. It always shows the text that it holds. */
+export class OvTextInput extends SafeMountComponent<OvTextInputProps, State> {
+  static componentName = 'OvTextInput';
+
+  state: State = { focused: false, editable: this.props.editable !== false };
+
+  private text = this.props.value ?? this.props.defaultValue ?? '';
+  private input: TextInput | null = null;
+
+  focus(): void {
+    this.input?.focus();
+  }
+
+  clear(): void {
+    if (this.text !== '') {
+      this.text = '';
+      this.props.onChangeText?.('');
+      this.forceUpdate();
+    }
+    this.input?.clear();
+  }
+
+  setEditable(editable: unknown): void {
+    if (typeof editable === 'boolean' && editable !== this.state.editable) this.setState({ editable });
+  }
+
+  setValue(text: string): void {
+    this.text = text;
+    const replacement = this.props.onChangeText?.(text);
+    if (typeof replacement === 'string') this.text = replacement;
+    this.forceUpdate();
+  }
+
+  private setInput = (input: TextInput | null): void => {
+    this.input = input;
+    this.props.setReference?.(input);
+  };
+
+  private changeText = (text: string): void => {
+    if (text === this.text) return;
+    this.text = text;
+    const replacement = this.props.onChangeText?.(text);
+    if (isValidString(replacement)) this.text = replacement;
+    this.forceUpdate();
+  };
+
+  private pressKey = (event: TextInputKeyPressEvent): void => {
+    const { onBackspace, onEnter, multiline, useHaptic } = this.props;
+    const { key } = event.nativeEvent;
+    if (key === 'Backspace' && this.text === '') onBackspace?.();
+    // In one line the same press also submits, and that is when it counts.
+    else if (key === 'Enter' && multiline) onEnter?.(event);
+    if (useHaptic) HapticFeedback();
+    this.props.onKeyPress?.(event);
+  };
+
+  private submit = (event: TextInputSubmitEditingEvent): void => {
+    this.props.onEnter?.(event);
+    this.props.onSubmitEditing?.(event);
+  };
+
+  private focused = (event: FocusEvent): void => {
+    this.props.onFocus?.(event);
+    this.setState({ focused: true });
+  };
+
+  private blurred = (event: BlurEvent): void => {
+    this.props.onBlur?.(event);
+    this.setState({ focused: false });
+  };
+
+  render(): ReactNode {
+    const { style, fontScaling, maxScaling, defaultValue, value, ...props } = this.props;
+    const { editable } = this.state;
+    // A text handed in replaces the inner one too, or Backspace in an emptied input would go unnoticed.
+    if (value !== undefined) this.text = value;
+    return (
+      <TextInput
+        {...scalingSettings({ fontScaling, maxScaling })}
+        {...props}
+        value={this.text}
+        editable={editable}
+        placeholderTextColor={props.placeholderTextColor ?? COMMON_COLOR.appPlaceholderText}
+        blurOnSubmit={false}
+        onChangeText={this.changeText}
+        onKeyPress={this.pressKey}
+        onSubmitEditing={this.submit}
+        onFocus={this.focused}
+        onBlur={this.blurred}
+        ref={this.setInput}
+        style={[
+          { overflow: 'visible', textAlignVertical: 'center', fontFamily: GetGlobalFontFamily() },
+          BARE,
+          StyleSheet.flatten(style),
+          !editable && { color: COMMON_COLOR.appMoreLightText },
+        ]}
+      />
+    );
+  }
+}
