@@ -190,8 +190,10 @@ export async function SetToken(token: string | null | undefined, keep = true, sa
   // Before the load nobody knows whether a token is stored, so a removal always counts.
   if ((token ?? undefined) === GetToken() && (isValidString(token) || local.loaded)) return;
   heldToken = token;
+  // Stored before anybody redraws: a redraw asks for the token again.
+  const stored = SetLocalStorageValue('token', keep ? token : null, save);
   ForceUpdateItemPresenterReference({ itemKey: 'SignIn' });
-  await SetLocalStorageValue('token', keep ? token : null, save);
+  await stored;
 }
 
 export function GetCachedToken(): string | null | undefined {

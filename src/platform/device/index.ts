@@ -1,5 +1,6 @@
 import { applicationId, nativeApplicationVersion, nativeBuildVersion } from 'expo-application';
 import { brand, isDevice, modelName, osVersion } from 'expo-device';
+import { uuid } from 'expo-modules-core';
 import { Platform } from 'react-native';
 import { preferredLocales } from './locales';
 import type { Device } from './types';
@@ -18,4 +19,5 @@ export const device: Device = {
   appId: applicationId ?? '',
   constants: { ...Platform.constants },
   locales: preferredLocales,
+  randomId: () => uuid.v4(),
 };

@@ -1,4 +1,5 @@
 import Constants from 'expo-constants';
+import { uuid } from 'expo-modules-core';
 import { preferredLocales } from './locales';
 import type { Device } from './types';
 
@@ -14,4 +15,5 @@ export const device: Device = {
   appId: Constants.expoConfig?.android?.package ?? '',
   constants: { userAgent: navigator.userAgent, width: screen.width, height: screen.height },
   locales: preferredLocales,
+  randomId: () => uuid.v4(),
 };

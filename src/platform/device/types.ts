@@ -15,4 +15,6 @@ export interface Device {
   constants: Record<string, unknown>;
   /** Preferred languages, first choice first: such as "ko" and "KR". A country the device does not give is "". */
   locales(): { language: string; country: string }[];
+  /** A new text that nobody can guess, such as "3c1d…". */
+  randomId(): string;
 }

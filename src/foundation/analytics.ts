@@ -1,0 +1,127 @@
+/** Turns the app's moments into analytics traffic. Names are built here, so that all have one shape. */
+import { analytics } from '../platform/analytics';
+import { documents } from '../platform/documents';
+import { AddAnalyticsLog } from './appLog';
+import { dayjs } from './dateLibrary';
+import { GetLocalCacheValue, SetLocalCacheValue } from './records';
+import { GetScriptData } from './scriptDocument';
+import { GetLoggedUserDataStore, GetUserDataStoreField } from './user/store';
+import { asText, isRecord, isValidString, ReplaceAll, type AnyRecord } from './values';
+
+let headerValues = (): AnyRecord => ({});
+
+/** The server client hands in the header values that go along with every event. */
+export function SetAnalyticsHeaderValues(read: () => AnyRecord): void {
+  headerValues = read;
+}
+
+/** Reports a screen. Not forced, only those that the script data lists. */
+export async function SetAnalyticsViewEvent({
+  viewName,
+  force = true,
+}: {
+  viewName?: string;
+  force?: boolean;
+}): Promise<void> {
+  if (!isValidString(viewName)) return;
+  const listed = GetScriptData<unknown>('ANALYTICS_KEYS', 'Views', viewName);
+  if (!isValidString(listed) && listed !== true && force !== true) return;
+  const name = `${isValidString(listed) ? listed : viewName}_VIEW`;
+  AddAnalyticsLog('View', name);
+  await analytics.view(name).catch(() => {});
+}
+
+export async function SetAnalyticsActionEvent({
+  eventName,
+  params,
+}: {
+  eventName?: string;
+  params?: AnyRecord;
+}): Promise<void> {
+  if (!isValidString(eventName)) return;
+  // The first action after a push message counts as its effect.
+  const prefix = GetLocalCacheValue('fromPush') === true ? 'PUSH_' : '';
+  SetLocalCacheValue('fromPush');
+  const name = `${prefix}${ReplaceAll(eventName, '^', '_')}_EVENT`;
+  const store = GetLoggedUserDataStore();
+  const parameters = store ? { ...headerValues(), ...params, ...store.getAnalyticsUserProperties() } : { ...params };
+  AddAnalyticsLog('Event', name);
+  await analytics.event(name, parameters).catch(() => {});
+}
+
+export async function SetAnalyticsUserProperty(properties?: AnyRecord): Promise<void> {
+  if (!isRecord(properties)) return;
+  const texts = Object.fromEntries(Object.entries(properties).map(([name, value]) => [name, asText(value)]));
+  AddAnalyticsLog('User', 'setUserProperties', JSON.stringify(texts));
+  await analytics.setUserProperties(texts).catch(() => {});
+}
+
+// View keys, which scripts may stack up.
+
+let viewKeys: string[] = [];
+
+export function PushAnalyticsViewEventKey({ eventKey }: { eventKey?: unknown }): void {
+  if (isValidString(eventKey)) viewKeys.push(eventKey);
+}
+
+export function PopAnalyticsViewEventKey(): void {
+  viewKeys.pop();
+}
+
+export function ResetAnalyticsViewEventKey(): void {
+  viewKeys = [];
+}
+
+export function GetAnalyticsViewEventKey(): string | undefined {
+  return viewKeys.length > 0 ? viewKeys.join('_') : undefined;
+}
+
+export function CheckAnalyticsViewEvent({ target }: { target?: any }): void {
+  const name = target?.constructor?.componentName ?? target?.constructor?.name;
+  if (isValidString(name)) PushAnalyticsViewEventKey({ eventKey: GetScriptData('ANALYTICS_KEYS', name) });
+}
+
+// Steps of a ride, collected and written together.
+
+let batch: AnyRecord[] = [];
+let lastEntry = Date.now();
+let flush: ReturnType<typeof setTimeout> | undefined;
+
+export function ResetRidingAnalyticsActionEventLevel(): void {
+  batch = [];
+  clearTimeout(flush);
+}
+
+export function InitRidingAnalyticsActionEventLevel(eventName: string, extra: AnyRecord = {}): void {
+  ResetRidingAnalyticsActionEventLevel();
+  lastEntry = Date.now();
+  batch.push({
+    eventName,
+    userId: GetUserDataStoreField('user_id') ?? null,
+    mobile: GetUserDataStoreField('mobile') ?? null,
+    ...(eventName === 'EndRiding_Process' ? { curOrderId: GetLocalCacheValue('curOrderId') } : undefined),
+    ...extra,
+  });
+}
+
+/** Each event starts the wait again: a batch is written some time after its last one, or now. */
+export function RidingAnalyticsActionEvent(name: unknown, fields: AnyRecord = {}, flushNow = false): void {
+  if (!isValidString(name)) return;
+  const now = Date.now();
+  batch.push({ ...fields, elapse: `${now - lastEntry}ms` });
+  lastEntry = now;
+  clearTimeout(flush);
+  const delay = Number(GetScriptData('SERVER_INFO', 'riding_log', 'logging_delay')) || 60;
+  if (flushNow) void FinishRidingAnalyticsActionEvent(name);
+  else flush = setTimeout(() => void FinishRidingAnalyticsActionEvent(name), delay * 1000);
+}
+
+export async function FinishRidingAnalyticsActionEvent(eventName: string): Promise<void> {
+  if (batch.length === 0) return;
+  const ridingEvents = batch;
+  ResetRidingAnalyticsActionEventLevel();
+  const now = dayjs();
+  const path = ['RidingLogs', now.format('YYYY-MM-DD'), now.format('HH'), `${now.format('HH:mm:ss')} [${eventName}]`];
+  const mobile = GetUserDataStoreField('mobile');
+  await documents.set(path, { mobile, eventName, ...ridingEvents[0], ridingEvents }).catch(() => {});
+}

@@ -1,0 +1,39 @@
+/** Which web pages belong to the service, and the one place where an address learns who the rider is. */
+import { GetToken } from './records';
+import { DEVELOPMENT, SERVICE_ADDRESS, WEB_HOST, WEB_VIEW_HOST } from './settings';
+import { GetUserId } from './user/store';
+import { isValidString, ReplaceAll } from './values';
+
+/**
+ * Scheme, host and port, in lower case. Read by hand and strictly: a text that one reader takes for another host than the
+ * web view does ("https://ours@theirs") gives none.
+ */
+export function originOf(address: unknown): string | undefined {
+  if (!isValidString(address)) return undefined;
+  const [, origin, port] = /^(https?:\/\/[a-z0-9.-]+)(:\d+)?(?:[/?#]|$)/i.exec(address) ?? [];
+  if (!origin) return undefined;
+  const usual = origin.toLowerCase().startsWith('https:') ? ':443' : ':80';
+  return (origin + (port && port !== usual ? port : '')).toLowerCase();
+}
+
+/** The service's own pages come over a secure connection; in development the local service counts too. */
+const ALLOWED_WEB_HOSTS = [WEB_HOST, WEB_VIEW_HOST]
+  .map(originOf)
+  .filter((origin) => origin?.startsWith('https:'))
+  .concat(DEVELOPMENT ? originOf(SERVICE_ADDRESS) : []);
+
+/** Whether the page is one of the service's own: only these may talk to the app and learn who the rider is. */
+export function isAllowedPage(address: unknown): boolean {
+  const origin = originOf(address);
+  return origin !== undefined && ALLOWED_WEB_HOSTS.includes(origin);
+}
+
+/**
+ * Puts the user id and the login token in place of "%1$s" and "%2$s"; the address of any other site stays as it is. Call it
+ * last, just before the page opens and after anything was logged.
+ */
+export function fillPageAddress(address: string): string {
+  if (!isAllowedPage(address)) return address;
+  const withId = ReplaceAll(address, '%1$s', encodeURIComponent(GetUserId() ?? ''));
+  return ReplaceAll(withId, '%2$s', encodeURIComponent(GetToken() ?? ''));
+}

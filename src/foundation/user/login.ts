@@ -1,0 +1,133 @@
+/** Logging in and out, and each new account record. */
+import { push } from '../../platform/push';
+import { GetDeviceId, SetDeviceId, SetLocalStorageValue, SetToken, SignOut } from '../records';
+import { ForceUpdateItemPresenterReference } from '../refresh';
+import { withinTime } from '../timing';
+import { isRecord, isValidFunction, isValidObject, isValidString } from '../values';
+import { IsBetaVersion } from '../version';
+import {
+  GetLoggedUserDataStore,
+  GetUserId,
+  HoldUserDataStore,
+  IsLoggedIn,
+  SetCachedUserId,
+  toUserId,
+  UpdateTokenValues,
+  UserDataStore,
+} from './store';
+import { CheckTester, ShowTester } from './testers';
+
+// Push topics: one change after the other, so that a quick logout and login leaves the right ones.
+
+const TOPIC_TIME_LIMIT = 15_000;
+let topicChanges: Promise<unknown> = Promise.resolve();
+
+function changeTopics(previous: string[], next: string[]): void {
+  const change = (topics: string[], run: (topic: string) => Promise<void>) => {
+    for (const topic of topics) {
+      topicChanges = topicChanges.then(() => withinTime(run(topic), TOPIC_TIME_LIMIT, undefined));
+    }
+  };
+  change(
+    previous.filter((topic) => !next.includes(topic)),
+    (topic) => push.unsubscribe(topic),
+  );
+  // All of them again at each record, which repairs a call that failed before.
+  change(next, (topic) => push.subscribe(topic));
+}
+
+/**
+ * Empties what is known of the rider, tester rights included. Nothing is redrawn before all of it is gone, or a redraw would
+ * build the old record again.
+ */
+function dropUser(): void {
+  const topics = GetLoggedUserDataStore()?.topic_infos ?? [];
+  HoldUserDataStore(undefined);
+  void SetLocalStorageValue('loggedUserDataStore', null, false);
+  void SetLocalStorageValue('isTestServerUser', null, false);
+  changeTopics(topics, []);
+}
+
+function showUser(): void {
+  ForceUpdateItemPresenterReference({ itemKey: 'UserDataStore' });
+  ForceUpdateItemPresenterReference({ itemKey: 'TransferInfoCard' });
+}
+
+/**
+ * Logs in with id and token, or without them out. A login is complete once `SetLoggedUserDataStore` has got the account
+ * record.
+ */
+export async function SetUserInfo(id?: number | string | null, token?: string | null): Promise<void> {
+  const loggedOut = toUserId(id) === undefined || !isValidString(token);
+  const dropped = loggedOut || toUserId(id) !== GetUserId();
+  if (dropped) dropUser();
+  SetCachedUserId(id);
+  void SetLocalStorageValue('userId', id, false);
+  await Promise.all([SetToken(token, true, false), SetLocalStorageValue('token', token)]);
+  UpdateTokenValues();
+  if (dropped) {
+    showUser();
+    ShowTester();
+  }
+  ForceUpdateItemPresenterReference({ itemKey: 'IsLoggedIn' });
+}
+
+/**
+ * Takes an account record of the service, or nothing to clear it. An answer that was asked for before a logout, or before
+ * another rider logged in, is not taken.
+ */
+export async function SetLoggedUserDataStore(record?: unknown): Promise<void> {
+  if (!isRecord(record)) {
+    dropUser();
+    await SetLocalStorageValue('loggedUserDataStore');
+    showUser();
+    ShowTester();
+    UpdateTokenValues();
+    return;
+  }
+  if (!IsLoggedIn() || (isValidObject(record.user_id) && toUserId(record.user_id) !== GetUserId())) return;
+  const previousTopics = GetLoggedUserDataStore()?.topic_infos ?? [];
+  const store = new UserDataStore();
+  store.initDataStore(record);
+  HoldUserDataStore(store);
+  void SetLocalStorageValue('loggedUserDataStore', store, false);
+  changeTopics(previousTopics, store.topic_infos);
+  const isCurrent = () => GetLoggedUserDataStore() === store;
+  if (!IsBetaVersion()) await CheckTester(store, isCurrent);
+  if (!isCurrent()) return;
+  void SetLocalStorageValue('isInitialVerified', true, false);
+  await SetLocalStorageValue('loggedUserDataStore', store);
+  showUser();
+  UpdateTokenValues();
+}
+
+export async function ResetUserInfo(): Promise<void> {
+  SetCachedUserId(undefined);
+  void SetLocalStorageValue('userId', null, false);
+  await SetToken(null);
+  ForceUpdateItemPresenterReference({ itemKey: 'IsLoggedIn' });
+}
+
+export async function LogOut(callback?: () => void): Promise<void> {
+  if (GetLoggedUserDataStore()) await SignOut();
+  if (isValidFunction(callback)) callback();
+}
+
+// The push token is taken as device id only when a phone verification starts: the login signature is made from it.
+
+let pendingToken: string | undefined;
+
+export function SetFCMToken(token?: string): void {
+  pendingToken = token;
+}
+
+/** Tells whether a logged-in rider's device got another token; while logged out nothing is told of a new one. */
+export function UpdateFCMToken(callback?: (changed: boolean) => void): void {
+  const tell = isValidFunction(callback) ? callback : () => {};
+  if (!isValidString(pendingToken) || (IsLoggedIn() && pendingToken === GetDeviceId())) {
+    tell(false);
+    return;
+  }
+  void SetDeviceId(pendingToken);
+  if (IsLoggedIn()) tell(true);
+}

@@ -1,0 +1,65 @@
+/** Whether the logged-in rider is a tester. Only testers may stay on a test server or test script. */
+import { SetAnalyticsUserProperty } from '../analytics';
+import { ExcuteAppFunction } from '../appFunctions';
+import { SetInitializePoint } from '../points';
+import { GetLocalStorageValue, SetLocalStorageValue } from '../records';
+import { ForceUpdateItemPresenterReference } from '../refresh';
+import { IMAGE_HOST } from '../settings';
+import { isExistKey, isRecord, isValidString, parseJson, type AnyRecord } from '../values';
+import type { UserDataStore } from './store';
+
+export const TestUserListFileName = 'testUserData_V2.json';
+
+/** The login waits for the list. */
+const TIME_LIMIT = 10_000;
+
+/** Testers by mobile number. An error page or no answer in time counts as an empty list. */
+async function downloadTesters(): Promise<AnyRecord> {
+  const abort = new AbortController();
+  const timer = setTimeout(() => abort.abort(), TIME_LIMIT);
+  try {
+    const answer = await fetch(`${IMAGE_HOST}/${TestUserListFileName}`, {
+      headers: {
+        'content-type': 'application/json; charset=utf-8',
+        'cache-control': 'no-cache',
+        pragma: 'no-cache',
+      },
+      signal: abort.signal,
+    });
+    const list = answer.ok ? parseJson(await answer.text()) : undefined;
+    return isRecord(list) ? list : {};
+  } catch {
+    return {};
+  } finally {
+    clearTimeout(timer);
+  }
+}
+
+export function ShowTester(): void {
+  ForceUpdateItemPresenterReference({ itemKey: 'isTestServerUser' });
+  ForceUpdateItemPresenterReference({ itemKey: 'RidingGuideButtons' });
+}
+
+/** Reads the list and never tells anything about the rider. `isCurrent` is asked once the answer is there. */
+export async function CheckTester(store: UserDataStore, isCurrent: () => boolean): Promise<void> {
+  const testers = await downloadTesters();
+  if (!isCurrent()) return;
+  const isTester = isValidString(store.mobile) && isExistKey(testers, store.mobile);
+  void SetLocalStorageValue('isTestServerUser', isTester, false);
+  ShowTester();
+  SetInitializePoint({ key: 'isTestServerUser' });
+  if (!isTester) {
+    const scriptType = GetLocalStorageValue('SCRIPT_TYPE');
+    const changes = await Promise.all([
+      ExcuteAppFunction('ChangeServerType', { type: 'production', reload: false }),
+      ExcuteAppFunction('ChangeUseTestScript', { use: false, reload: false }),
+      // An unset type counts as a change there, and would reload the app at every first login.
+      isValidString(scriptType) && scriptType !== 'live'
+        ? ExcuteAppFunction('ChangeScriptType', { type: 'live', reload: false })
+        : false,
+    ]);
+    if (!isCurrent()) return;
+    if (changes.some((changed) => changed === true)) ExcuteAppFunction('ReloadApp');
+  }
+  void SetAnalyticsUserProperty({ is_test_server_user: isTester });
+}
