@@ -1,0 +1,111 @@
+import { gunzipSync, strFromU8 } from 'fflate';
+import { IMAGE_HOST } from '../../foundation/settings';
+import { ConsoleLog } from '../../foundation/timing';
+import { isRecord, parseJson, type AnyRecord } from '../../foundation/values';
+import {
+  DEEP_LINK_SCRIPT_INFO,
+  PERMISSION_SCRIPT_INFO,
+  SCRIPT_DATA_INFO_FILENAME,
+  THEME_SCRIPT_INFO,
+} from '../../script-data/documents';
+
+export const __COMPRESSED_FILE_EXTENSION__ = '.compressed.test.gz';
+
+const INDEX_TIME_LIMIT = 10000;
+const DOCUMENT_TIME_LIMIT = 30000;
+
+const NO_CACHE = { 'cache-control': 'no-cache', pragma: 'no-cache' };
+
+export interface DownloadOptions {
+  headers?: Record<string, string>;
+  responseType?: string;
+  /** In ms, for the whole answer: a host that stalls halfway must not keep the app from starting. */
+  timeLimit?: number;
+}
+
+export interface DownloadAnswer {
+  status: number;
+  headers: Record<string, string>;
+  data: Uint8Array;
+}
+
+export async function downloadCompressedScriptData(
+  url: string,
+  { headers, responseType = 'arraybuffer', timeLimit = DOCUMENT_TIME_LIMIT }: DownloadOptions = {},
+): Promise<DownloadAnswer> {
+  if (responseType !== 'arraybuffer') {
+    // eslint-disable-next-line no-console
+    console.warn('[ScriptData/Loader/Download] 압축된 파일이 올바르게 다운로드되지 않을 수 있습니다.');
+  }
+  const abort = new AbortController();
+  let timer: ReturnType<typeof setTimeout> | undefined;
+  const limit = new Promise<never>((_resolve, reject) => {
+    timer = setTimeout(() => {
+      reject(new Error(`No complete answer within ${timeLimit} ms`));
+      abort.abort();
+    }, timeLimit);
+  });
+  const read = async () => {
+    const answer = await fetch(url, { headers: { ...NO_CACHE, ...headers }, signal: abort.signal });
+    return {
+      status: answer.status,
+      headers: Object.fromEntries(answer.headers as unknown as Iterable<[string, string]>),
+      data: new Uint8Array(await answer.arrayBuffer()),
+    };
+  };
+  try {
+    return await Promise.race([read(), limit]);
+  } finally {
+    clearTimeout(timer);
+  }
+}
+
+/** Some hosts and browsers unpack the file on the way. */
+function unpacked(bytes: Uint8Array): string {
+  return strFromU8(bytes[0] === 0x1f && bytes[1] === 0x8b ? gunzipSync(bytes) : bytes);
+}
+
+/** A compressed file of the host with the headers of its answer, or nothing. */
+export async function DownloadStaticData__ZIPPED(
+  fileName: string,
+  {
+    disableForcedFileExtension = false,
+    domain = IMAGE_HOST,
+    timeLimit,
+  }: { disableForcedFileExtension?: boolean; domain?: string; timeLimit?: number } = {},
+): Promise<{ data: any; responseHeaders: Record<string, string> } | undefined> {
+  try {
+    const url = `${domain}/${fileName}${disableForcedFileExtension ? '' : __COMPRESSED_FILE_EXTENSION__}`;
+    const { status, headers, data: bytes } = await downloadCompressedScriptData(url, { timeLimit });
+    const data = status === 200 ? parseJson(unpacked(bytes)) : undefined;
+    return isRecord(data) ? { data, responseHeaders: headers } : undefined;
+  } catch (error) {
+    ConsoleLog(error instanceof Error ? error.message : error);
+    return undefined;
+  }
+}
+
+async function downloadPlain(fileName: string): Promise<any> {
+  try {
+    const headers = { 'content-type': 'application/json; charset=utf-8' };
+    const { status, data } = await downloadCompressedScriptData(`${IMAGE_HOST}/${fileName}`, { headers });
+    return status >= 200 && status < 300 ? parseJson(strFromU8(data)) : undefined;
+  } catch {
+    return undefined;
+  }
+}
+
+/** The parsed document, or nothing; never a part of one. */
+export async function DownloadStaticData(
+  fileName: string,
+  { decompress = true, timeLimit }: { decompress?: boolean; timeLimit?: number } = {},
+): Promise<AnyRecord | undefined> {
+  if (!decompress) return downloadPlain(fileName);
+  return (await DownloadStaticData__ZIPPED(fileName, { timeLimit }))?.data;
+}
+
+export const DownloadScriptDataInfo = () =>
+  DownloadStaticData(SCRIPT_DATA_INFO_FILENAME, { timeLimit: INDEX_TIME_LIMIT });
+export const DownloadDeepLinkingData = () => DownloadStaticData(DEEP_LINK_SCRIPT_INFO.file_name);
+export const DownloadPermissionPopupData = () => DownloadStaticData(PERMISSION_SCRIPT_INFO.file_name);
+export const DownloadThemeData = () => DownloadStaticData(THEME_SCRIPT_INFO.file_name);

@@ -1,0 +1,100 @@
+import { SetWebViewerUrlCachingDate } from '../../../OvRNLibrary/src/common/web/pageRules';
+import { GetDeviceCountry, GetDeviceLocale } from '../../foundation/locale';
+import { SetInitializePoint } from '../../foundation/points';
+import { GetLocalStorageValue, SetLocalCacheValue, SetLocalStorageValue } from '../../foundation/records';
+import { GetScriptDocument, SetBuiltInScriptDocument, SetScriptDocument } from '../../foundation/scriptDocument';
+import { GetServiceCountryCode } from '../../foundation/serviceCountry';
+import { SetLocalization } from '../../foundation/texts';
+import { CloneObject, getValidObject, isValidString, type AnyRecord } from '../../foundation/values';
+import { builtInDocument, DOCUMENT_INFOS } from '../../script-data/documents';
+import { DownloadScriptDataInfo, DownloadStaticData } from './downloads';
+import { ParseValueFromData } from './functions';
+
+/** A deep copy of the document that the app carries for a type. */
+export function GetLocalScriptData(type = 'live'): AnyRecord | undefined {
+  return CloneObject(builtInDocument(type)) as AnyRecord | undefined;
+}
+
+export function GetLocalScriptDataInfo(): AnyRecord {
+  return CloneObject(DOCUMENT_INFOS);
+}
+
+type Choice =
+  | { step: 'keep' }
+  | { step: 'download'; fileName: string; cachingDate: unknown }
+  | { step: 'builtIn'; cachingDate: unknown };
+
+/** Which document the index asks for. Versions are compared whole: an older one on the host also replaces the stored one. */
+export function chooseDocument(index: unknown, stored: unknown, type: string): Choice {
+  const own = getValidObject(stored, 'SCRIPT_INFO');
+  const offered = getValidObject(index, type);
+  const isSame = (field: string) => isValidString(offered?.[field]) && own?.[field] === offered[field];
+  if (isSame('title') && isSame('version')) return { step: 'keep' };
+  const { file_name: fileName, image_update_date: cachingDate } = offered ?? {};
+  return isValidString(fileName) ? { step: 'download', fileName, cachingDate } : { step: 'builtIn', cachingDate };
+}
+
+const listeners = new Set<() => void>();
+/** For what is built from the document and must be built anew, such as the menus. */
+export function OnScriptDataApplied(listener: () => void): () => void {
+  listeners.add(listener);
+  return () => listeners.delete(listener);
+}
+
+/** The storage keeps the document as it came; what the app reads has the device's language and platform settled. */
+async function apply(document: AnyRecord, isBuiltIn: boolean): Promise<void> {
+  await SetLocalStorageValue('SCRIPT_DATA', document);
+  const prepared = CloneObject(document);
+  SetLocalization(prepared.LOCALIZATION);
+  ParseValueFromData({ script: prepared, setDynamicValue: false });
+  SetScriptDocument(prepared);
+  if (isBuiltIn) SetBuiltInScriptDocument(prepared);
+  listeners.forEach((listener) => listener());
+  SetInitializePoint({ key: 'INIT_SCRIPT_DATA' });
+}
+
+/** Whether a document from the host could be put into force as a whole. */
+async function applied(document: AnyRecord): Promise<boolean> {
+  try {
+    await apply(document, false);
+    return true;
+  } catch {
+    return false;
+  }
+}
+
+function isUsable(document: AnyRecord | undefined): document is AnyRecord {
+  return isValidString(getValidObject(document, 'SCRIPT_INFO', 'version'));
+}
+
+/**
+ * Brings the document up to date: each call asks for the index, and only a changed version for more. Whatever fails, some
+ * whole document is in force afterwards.
+ */
+export async function InitScriptData(givenType?: string, force = false): Promise<void> {
+  const type = [givenType, GetLocalStorageValue('SCRIPT_TYPE')].find(isValidString) ?? 'live';
+  const stored = GetLocalStorageValue<AnyRecord>('SCRIPT_DATA');
+  const index = await DownloadScriptDataInfo();
+  SetLocalCacheValue('SCRIPT_DATA_INFOS', index);
+
+  const choice = chooseDocument(index, stored, type);
+  if (choice.step === 'keep') {
+    if (stored && (force || !GetScriptDocument())) await apply(stored, false);
+    return;
+  }
+  const downloaded = choice.step === 'download' ? await DownloadStaticData(choice.fileName) : undefined;
+  SetWebViewerUrlCachingDate(choice.cachingDate);
+  if (isUsable(downloaded) && (await applied(downloaded))) return;
+  const builtIn = GetLocalScriptData(type);
+  // A type that only the host knows has no copy in the app: go on with what was there.
+  if (builtIn) await apply(builtIn, true);
+  else if (!GetScriptDocument()) await apply(isUsable(stored) ? stored : GetLocalScriptData()!, !isUsable(stored));
+}
+
+/** The address of a web page: by service country, device country, device language, else in English. */
+export function GetAppHtmlUrl(key: string): string | undefined {
+  const entry = getValidObject(GetScriptDocument(), 'APP_HTML_URL', key);
+  const choices = [GetServiceCountryCode(), GetDeviceCountry(), GetDeviceLocale(), 'EN'];
+  const found = choices.map((choice) => getValidObject(entry, choice)).find(Boolean);
+  return found ?? (entry || undefined);
+}
