@@ -72,3 +72,9 @@ export function sortArrayByIndexArray<T>(items: Maybe<T>, indexes: Maybe<number>
   if (!items || !indexes || items.length !== indexes.length) return [...(items ?? [])];
   return indexes.filter((index) => index >= 0 && index < items.length).map((index) => items[index]);
 }
+
+/** The list followed by the further entries that have an id which is not in it yet. */
+export function withNewIds<T>(list: T[], more: T[], idOf: (entry: T) => unknown): T[] {
+  const known = new Set(list.map(idOf));
+  return [...list, ...more.filter((entry) => idOf(entry) && !known.has(idOf(entry)) && known.add(idOf(entry)))];
+}

@@ -42,14 +42,9 @@ export function SetCurrentLocation(position: unknown, force = false): boolean {
   return true;
 }
 
-async function permission(): Promise<{ result: PermissionResult; asked: boolean }> {
+async function permission(): Promise<PermissionResult> {
   const checked = await permissions.check('location').catch((): PermissionResult => 'denied');
-  if (checked === 'granted') return { result: checked, asked: true };
-  try {
-    return { result: await permissions.request('location'), asked: true };
-  } catch {
-    return { result: checked, asked: false };
-  }
+  return checked === 'granted' ? checked : permissions.request('location').catch(() => checked);
 }
 
 /** Asks for the permission where needed and takes one position. */
@@ -58,7 +53,7 @@ export function GetDeviceLocation(callback: Callback, accurate = true): void {
 }
 
 async function takeFix(accurate: boolean): Promise<LocationResult> {
-  const { result: permissionResult } = await permission();
+  const permissionResult = await permission();
   if (permissionResult !== 'granted') return { location: undefined, permissionResult };
   try {
     const fix = await deviceLocation.current(accurate ? { accurate, maximumAge: 10_000 } : { accurate });
@@ -75,7 +70,7 @@ let watching = false;
 export function WatchPosition(callback: Callback): () => void {
   let stopped = false;
   let end = () => {};
-  void permission().then(({ result: permissionResult }) => {
+  void permission().then((permissionResult) => {
     // Stopped while the question was still open.
     if (stopped) return;
     if (permissionResult !== 'granted' || watching) {

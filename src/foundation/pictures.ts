@@ -21,7 +21,6 @@ const shape = ({ cropping = false, cropperCircleOverlay = false, imageWidth = 10
 });
 
 const SETTLED = 500;
-const LONGEST_RETURN = 10_000;
 let visits = 0;
 
 /**
@@ -41,9 +40,8 @@ async function awayFromApp<T>(visit: () => Promise<T>): Promise<T | undefined> {
 }
 
 async function checkAgain(number: number): Promise<void> {
-  const end = Date.now() + LONGEST_RETURN;
   do await Sleep(SETTLED);
-  while (GetAppState() === 'background' && Date.now() < end);
+  while (GetAppState() === 'background');
   // A newer visit looks after the check itself.
   if (number === visits) SetCheckAppStateBackground(true);
 }

@@ -85,8 +85,11 @@ export const PHONE_NUMBERS = {
 export const IDENTITY_TERMS_HOST: string =
   process.env.EXPO_PUBLIC_KIVO_IDENTITY_TERMS_HOST ?? 'https://identity.example';
 
+/** Opens only what the local service enciphers. */
+export const TEST_CRYPTO_KEY = 'a2l2by1sb2NhbC1zZXJ2aWNlLXRlc3Qta2V5LTMyYnk';
+
 /** Deciphers identity results, the vehicles' Bluetooth data and the address for uploads. Empty means nothing is read. */
-export const CRYPTO_KEY: string = process.env.EXPO_PUBLIC_KIVO_CRYPTO_KEY ?? '';
+export const CRYPTO_KEY: string = process.env.EXPO_PUBLIC_KIVO_CRYPTO_KEY ?? (DEVELOPMENT ? TEST_CRYPTO_KEY : '');
 export const CRYPTO_IV: string = process.env.EXPO_PUBLIC_KIVO_CRYPTO_IV ?? '';
 
 /** Address for uploads of the developer tools, enciphered with the two above. */

@@ -1,0 +1,26 @@
+/** AES-CBC texts, as the service enciphers vehicle credentials and other addresses meant for this app alone. */
+import { cbc } from '@noble/ciphers/aes.js';
+import { bytesToUtf8, utf8ToBytes } from '@noble/ciphers/utils.js';
+
+type Keys = {
+  /** Initialisation vector as base64 text. */
+  iv: string;
+  /** Key text: base64 of 32 bytes, the "=" at its end may be missing. */
+  key: string;
+  /** "128" takes the first half of the key. */
+  size: '128' | '256';
+};
+
+const fromBase64 = (text: string) => Uint8Array.from(atob(text.replace(/=+$/, '')), (letter) => letter.charCodeAt(0));
+const toBase64 = (bytes: Uint8Array) => btoa(Array.from(bytes, (byte) => String.fromCharCode(byte)).join(''));
+
+const cipher = ({ iv, key, size }: Keys) => cbc(fromBase64(key).subarray(0, Number(size) / 8), fromBase64(iv));
+
+/** Throws when the text, the key or the vector does not fit. */
+export function decipherText(text: string, keys: Keys): string {
+  return bytesToUtf8(cipher(keys).decrypt(fromBase64(text)));
+}
+
+export function encipherText(text: string, keys: Keys): string {
+  return toBase64(cipher(keys).encrypt(utf8ToBytes(text)));
+}
