@@ -74,7 +74,7 @@ function appPage(request: Request): Answer {
 ${button('Back', { action: 'GO_BACK' })}
 ${button('Ask for the rider', GET_USER_INFO)}
 ${button('I have read the towing guide', {
-  action: 'NONE',
+  action: 'APP_FUNCTION',
   appFunction: { functionName: 'SetReadTowawayZone', props: true },
 })}
 ${button('Agree', agree(true))}

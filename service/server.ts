@@ -2,9 +2,10 @@ import { createServer, type IncomingMessage, type ServerResponse } from 'node:ht
 import type { AddressInfo } from 'node:net';
 import { handle } from './handle';
 import type { Answer, Request } from './http';
+import { createWorld } from './newWorld';
 import { note } from './received';
 import { openState } from './stateFile';
-import { createWorld, type World } from './world';
+import type { World } from './world';
 
 const MAX_BODY = 20 * 1024 * 1024;
 

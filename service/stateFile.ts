@@ -1,11 +1,12 @@
 import { createHash } from 'node:crypto';
 import { existsSync, mkdirSync, readFileSync, renameSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
-import { seededState, type State, type World } from './world';
+import { seededState } from './newWorld';
+import type { State, World } from './world';
 
 function isState(value: unknown): value is State {
   if (value === null || typeof value !== 'object') return false;
-  const seeded = seededState();
+  const seeded = seededState(0);
   return Object.entries(seeded).every(([key, part]) => {
     const found = (value as Record<string, unknown>)[key];
     return found !== null && typeof found === typeof part && Array.isArray(found) === Array.isArray(part);

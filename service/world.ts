@@ -1,4 +1,8 @@
+import type { Place, Vehicle } from '../src/api/answers';
+import type { DeviceSettings } from '../src/platform/tester/types';
 import type { ReceivedFile } from './http';
+import type { Spot } from './places';
+import type { Rider } from './riders';
 
 export type Received = {
   id: number;
@@ -17,9 +21,60 @@ export type Received = {
   duration: number | null;
 };
 
+export type RunningRide = {
+  id: number;
+  rider: number;
+  vehicle: number;
+  start: number;
+  /** When the present lock began; null while the vehicle rolls. */
+  lockedAt: number | null;
+  lockedSeconds: number;
+  metres: number;
+  place: Place;
+  /** Time of the last counted sample, in epoch milliseconds of the phone. */
+  lastSample: number;
+  speed: string;
+  plan: number;
+  byDistance: boolean;
+  freeUnlock: boolean;
+};
+
+export type VehicleChange = { place?: Place; photo?: string; over?: Partial<Vehicle> };
+
+export type Fault = {
+  name?: string;
+  path?: string;
+  times: number;
+  code?: number;
+  developer?: string;
+  message?: string;
+  status?: number;
+  response?: unknown;
+  next_action?: Record<string, unknown>;
+  delay?: number;
+  drop?: 'before' | 'after';
+};
+
+export type Published = { version?: string; set?: Record<string, unknown>; broken?: boolean };
+
 /** Everything that a restart keeps; plain JSON. */
 export type State = {
   clock: { ahead: number; stoppedAt: number | null };
+  riders: Rider[];
+  vehicles: Record<number, VehicleChange>;
+  running: RunningRide[];
+  /** The next number of a ride, a rider, a coupon, a report and so on: none is given twice. */
+  next: number;
+  /** Codes that were sent, by phone number or e-mail address. */
+  codes: Record<string, { sent: number; until: number }>;
+  /** Phone numbers of carrier checks, by their sequence number. */
+  checks: Record<string, string>;
+  spots: Spot[];
+  faults: Fault[];
+  /** What a tester set for a rider's device, or under "" for every device. */
+  devices: Record<string, DeviceSettings>;
+  published: Record<string, Published>;
+  links: Record<string, string>;
   /** Type of each uploaded file, by the key under which it is served. */
   files: Record<string, string>;
   /** The document store: a document by its path. */
@@ -30,7 +85,7 @@ export type State = {
   testers: Record<string, { description: string }>;
 };
 
-export type Listener = { token: string; send(event: unknown): void };
+export type Listener = { token: string; send: (event: unknown) => void };
 
 export type World = {
   state: State;
@@ -38,30 +93,16 @@ export type World = {
   received: Received[];
   lastReceived: number;
   listeners: Set<Listener>;
+  /** Events for devices that do not listen yet, by rider's phone number or "". */
+  waiting: { mobile: string; event: unknown }[];
   /** Epoch milliseconds of the real clock, which the world's own clock builds on. */
-  time(): number;
+  time: () => number;
 };
-
-export const seededState = (): State => ({
-  clock: { ahead: 0, stoppedAt: null },
-  files: {},
-  documents: {},
-  analytics: [],
-  topics: {},
-  testers: { '01000000001': { description: 'tester' } },
-});
-
-export const createWorld = (time: () => number = Date.now): World => ({
-  state: seededState(),
-  files: new Map(),
-  received: [],
-  lastReceived: 0,
-  listeners: new Set(),
-  time,
-});
 
 /** The world's time in epoch seconds. */
 export function now(world: World): number {
   const { ahead, stoppedAt } = world.state.clock;
   return Math.floor((stoppedAt ?? world.time() / 1000) + ahead);
 }
+
+export const nextNumber = (world: World): number => world.state.next++;

@@ -1,0 +1,52 @@
+import { seededRiders } from './seeds';
+import type { State, World } from './world';
+
+/** The ride that stands locked in a new world: 425 s after its start, of which it was locked for 300. */
+const lockedRide = (time: number): State['running'][number] => ({
+  id: 2000,
+  rider: 23,
+  vehicle: 123460,
+  start: time - 425,
+  lockedAt: time - 300,
+  lockedSeconds: 0,
+  metres: 1900,
+  place: { lat: 37.49797, lng: 127.029022 },
+  lastSample: 0,
+  speed: 'high',
+  plan: 1,
+  byDistance: false,
+  freeUnlock: false,
+});
+
+export function seededState(milliseconds: number): State {
+  const time = Math.floor(milliseconds / 1000);
+  return {
+    clock: { ahead: 0, stoppedAt: null },
+    riders: seededRiders(time),
+    vehicles: {},
+    running: [lockedRide(time)],
+    next: 2001,
+    codes: {},
+    checks: {},
+    spots: [],
+    faults: [],
+    devices: {},
+    published: {},
+    links: {},
+    files: {},
+    documents: {},
+    analytics: [],
+    topics: {},
+    testers: { '01000000001': { description: 'tester' } },
+  };
+}
+
+export const createWorld = (time: () => number = Date.now): World => ({
+  state: seededState(time()),
+  files: new Map(),
+  received: [],
+  lastReceived: 0,
+  listeners: new Set(),
+  waiting: [],
+  time,
+});

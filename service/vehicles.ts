@@ -1,0 +1,211 @@
+import type { Choice, Fee, Place, RateSystem, RidingSelector, Vehicle } from '../src/api/answers';
+import { bluetoothInfo } from './cipher';
+import { HUNDRED_METRES, LOCKED_MINUTE, MINUTE, money, REGION_DISCOUNT, STANDARD_PLAN, UNLOCK } from './fares';
+import { HOME, REGIONS, regionAt, zonesOf, type Country } from './places';
+import { isRideCoupon, usableCoupons, type Rider } from './riders';
+import type { World } from './world';
+
+const SCOOTER = 10;
+const BICYCLE = 17;
+
+export const TRANSFER_PLAN = 3;
+
+type Options = 'all' | 'transfer' | 'none';
+
+type Seed = {
+  no: number;
+  place: Place;
+  model: number;
+  battery: number;
+  licence: number;
+  options: Options;
+  status: string;
+  refusal: string | null | undefined;
+  active: boolean;
+  bluetooth: boolean;
+};
+
+const near = (north: number, east: number): Place => ({ lat: HOME.lat + north / 1e5, lng: HOME.lng + east / 1e5 });
+
+const seed = (no: number, place: Place, fields: Partial<Seed> = {}): Seed => ({
+  no,
+  place,
+  model: SCOOTER,
+  battery: 85,
+  licence: 3,
+  options: 'all',
+  status: '',
+  refusal: undefined,
+  active: true,
+  bluetooth: true,
+  ...fields,
+});
+
+const crowd = Array.from({ length: 60 }, (_, index) => {
+  const row = Math.floor(index / 10);
+  const column = index % 10;
+  const place = { lat: 37.5085 + row * 0.001, lng: 127.0295 + column * 0.0015 };
+  return seed(130001 + index, place, { battery: 20 + ((index * 7) % 80), model: index % 4 === 3 ? BICYCLE : SCOOTER });
+});
+
+/** `refusal` null: not for rent, without a word why. */
+const SEEDS: Seed[] = [
+  seed(123456, near(30, 40), { battery: 87 }),
+  seed(123457, near(-45, 70), { battery: 45, licence: 1, model: BICYCLE, options: 'transfer' }),
+  seed(123458, near(85, -30), { battery: 0, licence: 2 }),
+  seed(123459, near(-80, -60), { licence: 102 }),
+  seed(123460, near(60, 130)),
+  seed(123461, near(-20, -140), { status: 'RIDING', refusal: 'Another rider is using this vehicle.' }),
+  seed(123462, near(110, 60), { status: 'REPAIR', refusal: null }),
+  seed(100000, near(15, -90)),
+  seed(100001, near(-110, 10), { licence: 1, options: 'none', bluetooth: false }),
+  seed(100002, near(50, -100), { refusal: 'This vehicle is waiting for a new battery.' }),
+  seed(100003, near(-60, 140)),
+  seed(100004, near(125, -40)),
+  seed(100005, near(-130, -50)),
+  seed(123499, near(5, 100), { active: false }),
+  ...crowd,
+  seed(200001, { lat: 32.777, lng: -96.797 }, { licence: 5 }),
+  seed(300001, { lat: 13.756, lng: 100.502 }, { licence: 1 }),
+];
+
+const BY_NUMBER = new Map(SEEDS.map((one) => [one.no, one]));
+
+export const vehicleNumbers = (): number[] => SEEDS.map((one) => one.no);
+
+const countryOf = (one: Seed): Country => (one.no === 200001 ? 'us' : one.no === 300001 ? 'th' : 'kr');
+
+export const hasAmountBySection = (no: number): boolean => no !== 100001;
+
+function tags(one: Seed): RateSystem['tags'] {
+  if (one.options === 'none') return undefined;
+  const fee = { key: 'feeForRiding', value: `${money(MINUTE, countryOf(one)).display_value}/min` };
+  if (one.options === 'all') return [fee];
+  return [fee, { key: 'discountScooter', value: 'true' }, { key: 'transferScooter', value: 'true' }];
+}
+
+function rateSystem(one: Seed): RateSystem {
+  const country = countryOf(one);
+  const show = (won: number) => money(won, country).display_value;
+  return {
+    type: 'time',
+    description: `${show(UNLOCK)} to unlock, then ${show(MINUTE)} a minute`,
+    price_info: {
+      unlock_amount: money(UNLOCK, country),
+      riding_pause_amount: money(LOCKED_MINUTE, country),
+      unit_sec_per_amount: money(MINUTE, country),
+      unit_meter_per_amount: money(HUNDRED_METRES, country),
+    },
+    tags: tags(one),
+  };
+}
+
+const SPEEDS: Choice[] = [
+  { id: 'high', title: 'Standard', safe_mode: false },
+  { id: 'low', title: 'Safe mode', safe_mode: true },
+];
+
+function selector(world: World, one: Seed, rider: Rider | undefined): RidingSelector {
+  if (one.options === 'none') return {};
+  const country = countryOf(one);
+  const show = (won: number) => money(won, country).display_value;
+  const lite: Choice = { id: 1, title: 'Lite', price: 'Free', icon_key: 'riding_plan_lite' };
+  const coupons = rider ? usableCoupons(world, rider).filter(isRideCoupon) : [];
+  const riding_speed_mode = { selected_id: 'high', data: SPEEDS };
+  const available_coupon = { selected_id: 0, data: coupons };
+  if (one.options === 'transfer') {
+    const plan = { id: TRANSFER_PLAN, title: 'Transfer', price: 'Free', icon_key: 'riding_plan_standard' };
+    const data: Choice[] = [lite, { ...plan, is_transfer_plan: true }];
+    return { riding_speed_mode, insurance_plan: { selected_id: 1, data }, available_coupon };
+  }
+  return {
+    riding_speed_mode,
+    insurance_plan: {
+      selected_id: 1,
+      data: [lite, { id: 2, title: 'Standard', price: show(STANDARD_PLAN), icon_key: 'riding_plan_standard' }],
+    },
+    riding_fee_type: {
+      selected_id: 1,
+      data: [
+        {
+          id: 1,
+          title: 'By time',
+          price: `${show(MINUTE)}/min`,
+          icon_key: 'riding_fare_time',
+          description: 'You pay for each started minute.',
+        },
+        {
+          id: 2,
+          title: 'By distance',
+          price: `${show(HUNDRED_METRES)}/100 m`,
+          icon_key: 'riding_fare_odometer',
+          description: 'You pay for each started 100 metres, however long they take.',
+        },
+      ],
+    },
+    available_coupon,
+    unlock_fee: { selected_id: 1, data: [{ id: 1, title: 'Unlock', price: show(UNLOCK) }] },
+    riding_fee: { selected_id: 1, data: [{ id: 1, title: 'Riding', price: `${show(MINUTE)}/min` }] },
+  };
+}
+
+const fees = (one: Seed): Fee[] =>
+  one.options === 'transfer'
+    ? [
+        {
+          name: 'discount_scooter',
+          display_value: money(REGION_DISCOUNT, countryOf(one)).display_value,
+          applied: true,
+          region_id: 1,
+        },
+      ]
+    : [];
+
+const TRACES: Record<number, number> = { 123456: 5, 123457: 2 };
+
+export type View = { rider?: Rider; otp?: string; needsZones?: boolean; trace?: boolean; address: string };
+
+/** A vehicle as the requests give it, or nothing for a number that no vehicle has. */
+export function vehicleRecord(world: World, no: number, view: View): Vehicle | undefined {
+  const one = BY_NUMBER.get(no);
+  if (!one) return undefined;
+  const changes = world.state.vehicles[no];
+  const place = changes?.place ?? one.place;
+  const region = regionAt(place) ?? REGIONS.find((known) => known.country === countryOf(one)) ?? REGIONS[0];
+  const ride = world.state.running.find((running) => running.vehicle === no);
+  const status = ride ? (ride.lockedAt === null ? 'RIDING' : 'PAUSE') : one.status;
+  const refusal = ride ? 'Another rider is using this vehicle.' : one.refusal;
+  const photo = changes?.photo;
+  const record: Vehicle = {
+    id: no,
+    scooter_number: String(no),
+    ...place,
+    battery: one.battery,
+    is_activated: one.active,
+    kivoter_status: status,
+    is_discount_scooter: one.options === 'transfer',
+    model_info: { id: one.model },
+    rate_system: rateSystem(one),
+    riding_selector: selector(world, one, view.rider),
+    license_check_info: {
+      license_allow: one.licence,
+      no_license_speed_limit: 17,
+      region: { id: region.id, name: region.name, country_code: region.country },
+    },
+    available_info: { is_available: refusal === undefined, ...(refusal && { message: refusal }) },
+    parking_image: photo ? `${view.address}/${photo}` : '',
+    region_id: region.id,
+    region_name: region.name,
+    country_code: region.country,
+    additional_fees: fees(one),
+  };
+  if (view.otp && view.rider && one.bluetooth) record.bluetooth_info = bluetoothInfo(no, view.otp, view.rider.id);
+  if (view.needsZones) record.service_zone = zonesOf(region.country);
+  if (view.trace && TRACES[no]) {
+    record.last_iot_coordinates = Array.from({ length: TRACES[no] }, (_, index, back = TRACES[no] - 1 - index) => ({
+      latitude: place.lat + back * 0.0003,
+      longitude: place.lng - back * 0.0002,
+    }));
+  }
+  return { ...record, ...changes?.over };
+}
