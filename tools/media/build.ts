@@ -1,8 +1,10 @@
 /** Builds every medium of the app from the drawings in this folder: `npm run media`. */
 import { readdirSync, rmSync } from 'node:fs';
 import { join } from 'node:path';
+import { animations } from './animations/list';
 import { buildFont, drawGlyphs, glyphDocument } from './font';
 import { loadOutlineKit } from './outline';
+import { writeOverview } from './overview';
 import {
   APP_PICTURES,
   KIT_PICTURES,
@@ -37,8 +39,8 @@ function writePackagedFolder(folder: string, pictures: Picture[]): void {
 }
 
 function writeServedPictures(): void {
-  for (const { path, width, draw } of SERVED_PICTURES) {
-    writeResult(join(ROOT, SERVED, `${path}.png`), renderPng(draw(), width * 3));
+  for (const { path, width, draw, pixels = width * 3 } of SERVED_PICTURES) {
+    writeResult(join(ROOT, SERVED, `${path}.png`), renderPng(draw(), pixels));
   }
 }
 
@@ -73,14 +75,32 @@ async function build(): Promise<void> {
 
   writeResult(join(ROOT, 'src/res/sounds/notification.mp3'), await notificationSound());
 
+  const moving = animations();
+  for (const { name, document, served } of moving) {
+    const file = served ? `${SERVED}/${name}.json` : `src/res/animations/${name}.json`;
+    writeResult(join(ROOT, file), `${JSON.stringify(document)}\n`);
+  }
+
   writePackagedFolder(IMAGES, [...APP_PICTURES, ...ONBOARDING_PICTURES]);
   writePackagedFolder(KIT_IMAGES, [...KIT_PICTURES, ...PLACE_HOLDER_PICTURES]);
   writeServedPictures();
   writeResult(join(ROOT, 'src/foundation/imageFiles.ts'), pictureTable());
 
+  const overview = writeOverview({
+    glyphs,
+    packaged: [
+      { folder: IMAGES, pictures: [...APP_PICTURES, ...ONBOARDING_PICTURES] },
+      { folder: KIT_IMAGES, pictures: [...KIT_PICTURES, ...PLACE_HOLDER_PICTURES] },
+    ],
+    served: { folder: SERVED, pictures: SERVED_PICTURES },
+    animations: moving,
+  });
+
   const { made, remembered, written } = buildCounts;
   const seconds = ((performance.now() - start) / 1000).toFixed(1);
-  console.log(`${made} drawn, ${remembered} unchanged, ${written} files written in ${seconds} s`);
+  console.log(
+    `${made} drawn, ${remembered} unchanged, ${written} files written in ${seconds} s\nLook at them: ${overview}`,
+  );
 }
 
 void build();

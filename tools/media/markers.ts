@@ -52,23 +52,96 @@ const LOOKS: Record<Price, Record<State, { body: string; sign: string; full: str
 
 const MARKER_SIZE = { normal: { width: 38, height: 46 }, discount: { width: 40, height: 47 } };
 
-export function vehicleMarker(vehicle: Vehicle, price: Price, level: number, state: State): string {
+/** The pin of a vehicle: the centre of its head at 0, 0. */
+function vehiclePin(vehicle: Vehicle, price: Price, level: number, state: State, tip: number): string {
   const look = LOOKS[price][state];
-  const { width, height } = MARKER_SIZE[price];
-  const centre = price === 'normal' ? 18.6 : 19;
-  const tip = 45 - centre;
-  // Beside the tip, where it hides nothing of the ring.
-  const badge = price === 'discount' ? place(discountBadge(state === 'dis' ? GREY[800] : SUB_RED), 33.5, 38.4) : '';
-  const body = [
+  return [
     path(pinPath(17.8, tip), WHITE),
     path(pinPath(16.4, tip - 2.2), look.body),
     batteryRing(14.4, level, look.full, look.empty, 2.3),
     vehicle === 'sct'
       ? place(sign(SCOOTER_LINES, 20, look.sign, 1.3), -0.2, -0.4)
       : place(sign(BIKE_LINES, 21, look.sign, 1.15), 0, -0.4),
-  ];
-  return svg(width, height, place(body.join(''), width / 2, centre) + badge);
+    // Beside the tip, where it hides nothing of the ring.
+    price === 'discount' ? place(discountBadge(state === 'dis' ? GREY[800] : SUB_RED), 13.5, 19.4) : '',
+  ].join('');
 }
+
+export function vehicleMarker(vehicle: Vehicle, price: Price, level: number, state: State): string {
+  const { width, height } = MARKER_SIZE[price];
+  const centre = price === 'normal' ? 18.6 : 19;
+  return svg(width, height, place(vehiclePin(vehicle, price, level, state, 45 - centre), width / 2, centre));
+}
+
+const WINTER_HAT =
+  path('M-13 -13C-11 -26 0 -31 13 -27L10 -13Z', SUB_RED) +
+  circle(14, -25, 3.6, WHITE) +
+  line('M-13 -12.6C-5 -17 5 -17 12 -13', WHITE, 5.4);
+const FESTIVE_STAR = path(
+  'M11 -21L12.9 -17L17.3 -16.5L14 -13.5L14.9 -9.1L11 -11.3L7.1 -9.1L8 -13.5L4.7 -16.5L9.1 -17Z',
+  SUB_ORANGE[200],
+  {
+    stroke: WHITE,
+    strokeWidth: 1.4,
+  },
+);
+
+/** The markers of a season: the usual pin with something on its head; `x` and `tip` say where it stands. */
+function seasonalMarker(
+  width: number,
+  height: number,
+  x: number,
+  tip: number,
+  hat: string,
+  price: Price,
+  state: State,
+): string {
+  return svg(width, height, place(vehiclePin('sct', price, 4, state, 26.4) + hat, x, tip - 26.4));
+}
+
+type Served = { path: string; width: number; height: number; draw: () => string };
+const seasonal = (
+  name: string,
+  width: number,
+  height: number,
+  x: number,
+  tip: number,
+  hat: string,
+  price: Price,
+): Served[] =>
+  (['def', 'sel'] as const).map((state) => ({
+    path: `default/${name}_${state}`,
+    width,
+    height,
+    draw: () => seasonalMarker(width, height, x, tip, hat, price, state),
+  }));
+
+const large = (name: string, draw: (state: State) => string): Served[] =>
+  (['def', 'sel'] as const).map((state) => ({
+    path: `atlas/${name}_${state}`,
+    width: 60,
+    height: 72,
+    draw: () => svg(60, 72, place(draw(state), 30, 28.6, 1.6)),
+  }));
+
+/** The markers that the built-in themes name. */
+export const THEME_MARKERS: Served[] = [
+  ...seasonal('christmas', 40, 59, 19, 58.4, WINTER_HAT, 'normal'),
+  ...seasonal('christmas_discount', 43, 59, 19, 58.4, WINTER_HAT, 'discount'),
+  ...seasonal('zuzoredi_ravev', 42, 49, 23, 47, FESTIVE_STAR, 'normal'),
+  ...seasonal('zuzoredi_ravev_discount', 39, 47, 18, 45, FESTIVE_STAR, 'discount'),
+  ...large('def_marker', (state) => vehiclePin('sct', 'normal', 4, state, 26.4)),
+  ...large('discount_marker', (state) => vehiclePin('sct', 'discount', 4, state, 26.4)),
+  ...large('def_zone', (state) =>
+    pin(17.8, 26.4, state === 'sel' ? NAVY[1000] : SUB_BLUE[200], letterP(16, WHITE, 2.6)),
+  ),
+  ...large('def_kivoplace', (state) =>
+    pin(17.8, 26.4, state === 'sel' ? NAVY[1000] : SUB_ORANGE[200], sign(SHOP, 21, WHITE)),
+  ),
+  ...large('def_kivoplace_zone', (state) =>
+    pin(17.8, 26.4, state === 'sel' ? NAVY[1000] : SUB_BLUE[100], sign(SHOP, 21, WHITE)),
+  ),
+];
 
 /** Every vehicle marker. The app holds them all, and the picture host serves the same ones. */
 export const VEHICLE_MARKERS = (['sct', 'byc'] as const).flatMap((vehicle) =>

@@ -47,7 +47,7 @@ export async function loadOutlineKit(): Promise<void> {
   }
 }
 
-type Point = [number, number];
+export type Point = [number, number];
 
 /** Part of a circle as plain curves: the kit's own conversion writes dozens of them where four are exact enough. */
 function arcCurves(from: Point, control: Point, to: Point, weight: number, halvings = 2): Point[] {
@@ -68,18 +68,31 @@ function arcCurves(from: Point, control: Point, to: Point, weight: number, halvi
 const LETTERS = ['', 'L', 'Q', 'C'];
 const [MOVE, CONIC, CLOSE] = [0, 3, 5];
 
-/** A closed outline: the points of each piece, the last of which is where the next one starts. */
-type Contour = { start: Point; pieces: Point[][] };
+/** One line or outline: the points of each piece, the last of which is where the next one starts. */
+export type Contour = { start: Point; pieces: Point[][]; closed: boolean };
+
+/** The pieces of a drawn path, arcs as plain curves. */
+export function pathContours(d: string): Contour[] {
+  const shape = kit?.FromSVGString(d);
+  if (!shape) throw new Error(`Not a path: ${d}`);
+  const found = contours(shape.toCmds());
+  shape.delete();
+  return found;
+}
 
 function contours(commands: number[][]): Contour[] {
   const found: Contour[] = [];
   let at: Point = [0, 0];
   for (const [verb, ...values] of commands) {
-    if (verb === CLOSE) continue;
+    if (verb === CLOSE) {
+      const last = found.at(-1);
+      if (last) last.closed = true;
+      continue;
+    }
     const points: Point[] = [];
     for (let index = 0; index + 1 < values.length; index += 2) points.push([values[index], values[index + 1]]);
     if (verb === MOVE) {
-      found.push({ start: points[0], pieces: [] });
+      found.push({ start: points[0], pieces: [], closed: false });
     } else if (verb === CONIC) {
       const curves = arcCurves(at, points[0], points[1], values[4]);
       for (let index = 0; index < curves.length; index += 2) found.at(-1)?.pieces.push(curves.slice(index, index + 2));
@@ -88,7 +101,7 @@ function contours(commands: number[][]): Contour[] {
     }
     at = points.at(-1) ?? at;
   }
-  return found.filter(({ pieces }) => pieces.length > 1);
+  return found;
 }
 
 const corners = ({ start, pieces }: Contour): Point[] => [start, ...pieces.flat()];
@@ -109,9 +122,10 @@ function contains(points: Point[], [x, y]: Point): boolean {
   return inside;
 }
 
-function reversed({ start, pieces }: Contour): Contour {
+function reversed({ start, pieces, closed }: Contour): Contour {
   const ends = [start, ...pieces.map((piece) => piece[piece.length - 1])];
   return {
+    closed,
     start: ends[ends.length - 1],
     pieces: pieces.map((piece, index) => [...piece.slice(0, -1).reverse(), ends[index]]).reverse(),
   };
@@ -119,7 +133,7 @@ function reversed({ start, pieces }: Contour): Contour {
 
 /** Outlines run one way and their holes the other: else a font fills the holes. */
 function pathText(commands: number[][]): string {
-  const all = contours(commands);
+  const all = contours(commands).filter(({ pieces }) => pieces.length > 1);
   const shapes = all.map(corners);
   return all
     .map((contour, index) => {

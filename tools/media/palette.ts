@@ -3,6 +3,8 @@ import { APP_COLOR, WHITE } from '../../src/foundation/colors';
 
 export const { GREEN, GREY, NAVY, SUB_BLUE, SUB_ORANGE, SUB_RED, SUB_YELLOW } = APP_COLOR.KIVOTER;
 export { WHITE };
+/** Colours of the tiles that stand for other services. */
+export const SOCIAL = APP_COLOR;
 
 const channels = (colour: string) => [1, 3, 5].map((at) => parseInt(colour.slice(at, at + 2), 16));
 

@@ -78,7 +78,9 @@ export type TextStyle = {
 export function text(words: string, x: number, y: number, style: TextStyle): string {
   const { size, fill, weight = 700, anchor = 'middle', spacing } = style;
   const safe = splitThaiVowel(words).replace(/&/g, '&amp;').replace(/</g, '&lt;');
-  const values = { x, y, fill, fontFamily: 'Pretendard, Noto Sans Thai', fontSize: size, fontWeight: weight };
+  // A font that only stands in for missing letters ignores the weight, so Thai words name their own.
+  const fontFamily = /[\u0E00-\u0E7F]/.test(words) ? 'Noto Sans Thai' : 'Pretendard';
+  const values = { x, y, fill, fontFamily, fontSize: size, fontWeight: weight };
   return tag('text', { ...values, textAnchor: anchor, letterSpacing: spacing }, safe);
 }
 

@@ -5,6 +5,8 @@ import { circle, line, path, rect } from '../svg';
 export type Paint = { body: string; dark: string; tyre: string; rim: string };
 export const BRAND: Paint = { body: GREEN[200], dark: GREEN[300], tyre: NAVY[1000], rim: NAVY[300] };
 export const PALE: Paint = { body: GREY[600], dark: GREY[700], tyre: GREY[800], rim: GREY[300] };
+/** For green grounds. */
+export const WHITE_BODY: Paint = { body: WHITE, dark: NAVY[300], tyre: NAVY[1000], rim: NAVY[300] };
 
 const wheel = (x: number, y: number, r: number, { tyre, rim }: Paint) =>
   circle(x, y, r, tyre) + circle(x, y, r * 0.56, rim) + circle(x, y, r * 0.2, tyre);
@@ -20,7 +22,7 @@ export function scooter(paint: Paint = BRAND): string {
     circle(4, 83, 2.2, mix(SUB_ORANGE[200], '#FF3A36', 0.7)),
     line('M85 87L80.6 70', tyre, 5.5),
     // Deck: rises to the steering tube in front.
-    line('M23 83H59C70 83 76 75 79 64', dark, 10),
+    line('M23 83H59C68 83 73 77 76 69', dark, 10),
     line('M17 78H58C68 78 73.4 71 76.4 61', body, 9),
     rect(18, 73.4, 39, 3, 1.5, tyre),
     line('M80.8 71L68.6 17', body, 7),
