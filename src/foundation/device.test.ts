@@ -1,0 +1,120 @@
+import {
+  IsCheckAppStateBackground,
+  RegisterActionOnAppState,
+  SetAppState,
+  SetCheckAppStateBackground,
+} from './appState';
+import { GetCurrentLocation, GetDeviceLocation, SetCurrentLocation, WatchPosition } from './location';
+import { CheckLocationPermission } from './permissionChecks';
+import { LoadImageFromPicker } from './pictures';
+
+const mockPort = {
+  answer: (_result: string) => {},
+  permission: 'granted',
+  fix: { latitude: 37.5, longitude: 127, mocked: true },
+  watches: 0,
+  picked: [] as object[] | Error,
+};
+
+jest.mock('../platform/permissions', () => ({
+  permissions: {
+    check: async () => mockPort.permission,
+    request: () => new Promise((resolve) => (mockPort.answer = resolve)),
+  },
+}));
+jest.mock('../platform/location', () => ({
+  deviceLocation: {
+    current: async () => mockPort.fix,
+    watch: () => {
+      mockPort.watches++;
+      return () => mockPort.watches--;
+    },
+  },
+}));
+jest.mock('../platform/pictures', () => ({
+  pictures: {
+    pick: async () => {
+      if (mockPort.picked instanceof Error) throw mockPort.picked;
+      return mockPort.picked;
+    },
+  },
+}));
+
+beforeEach(() => jest.useFakeTimers({ now: 1_800_000_000_000 }));
+afterEach(() => jest.useRealTimers());
+const settle = () => jest.advanceTimersByTimeAsync(0);
+
+test('the stored position refuses jumps and nonsense, unless forced', () => {
+  const here = { latitude: 37.5, longitude: 127, altitude: 3 };
+  const threeKilometres = { latitude: 37.527, longitude: 127 };
+  for (const wrong of [
+    { latitude: '1', longitude: 2 },
+    { latitude: NaN, longitude: 2 },
+    { latitude: 91, longitude: 2 },
+  ]) {
+    expect(SetCurrentLocation(wrong, true)).toBe(false);
+  }
+  expect(SetCurrentLocation(here, true)).toBe(true);
+  jest.advanceTimersByTime(60_000);
+  expect([SetCurrentLocation(here), SetCurrentLocation(threeKilometres)]).toEqual([false, false]);
+  expect(GetCurrentLocation()).toEqual({ latitude: 37.5, longitude: 127 });
+  jest.advanceTimersByTime(60_000);
+  expect(SetCurrentLocation(threeKilometres)).toBe(true);
+});
+
+test('a watch that is stopped during the permission question never starts, and ends only itself', async () => {
+  mockPort.permission = 'denied';
+  const stopEarly = WatchPosition(() => {});
+  await settle();
+  stopEarly();
+  mockPort.answer('granted');
+  await settle();
+  expect(mockPort.watches).toBe(0);
+
+  mockPort.permission = 'granted';
+  const stop = WatchPosition(() => {});
+  await settle();
+  const refused = jest.fn();
+  const stopSecond = WatchPosition(refused);
+  await settle();
+  expect(refused).toHaveBeenCalledWith({ location: undefined, permissionResult: 'granted' });
+  stopSecond();
+  expect(mockPort.watches).toBe(1);
+  stop();
+  expect(mockPort.watches).toBe(0);
+});
+
+test('a fix tells whether it is made up, and two location checks share one', async () => {
+  const result = jest.fn();
+  GetDeviceLocation(result);
+  const callbacks = [jest.fn(), jest.fn()];
+  callbacks.forEach((callback) => CheckLocationPermission(callback));
+  await settle();
+  expect(result).toHaveBeenCalledWith({ location: mockPort.fix, permissionResult: 'granted', isFakeGPS: true });
+  for (const callback of callbacks) expect(callback.mock.calls).toEqual([[mockPort.fix, null, true]]);
+});
+
+test('coming back from the photo library is no return to the app, but later returns are', async () => {
+  const reload = jest.fn();
+  SetAppState('active');
+  RegisterActionOnAppState({ name: 'Load', action: reload, appState: 'active', prevAppState: 'background' });
+  reload.mockClear();
+  for (const picked of [[{ path: 'a' }, { path: 'b' }], [], new Error('refused')]) {
+    SetCheckAppStateBackground(true);
+    mockPort.picked = picked;
+    const picking = LoadImageFromPicker({ maxFiles: 1 });
+    SetAppState('background');
+    expect(await picking).toEqual(Array.isArray(picked) ? picked[0] : undefined);
+    await jest.advanceTimersByTimeAsync(3000);
+    expect(IsCheckAppStateBackground()).toBe(false);
+    SetAppState('active');
+    await jest.advanceTimersByTimeAsync(600);
+    expect(reload).not.toHaveBeenCalled();
+    expect(IsCheckAppStateBackground()).toBe(true);
+  }
+  SetAppState('background');
+  SetAppState('active');
+  expect(reload).toHaveBeenCalledTimes(1);
+  mockPort.picked = [{ path: 'a' }];
+  expect(await LoadImageFromPicker()).toEqual([{ path: 'a' }]);
+});
