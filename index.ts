@@ -2,14 +2,19 @@ import { registerRootComponent } from 'expo';
 import type { ComponentType } from 'react';
 import { LoadTextFonts } from './OvRNLibrary/src/common/text/fonts';
 import { FirstPage } from './src/app/FirstPage';
+import { SetBuiltInLocalization } from './src/foundation/texts';
+import { LOCAL_LOCALIZATION } from './src/script-data/localization';
 
 LoadTextFonts();
+SetBuiltInLocalization(LOCAL_LOCALIZATION);
 
 let root: ComponentType = FirstPage;
 
 // The literal comparison lets the bundler drop everything in here from a released build.
 if (process.env.EXPO_PUBLIC_KIVO_DEVELOPMENT === '1') {
   const { developmentPage } = require('./src/app/development') as typeof import('./src/app/development');
+  const { showFoundation } = require('./src/app/developmentGlobals') as typeof import('./src/app/developmentGlobals');
+  showFoundation();
   root = developmentPage(globalThis.location?.search ?? '') ?? root;
 }
 
