@@ -11,6 +11,7 @@ import {
   ONBOARDING_PICTURES,
   PLACE_HOLDER_PICTURES,
   SAME_PICTURE,
+  SYSTEM_PICTURES,
   type Picture,
 } from './packaged';
 import { buildCounts, renderPng, ROOT, writeResult } from './render';
@@ -39,9 +40,14 @@ function writePackagedFolder(folder: string, pictures: Picture[]): void {
 }
 
 function writeServedPictures(): void {
+  const folder = join(ROOT, SERVED);
+  const expected = new Set<string>();
   for (const { path, width, draw, pixels = width * 3 } of SERVED_PICTURES) {
-    writeResult(join(ROOT, SERVED, `${path}.png`), renderPng(draw(), pixels));
+    expected.add(`${path}.png`);
+    writeResult(join(folder, `${path}.png`), renderPng(draw(), pixels));
   }
+  const found = readdirSync(folder, { recursive: true, encoding: 'utf8' }).filter((name) => name.endsWith('.png'));
+  for (const name of found) if (!expected.has(name.replaceAll('\\', '/'))) rmSync(join(folder, name));
 }
 
 function pictureTable(): string {
@@ -77,13 +83,16 @@ async function build(): Promise<void> {
 
   const moving = animations();
   for (const { name, document, served } of moving) {
-    const file = served ? `${SERVED}/${name}.json` : `src/res/animations/${name}.json`;
+    const file = served ? `${SERVED}/animations/${name}.json` : `src/res/animations/${name}.json`;
     writeResult(join(ROOT, file), `${JSON.stringify(document)}\n`);
   }
 
   writePackagedFolder(IMAGES, [...APP_PICTURES, ...ONBOARDING_PICTURES]);
   writePackagedFolder(KIT_IMAGES, [...KIT_PICTURES, ...PLACE_HOLDER_PICTURES]);
   writeServedPictures();
+  for (const { name, pixels, draw } of SYSTEM_PICTURES) {
+    writeResult(join(ROOT, `src/res/app/${name}.png`), renderPng(draw(), pixels));
+  }
   writeResult(join(ROOT, 'src/foundation/imageFiles.ts'), pictureTable());
 
   const overview = writeOverview({

@@ -15,9 +15,9 @@ type Media = {
 
 const STYLE = `
   @font-face { font-family: kivoter; src: url(../../src/res/glyphs/kivoter.ttf) }
-  body { margin: 24px; font: 13px/1.4 sans-serif; background: #E4EBF5; color: #161D24 }
+  body { margin: 24px; font: 13px/1.4 sans-serif; background: #C8CFDC; color: #161D24 }
   figure { display: inline-block; margin: 0 14px 18px 0; vertical-align: top }
-  figcaption { font-size: 10px; color: #6A717A; max-width: 160px; overflow-wrap: anywhere }
+  figcaption { font-size: 10px; color: #464F69; max-width: 160px; overflow-wrap: anywhere }
   i { font: normal 40px/1 kivoter; display: block } i + i { font-size: 20px }
   img { display: block } .animation { background: #98A0B3 }`;
 

@@ -45,6 +45,7 @@ import {
   creditCoin,
   fullScreenIcon,
   headingCone,
+  iconForms,
   levelBubble,
   locationButtons,
   logo,
@@ -96,7 +97,7 @@ const markers = VEHICLE_MARKERS.map(({ vehicle, price, level, state, width, heig
 export const APP_PICTURES: Picture[] = [
   ...markers,
   picture('LOGO', 146, 36, logo),
-  picture('TORVAN_ICON', 60, 60, () => appIcon(60)),
+  picture('TORVAN_ICON', 60, 60, () => appIcon()),
   picture('KIVOTER', 160, 160, () => vehicleCard(160, 'scooter')),
   picture('KIVOTER_PRO', 160, 160, () => vehicleCard(160, 'scooter', PRO)),
   picture('INPUT_PIN_NUMBER', 56, 56, numberButton),
@@ -165,7 +166,7 @@ export const APP_PICTURES: Picture[] = [
   picture('MAP_BUTTON_COMPASS', 56, 56, locationButtons.compass),
   picture('SHOW_FULL_SCREEN', 20, 20, fullScreenIcon),
   picture('ICON_REPORT', 20, 20, reportIcon),
-  picture('SAMPLE_BANNER', 327, 86, () => announcement('parking')),
+  picture('SAMPLE_BANNER', 327, 86, () => announcement('park')),
   picture('RADIO_DEF', 24, 24, () => radio(false)),
   picture('RADIO_SEL', 24, 24, () => radio(true)),
   picture('RIDING_OPTION_GUIDE_IOS', 280, 180, rideOptionsGuide),
@@ -208,3 +209,14 @@ export const PLACE_HOLDER_PICTURES: Picture[] = (['IMAGE', 'LINK', 'MAP', 'USER'
     ] as const
   ).map(([size, points]) => picture(`${kind}_${size}`, points, points, () => placeHolder(kind, points))),
 );
+
+/** What the phones and the browser show outside the app; `app.json` names these files. Sizes are pixels. */
+export const SYSTEM_PICTURES = [
+  // The stores and iOS cut the corners themselves and take no clear ones.
+  { name: 'icon', pixels: 1024, draw: () => appIcon(0) },
+  { name: 'icon_android', pixels: 1024, draw: iconForms.adaptive },
+  { name: 'icon_android_ground', pixels: 1024, draw: iconForms.ground },
+  { name: 'icon_notification', pixels: 96, draw: iconForms.notification },
+  { name: 'splash', pixels: 600, draw: iconForms.splash },
+  { name: 'favicon', pixels: 64, draw: () => appIcon() },
+];

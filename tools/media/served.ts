@@ -9,13 +9,13 @@ import {
   VEHICLE_MARKERS,
 } from './markers';
 import { couponSelector, insuranceSelector } from './pictures/coupons';
+import { boosters, parkingPlace, shopBanner, shopLogo, vendors } from './pictures/partners';
 import { avatar } from './pictures/placeholders';
 import { accelerator, distanceFare, flashlight, lightOn, ringBell } from './pictures/riding';
 import { discountVehicle, goodParking, transfer, vehicleCard } from './pictures/scenes';
 import { newTag, noticeIcon } from './pictures/signs';
 import {
   announcement,
-  ANNOUNCEMENTS,
   cardBanner,
   essentialCheck,
   inviteCredit,
@@ -94,8 +94,15 @@ export const SERVED_PICTURES: ServedPicture[] = [
   ...[1000, 1500, 2000, 2500, 3000, 5000].map((amount) =>
     served(`invite_friends/credit_${amount}`, 400, 210, () => inviteCredit(amount)),
   ),
-  // What the answers of the service name: announcements and riders.
-  ...Object.keys(ANNOUNCEMENTS).map((name) => served(`announcements/${name}`, 327, 86, () => announcement(name))),
+  // What the answers of the service name.
+  ...['ride', 'park', 'invite'].map((name, index) =>
+    served(`banners/announcement_${index + 1}`, 327, 86, () => announcement(name)),
+  ),
+  served('default/shop_logo', 80, 80, shopLogo),
+  ...([1, 2] as const).map((page) => served(`banners/shop_${page}`, 360, 200, () => shopBanner(page))),
+  ...[1, 2, 3, 4, 5, 6].map((place) => served(`default/parking_zone_${place}`, 320, 320, () => parkingPlace(place))),
+  ...boosters.map((draw, index) => served(`default/booster_${index + 1}`, 62, 62, draw)),
+  ...Object.entries(vendors).map(([vendor, draw]) => served(`default/payment_${vendor}`, 40, 40, draw)),
   served('avatars/green', 120, 120, () => avatar(GREEN[100], WHITE)),
   served('avatars/blue', 120, 120, () => avatar(tint(SUB_BLUE[100], 0.5), SUB_BLUE[200])),
   served('avatars/orange', 120, 120, () => avatar(SUB_ORANGE[100], WHITE)),

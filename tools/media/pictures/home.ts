@@ -18,18 +18,20 @@ type StreetColours = { ground: string; road: string; park: string; water: string
 function streets(width: number, height: number, colours: StreetColours, cell = 62): string {
   const { ground, road, park, water } = colours;
   const parts = [rect(0, 0, width, height, 0, ground)];
+  // The turned grid reaches further to the left the lower it goes.
+  const first = -2 - Math.ceil((height * 0.26) / cell);
   const columns = Math.ceil(width / cell) + 3;
   const rows = Math.ceil(height / cell) + 3;
   const blocks: string[] = [];
   for (let row = -1; row < rows; row++) {
-    for (let column = -2; column < columns; column++) {
-      const kind = (row * 5 + column * 3 + 40) % 9;
+    for (let column = first; column < columns; column++) {
+      const kind = (row * 5 + column * 3 + 90) % 9;
       if (kind === 0 || kind === 4) blocks.push(rect(column * cell + 4, row * cell + 4, cell - 8, cell - 8, 6, park));
     }
   }
   const lines: string[] = [];
-  for (let row = -1; row < rows; row++) lines.push(`M${-2 * cell} ${row * cell}H${columns * cell}`);
-  for (let column = -2; column < columns; column++) lines.push(`M${column * cell} ${-cell}V${rows * cell}`);
+  for (let row = -1; row < rows; row++) lines.push(`M${first * cell} ${row * cell}H${columns * cell}`);
+  for (let column = first; column < columns; column++) lines.push(`M${column * cell} ${-cell}V${rows * cell}`);
   const river = `M${width * 0.72} ${-cell}C${width * 0.6} ${height * 0.25} ${width * 0.95} ${height * 0.4} ${width * 0.86} ${height * 0.62}S${width * 1.1} ${height * 0.9} ${width * 1.06} ${height * 1.3}`;
   parts.push(
     group(blocks.join('') + line(river, water, cell * 0.42) + line(lines.join(''), road, cell / 9), {

@@ -3,10 +3,10 @@ import { SCOOTER_LINES } from '../glyphs';
 import { letterP, sign } from '../markers';
 import { GREEN, GREY, mix, NAVY, SKIN, SUB_BLUE, SUB_ORANGE, SUB_RED, SUB_YELLOW, tint, WHITE } from '../palette';
 import { BLUE_COAT, figure, GREEN_COAT, helmet, HELMET_ON, HOLDING_PHONE, RIDING, type Pose } from '../shapes/people';
-import { bench, building, bush, cloud, fence, lamp, rack, skyline, sun, tree } from '../shapes/street';
+import { bench, bush, cloud, fence, lamp, rack, skyline, tree } from '../shapes/street';
 import { codePlate, coin, foldedMap, gift, mapPin, phone, shadow, shield } from '../shapes/things';
 import { bike, scooter, type Paint } from '../shapes/vehicles';
-import { circle, clip, gradient, group, line, path, place, rect, svg } from '../svg';
+import { circle, clip, group, line, path, place, rect, svg } from '../svg';
 
 const check = (colour: string, width = 5) => line('M-10 0.6L-3 8L11 -7', colour, width);
 
@@ -353,15 +353,3 @@ export const discountVehicle = (width: number, height: number) =>
       ) +
       line(`M4 ${height - 26}H${width - 86}M10 ${height - 14}H${width - 82}`, NAVY[300], 3),
   );
-
-export const sunnyStreet = (width: number, height: number, ground: string) =>
-  [
-    gradient('sky', tint(SUB_BLUE[100], 0.55), NAVY[100]),
-    rect(0, 0, width, height, 0, 'url(#sky)'),
-    place(sun(height * 0.07), width * 0.82, height * 0.2),
-    place(cloud(height / 200), width * 0.1, height * 0.24),
-    place(skyline(width + 20, height * 0.45, NAVY[300]), -8, height * 0.82),
-    rect(0, height * 0.81, width, height * 0.2, 0, ground),
-  ].join('');
-
-export { building };

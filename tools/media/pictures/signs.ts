@@ -21,20 +21,22 @@ const centred = (size: number, content: string) => svg(size, size, place(content
 
 export const logo = () => svg(146, 36, place(wordmark(GREEN[200]), 0, 0, 1.5));
 
-/** The app's own icon: the scooter on green. `corner` 0 fills the square, as the systems cut their own corners. */
-export function appIcon(size: number, corner = 0.225): string {
-  const s = size / 100;
-  return svg(
-    size,
-    size,
-    group(
-      `<linearGradient id="ground" x1="0" y1="0" x2="1" y2="1"><stop offset="0" stop-color="${GREEN[100]}"/><stop offset="1" stop-color="${GREEN[300]}"/></linearGradient>` +
-        rect(0, 0, 100, 100, corner * 100, 'url(#ground)') +
-        place(sign(SCOOTER_LINES, 66, WHITE, 1.5), 50, 50),
-      { transform: `scale(${s})` },
-    ),
-  );
-}
+const iconGround = (corner: number) =>
+  `<linearGradient id="ground" x1="0" y1="0" x2="1" y2="1"><stop offset="0" stop-color="${GREEN[100]}"/><stop offset="1" stop-color="${GREEN[300]}"/></linearGradient>` +
+  rect(0, 0, 100, 100, corner, 'url(#ground)');
+const iconSign = (size: number, colour: string = WHITE) => place(sign(SCOOTER_LINES, size, colour, 1.5), 50, 50);
+
+/** The app's own icon: the scooter on green. */
+export const appIcon = (corner = 22.5) => svg(100, 100, iconGround(corner) + iconSign(66));
+
+/** Forms of the icon that the phones put together themselves, on clear ground. */
+export const iconForms = {
+  // Android cuts its own shape out of the inner two thirds.
+  adaptive: () => svg(100, 100, iconSign(50)),
+  ground: () => svg(100, 100, iconGround(0)),
+  notification: () => svg(100, 100, iconSign(92)),
+  splash: () => svg(100, 100, iconSign(94)),
+};
 
 // The scanner's and the camera's buttons lie on a dark picture.
 const darkRound = (content: string) => centred(56, circle(0, 0, 28, NAVY[1000], { fillOpacity: 0.72 }) + content);

@@ -216,22 +216,8 @@ export const promotion = (name: string) => banner(345, 72, PROMOTIONS[name]);
 
 const RIDER = place(scooter(WHITE_BODY) + figure(RIDING, { ...BLUE_COAT, helmet: SUB_YELLOW[100] }), 32, 37, 0.4);
 
-/** Between the lines of the home screen: 327 by 86. */
-export const ANNOUNCEMENTS: Record<string, Banner> = {
-  helmet: { ground: GREEN[300], title: '헬멧은 꼭 쓰고 타세요', note: '안전하게 타는 방법 보기', picture: RIDER },
-  parking: {
-    ground: SUB_BLUE[200],
-    title: '올바른 주차 안내',
-    note: '주차구역에 세우면 모두가 편해요',
-    picture: place(parkingSign(), 58, 76, 0.62),
-  },
-  invite: {
-    ground: SUB_YELLOW[100],
-    ink: NAVY[1000],
-    title: '친구를 초대하세요',
-    note: '함께 타면 크레딧을 드려요',
-    picture: place(gift(), 18, 6, 0.95),
-  },
+/** On the home screen, 327 by 86. */
+const ANNOUNCEMENTS: Record<string, Banner> = {
   ride: { ground: GREEN[300], title: 'Always wear a helmet', note: 'See how to ride safely', picture: RIDER },
   park: {
     ground: SUB_BLUE[200],
@@ -239,14 +225,13 @@ export const ANNOUNCEMENTS: Record<string, Banner> = {
     note: 'Keep sidewalks clear',
     picture: place(parkingSign(), 58, 76, 0.62),
   },
-  bonus: {
+  invite: {
     ground: SUB_YELLOW[100],
     ink: NAVY[1000],
     title: 'Invite your friends',
     note: 'Both of you get credit',
     picture: place(gift(), 18, 6, 0.95),
   },
-  safe: { ground: GREEN[300], title: 'สวมหมวกกันน็อกทุกครั้ง', note: 'ดูวิธีขับขี่อย่างปลอดภัย', picture: RIDER },
 };
 export const announcement = (name: string) => banner(327, 86, ANNOUNCEMENTS[name]);
 
@@ -393,7 +378,7 @@ export function essentialCheck(step: 0 | 1 | 2, language: Language): string {
         352,
         2,
       ),
-    () => place(scooter() + figure(RIDING, { ...BLUE_COAT, helmet: WHITE }), 112, 90, 1.02),
+    () => place(scooter() + figure(RIDING, { ...BLUE_COAT, helmet: WHITE }), 116, 96, 0.94),
     () => place(grip, 163, 96, 1.3),
   ];
   return svg(
