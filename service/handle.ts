@@ -1,23 +1,61 @@
+import { accountRoutes } from './account';
+import { couponRoutes } from './coupons';
+import { documentRoutes } from './documents';
+import { takeFault, withFault } from './faults';
 import { notFound, type Answer, type Request } from './http';
+import { mapRoutes } from './map';
+import { noticeRoutes } from './notices';
+import { outsideRoutes } from './outside';
 import { overviewRoutes } from './overview';
 import { pageRoutes } from './pages';
 import { matchPath, splitServer } from './paths';
+import { paymentRoutes } from './payments';
+import { pictureRoutes } from './pictures';
+import { rideRoutes } from './rides';
 import type { Route } from './route';
 import { storeRoutes } from './stores';
+import { controls, eventRoutes, testerRoutes } from './tester';
 import type { World } from './world';
 
-const ROUTES: Route[] = [...overviewRoutes([], []), ...storeRoutes, ...pageRoutes];
+const TESTER_ROUTES = [...overviewRoutes(controls), ...testerRoutes];
+
+const APP_ROUTES: Route[] = [
+  ...rideRoutes,
+  ...mapRoutes,
+  ...accountRoutes,
+  ...couponRoutes,
+  ...paymentRoutes,
+  ...noticeRoutes,
+  ...documentRoutes,
+  ...storeRoutes,
+  ...eventRoutes,
+  ...outsideRoutes,
+  ...pageRoutes,
+  ...pictureRoutes,
+];
+
+function find(routes: Route[], method: string, path: string) {
+  for (const route of routes) {
+    const values = route.method === method && matchPath(route.pattern, path);
+    if (values) return { route, values };
+  }
+  return undefined;
+}
 
 /** Answers one request and changes the world by it; knows neither sockets nor the clock of this computer. */
-export function handle(request: Request, world: World): Answer {
-  const { path } = splitServer(request.path);
-  const method = request.method === 'POST' && request.fields._method === 'patch' ? 'PATCH' : request.method;
-  for (const route of ROUTES) {
-    if (route.method !== method) continue;
-    const values = matchPath(route.pattern, path);
-    if (!values) continue;
-    const name = typeof route.name === 'string' ? route.name : route.name(request);
-    return { name, ...route.answer({ request: { ...request, method, path }, world, path: values }) };
-  }
-  return { name: 'UNKNOWN', ...notFound() };
+export function handle(received: Request, world: World): Answer {
+  const { path } = splitServer(received.path);
+  const method = received.method === 'POST' && received.fields._method === 'patch' ? 'PATCH' : received.method;
+  const request = { ...received, method, path };
+
+  // The controls have one address only: the server guards it against pages of other origins.
+  const control = find(TESTER_ROUTES, method, received.path);
+  if (control) return control.route.answer({ request, world, path: control.values });
+
+  const found = find(APP_ROUTES, method, path);
+  const wanted = found?.route.name ?? 'UNKNOWN';
+  const name = typeof wanted === 'string' ? wanted : wanted(request);
+  const work = () => found?.route.answer({ request, world, path: found.values }) ?? notFound();
+  const fault = takeFault(world, name, path);
+  return { name, ...(fault ? withFault(fault, work) : work()) };
 }

@@ -28,6 +28,7 @@ export function seededState(milliseconds: number): State {
     next: 2001,
     codes: {},
     checks: {},
+    linking: {},
     spots: [],
     faults: [],
     devices: {},
@@ -49,4 +50,5 @@ export const createWorld = (time: () => number = Date.now): World => ({
   listeners: new Set(),
   waiting: [],
   time,
+  drawn: () => undefined,
 });

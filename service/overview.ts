@@ -1,5 +1,8 @@
+import { isNamed } from './faults';
 import { escapeHtml, json, text } from './http';
+import { deposit, type Rider } from './riders';
 import { route, type Route } from './route';
+import { vehicleNumbers } from './vehicles';
 import type { World } from './world';
 
 const value = (entry: unknown) => escapeHtml(typeof entry === 'string' ? entry : JSON.stringify(entry, null, 1));
@@ -56,9 +59,24 @@ form.onsubmit = function (event) {
 };`;
 
 export type Control = { path: string; example: unknown };
-export type Section = { title: string; entries: (world: World) => Record<string, unknown> };
 
-export function overviewRoutes(controls: Control[], sections: Section[]): Route[] {
+type Section = [title: string, entries: Record<string, unknown>];
+
+function sections({ state }: World): Section[] {
+  const { riders, running, analytics, topics, documents, faults, spots } = state;
+  const rider = (one: Rider) => `${one.nickname}, ${deposit(one).display_value}, ${one.rides.length} rides`;
+  return [
+    ['Riders', Object.fromEntries(riders.map((one) => [`${one.id} · ${one.mobile}`, rider(one)]))],
+    ['Vehicles', { numbers: vehicleNumbers().join(', '), changed: state.vehicles }],
+    ['Running rides', Object.fromEntries(running.map((ride) => [ride.id, ride]))],
+    ['Faults and spots that are set', { faults, spots }],
+    ['Document store', documents],
+    ['Analytics', Object.fromEntries(analytics.toReversed().map((entry, index) => [index + 1, entry]))],
+    ['Push topics', topics],
+  ];
+}
+
+export function overviewRoutes(controls: Control[]): Route[] {
   return [
     route('GET /', 'OVERVIEW', ({ world }) =>
       text(
@@ -77,11 +95,11 @@ export function overviewRoutes(controls: Control[], sections: Section[]): Route[
           .join(
             '',
           )}</select> <button>Send</button></p><textarea name="body" rows="3"></textarea><pre id="result"></pre></form>
-${sections
-  .map(({ title, entries }) => {
-    const found = entries(world);
-    return `<h2>${escapeHtml(title)}</h2><dl>${record(found)}</dl>${Object.keys(found).length ? '' : '<p>Nothing yet.</p>'}`;
-  })
+${sections(world)
+  .map(
+    ([title, found]) =>
+      `<h2>${escapeHtml(title)}</h2><dl>${record(found)}</dl>${Object.keys(found).length ? '' : '<p>Nothing yet.</p>'}`,
+  )
   .join('\n')}
 <script>${SCRIPT}</script></body></html>`,
         'text/html; charset=utf-8',
@@ -89,7 +107,7 @@ ${sections
     ),
     route('GET /tester/requests', 'TESTER', ({ world, request }) => {
       const { name, after } = request.query;
-      return json(world.received.filter((row) => (!name || row.name === name) && row.id > Number(after ?? 0)));
+      return json(world.received.filter((row) => (!name || isNamed(row.name, name)) && row.id > Number(after ?? 0)));
     }),
   ];
 }

@@ -1,5 +1,5 @@
 import { escapeHtml, notFound, text, type Answer, type Request } from './http';
-import { plainPicture } from './plainPicture';
+import { picture } from './pictures';
 import { route, type Route } from './route';
 
 export const html = (title: string, body: string): Answer =>
@@ -95,13 +95,6 @@ trailer<</Root 1 0 R>>
 `;
 
 const APP_FOLDERS = ['policy', 'service', 'webView', 'webviews', 'kr', 'us', 'th', 'mail', 'please', 'samiljeol'];
-
-export const picture = (name: string, delay?: number): Answer => ({
-  status: 200,
-  headers: { 'content-type': 'image/png' },
-  body: plainPicture(name),
-  delay,
-});
 
 export const pageRoutes: Route[] = [
   route('GET /toolkit/ask.html', 'PAGE', () =>

@@ -1,5 +1,5 @@
-import { createHash } from 'node:crypto';
 import type { Account, Booster, Coupon, Money, Notifications, Report, Ride } from '../src/api/answers';
+import { md5 } from './digest';
 import { credit } from './fares';
 import type { Request } from './http';
 import type { Country } from './places';
@@ -16,7 +16,7 @@ export type Method = {
   neverPays: boolean;
 };
 
-export type Debt = { ride: Ride | null; scooter: string; start: number; end: number; fare: number; returnCost: number };
+export type Debt = { scooter: string; start: number; end: number; fare: number; returnCost: number };
 
 export type Rider = {
   id: number;
@@ -119,11 +119,6 @@ export function enter(rider: Rider, device: string): boolean {
   return true;
 }
 
-const signature = (id: string, device: string) =>
-  createHash('md5')
-    .update(id + device)
-    .digest('hex');
-
 export type Login = Rider | 'none' | 'refused';
 
 /** Whose login a request carries. Riders who are logged out send their device alone. */
@@ -131,7 +126,7 @@ export function loginOf(world: World, request: Request): Login {
   const { userid, uuid = '', sign } = request.headers;
   if (!userid && !sign) return 'none';
   const rider = world.state.riders.find((one) => String(one.id) === userid);
-  if (!rider || !isDevice(uuid) || sign !== signature(userid, uuid)) return 'refused';
+  if (!rider || !isDevice(uuid) || sign !== md5(userid + uuid)) return 'refused';
   if (rider.devices === null) enter(rider, uuid);
   return rider.loggedIn && rider.devices?.includes(uuid) ? rider : 'refused';
 }

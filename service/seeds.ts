@@ -137,7 +137,7 @@ export function seededRiders(time: number): Rider[] {
       nickname: 'Owen',
       has_driver_license: true,
       ...cards('1111', '2222'),
-      debt: { ride: null, scooter: '123456', start: time - DAY, end: time - DAY + 60, fare: 1200, returnCost: 2000 },
+      debt: { scooter: '123456', start: time - DAY, end: time - DAY + 60, fare: 1200, returnCost: 2000 },
     }),
     rider(20, '01000000003', { email: 'new@example.com', nickname: 'Newton', has_driver_license: true }),
     rider(21, '01000000004', {

@@ -1,5 +1,7 @@
 import { createServer, type IncomingMessage, type ServerResponse } from 'node:http';
 import type { AddressInfo } from 'node:net';
+import { join } from 'node:path';
+import { drawnFiles } from './drawnFiles';
 import { handle } from './handle';
 import type { Answer, Request } from './http';
 import { createWorld } from './newWorld';
@@ -141,6 +143,7 @@ async function send(answer: Answer, path: string, outgoing: ServerResponse): Pro
 export async function startService(options: ServiceOptions = {}): Promise<Service> {
   const host = options.host ?? '127.0.0.1';
   const world = options.world ?? createWorld();
+  world.drawn = drawnFiles(join(__dirname, 'files'));
   const stateFile = options.state ? openState(options.state, world) : undefined;
 
   const server = createServer((incoming, outgoing) => {

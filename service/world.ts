@@ -69,6 +69,8 @@ export type State = {
   codes: Record<string, { sent: number; until: number }>;
   /** Phone numbers of carrier checks, by their sequence number. */
   checks: Record<string, string>;
+  /** Payment vendors whose page a rider has opened but not confirmed, by the page's secret. */
+  linking: Record<string, { rider: number; vendor: string }>;
   spots: Spot[];
   faults: Fault[];
   /** What a tester set for a rider's device, or under "" for every device. */
@@ -97,6 +99,8 @@ export type World = {
   waiting: { mobile: string; event: unknown }[];
   /** Epoch milliseconds of the real clock, which the world's own clock builds on. */
   time: () => number;
+  /** A file that the build drew for the app, by its path. */
+  drawn: (name: string) => Uint8Array | undefined;
 };
 
 /** The world's time in epoch seconds. */

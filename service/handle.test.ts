@@ -1,0 +1,156 @@
+import type { Envelope } from '../src/api/answers';
+import { decipherText } from '../src/foundation/cipher';
+import { TEST_CRYPTO_KEY } from '../src/foundation/settings';
+import { md5 } from './digest';
+import { handle } from './handle';
+import { createWorld } from './newWorld';
+import type { World } from './world';
+
+const START = 1_800_000_000;
+const HOME = { lat: 37.49737, lng: 127.027722 };
+
+// oxlint-disable-next-line typescript/no-explicit-any
+type Answered = Envelope<any>;
+
+function newWorld() {
+  const clock = { seconds: START };
+  const world = createWorld(() => clock.seconds * 1000);
+  return { world, wait: (seconds: number) => (clock.seconds += seconds) };
+}
+
+function send(world: World, line: string, values: Record<string, unknown> = {}, rider?: number, uuid = 'phone') {
+  const [method, path] = line.split(' ');
+  const fields = Object.fromEntries(Object.entries(values).map(([key, value]) => [key, String(value)]));
+  const query = method === 'GET' || method === 'DELETE' ? fields : {};
+  const login: Record<string, string> =
+    rider === undefined ? {} : { userid: String(rider), uuid, sign: md5(rider + uuid) };
+  const request = { method, path, query, headers: { ...login }, fields: query === fields ? {} : fields, files: [] };
+  const answer = handle(request, world);
+  return JSON.parse(String(answer.body)) as Answered;
+}
+
+const startRide = (world: World, rider: number, vehicle: number, options: Record<string, unknown> = {}) =>
+  send(world, 'POST /api/v2/trips', { scooter_number: vehicle, riding_selector_ids: JSON.stringify(options) }, rider);
+
+const endRide = (world: World, rider: number, order: number, place = HOME, more = {}) =>
+  send(world, `POST /api/v2/trips/${order}/complete`, { locations: JSON.stringify([place]), ...more }, rider);
+
+test.each([
+  { ride: 'time, credit first, then the card', seconds: 200, total: 1800, paid: ['1500 Credit', '300 Card 1234'] },
+  { ride: 'care plan', seconds: 61, options: { insurance_plan: 2 }, total: 1700 },
+  { ride: 'a 20% coupon', seconds: 200, more: { coupon_id: 501 }, total: 1440, paid: ['1440 Credit'] },
+  { ride: 'a locked time', seconds: 60, locked: 61, total: 1500 },
+  { ride: 'distance: 950 m', seconds: 600, options: { riding_fee_type: 2 }, metres: true, total: 1400 },
+  { ride: 'discount in region 1', vehicle: 123457, seconds: 60, total: 700 },
+  {
+    ride: 'no discount in region 2',
+    vehicle: 123457,
+    seconds: 60,
+    place: { lat: 37.49, lng: 127.06 },
+    total: 1200,
+  },
+  { ride: 'return fee in the hole of region 2', seconds: 60, place: { lat: 37.506, lng: 127.057 }, total: 6200 },
+])('a ride costs what it should: $ride', ({ vehicle, seconds, locked, options, metres, place, more, total, paid }) => {
+  const { world, wait } = newWorld();
+  const { order_id } = startRide(world, 17, vehicle ?? 123456, options).response;
+  wait(seconds);
+  if (locked) {
+    send(world, `PATCH /api/v1/trips/${order_id}/pause`, {}, 17);
+    wait(locked);
+  }
+  if (metres) {
+    // 950 m to the north; the list comes twice, as after a lost answer.
+    const locations = JSON.stringify([
+      { lat: 37.49767, lng: 127.028122 },
+      { lat: 37.506213, lng: 127.028122 },
+    ]);
+    const sample = { order_id, locations, timeline: JSON.stringify([1000, 2000]) };
+    for (let time = 0; time < 2; time++) send(world, 'POST /default/userupdate', sample, 17);
+  }
+  const { response } = endRide(world, 17, order_id, place, more);
+  expect(response.total_pay_amount.value).toBe(total);
+  const parts = response.pay_details as { title: string; amount: { value: number } }[];
+  if (paid) expect(parts.map((part) => `${part.amount.value} ${part.title}`)).toEqual(paid);
+  expect(endRide(world, 17, order_id).developer_message.code).toBe('S0011');
+  expect(send(world, 'GET /api/v2/trips', {}, 17).response.pagination.total).toBe(13);
+});
+
+test.each([
+  [19, 123456, 'U-0007'],
+  [20, 123456, 'U-0006'],
+  [18, 123458, 'R-0001'],
+  [23, 123456, 'S0002'],
+  [17, 123460, 'V-0002'],
+  [17, 123462, 'V-0002'],
+  [17, 100003, 'U-0006'],
+  [17, 999999, 'V-0001'],
+])('rider %i cannot start %i: %s', (rider, vehicle, code) => {
+  const { world } = newWorld();
+  const { result_code, developer_message } = startRide(world, rider, vehicle);
+  expect([result_code, developer_message.code]).toEqual([1, code]);
+});
+
+test('a refused card leaves a debt that closes the way to the next ride until it is paid', () => {
+  const { world, wait } = newWorld();
+  const { order_id } = startRide(world, 22, 123456).response;
+  wait(60);
+  endRide(world, 22, order_id);
+  expect(send(world, 'GET /api/v1/user', {}, 22).response.available_deposit.value).toBe(-1200);
+  expect(startRide(world, 22, 123456).developer_message.code).toBe('U-0007');
+  const pay = () => send(world, 'POST /api/v1/user/unpaid-amount', { pay_amount: 1200 }, 22).result_code;
+  expect(pay()).toBe(1);
+  send(world, 'POST /api/v1/user/payment-methods/cards', { card_number: '4111111111111234' }, 22);
+  const methods = send(world, 'GET /api/v1/user/payment-methods', {}, 22).response.user_payment_methods;
+  send(world, `POST /api/v1/user/payment-methods/${methods[1].id}/change-primary`, {}, 22);
+  expect(pay()).toBe(0);
+  expect(startRide(world, 22, 123456).result_code).toBe(0);
+});
+
+test('only a login that is right opens what is personal', () => {
+  const { world } = newWorld();
+  const account = 'GET /api/v1/user';
+  const code = (rider?: number, uuid?: string) => send(world, account, {}, rider, uuid).result_code;
+  expect(code()).toBe(99);
+  expect(code(17, 'logouted')).toBe(99);
+  expect(code(17)).toBe(0);
+  expect(code(17, 'another phone')).toBe(99);
+  const forged = { userid: '17', uuid: 'phone', sign: md5('18phone') };
+  const request = { method: 'GET', path: '/api/v1/locations', query: {}, headers: forged, fields: {}, files: [] };
+  expect(JSON.parse(String(handle(request, world).body)).result_code).toBe(99);
+  send(world, 'POST /api/v1/user/logout', {}, 17);
+  expect(code(17)).toBe(99);
+});
+
+test('a new number signs up by two codes, of which five are sent at most', () => {
+  const { world, wait } = newWorld();
+  const who = { mobile: '01055550001', token: 'new phone', country_code: 'kr' };
+  const verified = send(world, 'POST /api/v1/user/verify', who).response;
+  expect(verified).toMatchObject({ already_registered: false, register_method: 'sms' });
+
+  const first = send(world, 'POST /api/v1/certify/sms', who).response;
+  expect(first.remaining_count).toBe(4);
+  send(world, 'POST /api/v1/certify/email', { email: ' New@Example.com' });
+  const codes = { ...who, email: 'new@example.com', email_certify_code: '1234' };
+  const register = (certify_code: string) =>
+    send(world, 'POST /api/v2/user/register/sms', { ...codes, certify_code }).result_code;
+  expect(register('0000')).toBe(3);
+  wait(181);
+  expect(register('1234')).toBe(3);
+  send(world, 'POST /api/v1/certify/sms', who);
+  send(world, 'POST /api/v1/certify/email', { email: 'new@example.com' });
+  expect(register('1234')).toBe(0);
+  expect(send(world, 'POST /api/v1/user/verify', who).response.user.email).toBe('new@example.com');
+  const elsewhere = { ...who, token: 'other phone' };
+  expect(send(world, 'POST /api/v1/user/verify', elsewhere).response.user.user_id).toBeUndefined();
+
+  const sent = Array.from({ length: 6 }, () => send(world, 'POST /api/v1/certify/sms', who).result_code);
+  expect(sent).toEqual([0, 0, 0, 0, 0, 1]);
+});
+
+test("the app can open a vehicle's Bluetooth address with the code that it sent", () => {
+  const { world } = newWorld();
+  const { bluetooth_info } = send(world, 'GET /api/v2/scooters/123456', { otp: 'a1B2' }, 17).response;
+  const iv = btoa(md5('a1B2').slice(1, 17));
+  const address = decipherText(bluetooth_info.mac_address, { iv, key: TEST_CRYPTO_KEY, size: '128' });
+  expect(address).toMatch(/^([0-9A-F]{2}:){5}[0-9A-F]{2}$/);
+});

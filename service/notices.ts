@@ -1,0 +1,139 @@
+import type { Action, Bell, Notice, Page, Report } from '../src/api/answers';
+import { NOTHING, open, pageOf, personal, Refusal, type ApiCall, type RiderCall } from './api';
+import { escapeHtml, notFound } from './http';
+import { html } from './pages';
+import { route, type Route } from './route';
+import { keepPhoto } from './uploads';
+import { nextNumber } from './world';
+
+const DAY = 86_400;
+
+/** Lists that grow while somebody reads them repeat an entry on the next page. */
+const NOTICE_PAGES = [
+  [12, 11, 10, 9, 8],
+  [8, 7, 6, 5, 4],
+  [3, 2, 1],
+];
+const BELL_PAGES = [
+  [5, 9, 7],
+  [7, 3],
+];
+
+function fixedPage<T>(pages: number[][], wanted: string | undefined, item: (id: number) => T): Page<T> {
+  const ids = [...new Set(pages.flat())];
+  const page = Math.max(1, Math.floor(Number(wanted) || 1));
+  const isAll = wanted === '-1';
+  return {
+    data: (isAll ? ids : (pages[page - 1] ?? [])).map(item),
+    pagination: { total: ids.length, total_page: isAll ? 1 : pages.length, current_page: isAll ? 1 : page },
+  };
+}
+
+const SUBJECTS = [
+  'New parking spots near the station',
+  'Service hours during the holidays',
+  'Safety week: ride with a helmet',
+  'A better map for your neighbourhood',
+];
+
+const notice = (id: number, time: number): Notice => ({
+  id,
+  add_time: time - (13 - id) * 9 * DAY,
+  text: SUBJECTS[id % SUBJECTS.length],
+});
+
+const noticePage = ({ address, path }: ApiCall): Action => {
+  const id = Number(path.id);
+  if (!NOTICE_PAGES.flat().includes(id)) throw new Refusal('This notice is no longer there.', 'N-0001');
+  const title = SUBJECTS[id % SUBJECTS.length];
+  return { action: 'NONE', title, properties: { url: `${address}/webView/notices/${id}` } };
+};
+
+const BELLS: Record<number, Pick<Bell, 'bell_title' | 'text'> & Action> = {
+  3: { bell_title: 'Welcome to Kivo', text: 'Have a look at how it works.', action: 'NONE', menuKey: 'UserGuide' },
+  5: { bell_title: 'New coupon', text: 'A coupon is waiting for you.', action: 'NONE', menuKey: 'MyPage_MyCouponList' },
+  7: { bell_title: 'Thank you', text: 'You parked [@W=bold~very well] last time.', action: 'NONE' },
+  9: { bell_title: 'Almost blue', text: '500 points to the next level.', action: 'NONE', menuKey: 'MyPage' },
+};
+
+const bell = (id: number, { address, time }: ApiCall): Bell => ({
+  ...BELLS[id],
+  id,
+  add_time: time - (10 - id) * DAY,
+  image_url: `${address}/in_app_notification/bell_noti_${id === 9 ? 'alert' : 'ok'}.png`,
+});
+
+const FAQS = [
+  { title: 'Riding', questions: ['How do I start a ride?', 'How do I end a ride?', 'Where may I park?'] },
+  { title: 'Payment', questions: ['Why was my payment refused?', 'How do I use a coupon?'] },
+].map((category, index) => ({
+  title: category.title,
+  data: category.questions.map((question, place) => ({ id: index * 10 + place + 1, question })),
+}));
+
+function report(call: RiderCall, list: Report[], fields: Partial<Report>) {
+  const { world, files, time } = call;
+  list.push({
+    id: nextNumber(world),
+    add_time: time,
+    scooter_number: call.fields.scooter_number ?? '',
+    content: call.fields.content ?? '',
+    images: files.map((file) => `${call.address}/${keepPhoto(world, file, 'reports')}`),
+    ...fields,
+  });
+  return NOTHING;
+}
+
+const reports = (list: Report[], page: string | undefined) =>
+  pageOf(
+    list.toSorted((a, b) => b.id - a.id),
+    page,
+  );
+
+const parts = (text: string | undefined): string[] => (text ?? '').split(',').filter(Boolean);
+
+export const noticeRoutes: Route[] = [
+  open('GET /api/v1/notices', 'GET_ALL_NOTICES', ({ fields, time }) =>
+    fixedPage(NOTICE_PAGES, fields.page, (id) => notice(id, time)),
+  ),
+  open('GET /api/v1/notices/{id}', 'GET_NOTICE', noticePage),
+  personal('GET /api/v1/notifications/bells', 'GET_BELL_NOTIFICATIONS', (call) => {
+    call.rider.unreadBells = 0;
+    // Only the first seeded rider has any.
+    return fixedPage(call.rider.id === 17 ? BELL_PAGES : [], call.fields.page, (id) => bell(id, call));
+  }),
+  open('GET /api/v1/notifications/{type}/{id}', 'GET_NOTIFICATION', (call) => {
+    if (call.path.type !== 'bells') return noticePage(call);
+    if (!BELLS[Number(call.path.id)]) throw new Refusal('This message is no longer there.', 'N-0001');
+    return bell(Number(call.path.id), call);
+  }),
+  open('GET /api/v1/notifications', 'GET_ALL_NOTIFICATIONS', () => NOTHING),
+  open('GET /api/v1/announcements', 'GET_ANNOUNCEMENT', () => NOTHING),
+  open('GET /api/v1/faqs', 'GET_FAQ_LIST', () => ({ category: FAQS })),
+  route('GET /api/v1/faqs/{id}', 'PAGE', ({ path }) => {
+    const found = FAQS.flatMap((category) => category.data).find((one) => String(one.id) === path.id);
+    if (!found) return notFound();
+    return html(
+      found.question,
+      `<h1>${escapeHtml(found.question)}</h1><p>The guide in the menu shows it step by step.</p>`,
+    );
+  }),
+  personal('POST /api/v1/breakdowns', 'REPORT_BROKEN_VEHICLE', (call) =>
+    report(call, call.rider.reports.problems, { report_type: 'broken', problems: parts(call.fields.breakdown_type) }),
+  ),
+  personal('POST /api/v1/rental-and-return', 'REPORT_RENT_PROBLEM', (call) =>
+    report(call, call.rider.reports.problems, {
+      report_type: call.fields.report_type,
+      problems: parts(call.fields.problem_cause),
+    }),
+  ),
+  personal('POST /api/v1/illegal-parkings', 'REPORT_ILLEGAL_PARKING', (call) =>
+    report(call, call.rider.reports.parkings, {}),
+  ),
+  personal('GET /api/v1/breakdowns', 'GET_REPORT_PROBLEM_RESULT_LIST', ({ rider, fields }) =>
+    reports(rider.reports.problems, fields.page),
+  ),
+  personal('GET /api/v1/illegal-parkings', 'GET_REPORT_PARKING_RESULT_LIST', ({ rider, fields }) =>
+    reports(rider.reports.parkings, fields.page),
+  ),
+];

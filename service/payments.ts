@@ -1,0 +1,195 @@
+import { randomUUID } from 'node:crypto';
+import type { PaymentMethod } from '../src/api/answers';
+import { NOTHING, personal, Refusal, type ApiCall, type RiderCall } from './api';
+import { money, type Charge } from './fares';
+import { escapeHtml, notFound } from './http';
+import { html } from './pages';
+import { owed, primaryMethod, type Method, type Rider } from './riders';
+import { route, type Route } from './route';
+import { nextNumber } from './world';
+
+const MOST_METHODS = 10;
+
+type Vendor = { code: string; title: string; badge: string | null };
+
+const VENDORS: Vendor[] = [
+  { code: 'kakao_pay', title: 'Kakao Pay', badge: 'Event' },
+  { code: 'toss_pay', title: 'Toss Pay', badge: null },
+];
+
+/** Takes an amount from the rider's credit, then from the primary method, and tells what nobody paid. */
+export function collect(rider: Rider, won: number): { parts: Charge[]; unpaid: number } {
+  const fromCredit = Math.min(rider.credit, won);
+  rider.credit -= fromCredit;
+  const parts: Charge[] = fromCredit > 0 ? [{ title: 'Credit', won: fromCredit }] : [];
+  const rest = won - fromCredit;
+  if (rest === 0) return { parts, unpaid: 0 };
+  const method = primaryMethod(rider);
+  if (method && !method.neverPays) return { parts: [...parts, { title: method.title, won: rest }], unpaid: 0 };
+  return { parts: [...parts, { title: 'Not paid', won: rest }], unpaid: rest };
+}
+
+/** Charges the primary method alone. */
+export function charge(rider: Rider): void {
+  const method = primaryMethod(rider);
+  if (!method) throw new Refusal('Please register a payment method first.', 'U-0006');
+  if (method.neverPays) throw new Refusal('The payment was refused. Please use another card.', 'P-0002');
+}
+
+const picture = (address: string, vendor: string) => `${address}/default/payment_${vendor}.png`;
+
+const shown = ({ address, rider }: RiderCall, method: Method): PaymentMethod => ({
+  id: method.id,
+  title: method.title,
+  description: method.description,
+  vendor_code: method.vendor_code,
+  vendor_image_url: picture(address, method.vendor_code),
+  is_primary: method.id === rider.primary,
+  badge: null,
+  created_at: method.created_at,
+});
+
+const unlinked = (rider: Rider) =>
+  VENDORS.filter((vendor) => !rider.methods.some((method) => method.vendor_code === vendor.code));
+
+function add(rider: Rider, method: Method): void {
+  if (rider.methods.length >= MOST_METHODS) throw new Refusal('You have 10 payment methods already.', 'P-0010');
+  rider.methods.push(method);
+  rider.primary ??= method.id;
+}
+
+function registerCard({ world, rider, fields, time }: RiderCall) {
+  const number = (fields.card_number ?? '').replace(/\D/g, '');
+  if (number.length < 14 || number.length > 16) throw new Refusal('Please check the card number.', 'P-0007');
+  if (number.endsWith('0007')) throw new Refusal('The bank does not accept this card.', 'P-0007');
+  add(rider, {
+    id: nextNumber(world),
+    title: `Card ${number.slice(-4)}`,
+    description: 'Credit card',
+    vendor_code: 'card',
+    created_at: time,
+    expires: fields.expire_date ?? `${fields.expire_month ?? ''}${fields.expire_year ?? ''}`,
+    neverPays: number.endsWith('0002'),
+  });
+  return NOTHING;
+}
+
+function methodOf({ rider, path }: RiderCall): Method {
+  const method = rider.methods.find((one) => String(one.id) === path.id);
+  if (!method) throw new Refusal('There is no such payment method.', 'P-0004');
+  return method;
+}
+
+function remove(rider: Rider, id: number): void {
+  if (rider.debt) throw new Refusal('Please pay off your balance first.', 'P-0005');
+  rider.methods = rider.methods.filter((one) => one.id !== id);
+  if (rider.primary === id) rider.primary = rider.methods[0]?.id ?? null;
+}
+
+function connect(call: RiderCall) {
+  const code = call.path.vendor.replaceAll('-', '_');
+  const vendor = VENDORS.find((one) => one.code === code);
+  if (!vendor) throw new Refusal('This payment vendor is not supported.', 'P-0013');
+  if (!unlinked(call.rider).includes(vendor)) throw new Refusal(`${vendor.title} is linked already.`, 'P-0014');
+  const secret = randomUUID();
+  call.world.state.linking[secret] = { rider: call.rider.id, vendor: code };
+  const page = `${call.address}/pay/${code}/${secret}`;
+  return { common_url: page, android_url: page, title: vendor.title };
+}
+
+const vendorPages: Route[] = [
+  route('GET /pay/{vendor}/{secret}', 'PAGE', ({ world, path }) => {
+    const vendor = VENDORS.find((one) => one.code === world.state.linking[path.secret]?.vendor);
+    if (!vendor) return notFound();
+    return html(
+      vendor.title,
+      `<h1>${escapeHtml(vendor.title)}</h1><p>Pay your Kivo rides with ${escapeHtml(vendor.title)}.</p>
+<form method="post" enctype="multipart/form-data"><button name="link" value="yes">Link</button></form>`,
+    );
+  }),
+  route('POST /pay/{vendor}/{secret}', 'PAGE', ({ world, path }) => {
+    const linking = world.state.linking[path.secret];
+    const vendor = VENDORS.find((one) => one.code === linking?.vendor);
+    const rider = world.state.riders.find((one) => one.id === linking?.rider);
+    if (!vendor || !rider) return notFound();
+    delete world.state.linking[path.secret];
+    try {
+      add(rider, {
+        id: nextNumber(world),
+        title: vendor.title,
+        description: 'Linked account',
+        vendor_code: vendor.code,
+        created_at: Math.floor(world.time() / 1000),
+        expires: '',
+        neverPays: false,
+      });
+    } catch (error) {
+      return html(vendor.title, `<h1>${escapeHtml((error as Error).message)}</h1>`);
+    }
+    return html(vendor.title, `<h1>${escapeHtml(vendor.title)} is linked</h1><p>You can go back to Kivo.</p>`);
+  }),
+];
+
+const offer = ({ address }: ApiCall, vendor: Vendor): PaymentMethod => ({
+  title: vendor.title,
+  description: 'Link your account',
+  vendor_code: vendor.code,
+  vendor_image_url: picture(address, vendor.code),
+  is_primary: false,
+  badge: vendor.badge,
+  created_at: 0,
+});
+
+const METHODS = '/api/v1/user/payment-methods';
+
+export const paymentRoutes: Route[] = [
+  ...vendorPages,
+  personal(`GET ${METHODS}`, 'FETCH_PAYMENT_METHODS_LIST', (call) => ({
+    user_payment_methods: call.rider.methods.map((method) => shown(call, method)),
+    registrable_payment_methods: unlinked(call.rider).map((vendor) => offer(call, vendor)),
+  })),
+  personal(`POST ${METHODS}/cards`, 'REGISTER_CREDIT_CARD', registerCard),
+  personal('DELETE /api/v1/user/cards', 'DELETE_CREDIT_CARD', ({ rider }) => {
+    const method = primaryMethod(rider);
+    if (!method) throw new Refusal('There is no card.', 'P-0004');
+    remove(rider, method.id);
+    return NOTHING;
+  }),
+  personal(`POST ${METHODS}/{vendor}`, 'CONNECT_TO_SIMPLE_PAYMENT_METHOD', connect),
+  personal(`POST ${METHODS}/{id}/change-primary`, 'SET_TO_PRIMARY_PAYMENT_METHOD', (call) => {
+    call.rider.primary = methodOf(call).id;
+    return NOTHING;
+  }),
+  personal(`DELETE ${METHODS}/{id}`, 'DELETE_PAYMENT_METHOD', (call) => {
+    remove(call.rider, methodOf(call).id);
+    return NOTHING;
+  }),
+  personal(`PATCH ${METHODS}/{id}/nickname`, 'MODIFY_PAYMENT_METHOD_NICKNAME', (call) => {
+    const method = methodOf(call);
+    const title = (call.fields.nickname ?? '').trim();
+    if (!title) throw new Refusal('Please enter a name.', 'P-0006');
+    method.title = title.slice(0, 40);
+    return NOTHING;
+  }),
+  personal('GET /api/v1/user/unpaid-amount', 'GET_UNPAID_AMOUNT', ({ rider }) => {
+    const { debt } = rider;
+    if (!debt) throw new Refusal('You owe nothing.', 'P-0020');
+    return {
+      start_time: debt.start,
+      end_time: debt.end,
+      scooter_number: debt.scooter,
+      total_amount: money(owed(rider), rider.country),
+      pay_amount: money(debt.fare, rider.country),
+      return_cost: money(debt.returnCost, rider.country),
+    };
+  }),
+  personal('POST /api/v1/user/unpaid-amount', 'CHARGE_CACHE', ({ rider, fields }) => {
+    if (!rider.debt) throw new Refusal('You owe nothing.', 'P-0020');
+    if (Number(fields.pay_amount) !== money(owed(rider), rider.country).value) {
+      throw new Refusal('The amount has changed. Please look at your balance again.', 'P-0021');
+    }
+    charge(rider);
+    rider.debt = null;
+    return NOTHING;
+  }),
+];
