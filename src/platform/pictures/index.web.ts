@@ -1,5 +1,4 @@
 import { type ImagePickerResult, launchCameraAsync, launchImageLibraryAsync } from 'expo-image-picker';
-import { Image } from 'react-native';
 import { finished } from './finished';
 import type { Pictures } from './types';
 
@@ -18,7 +17,13 @@ export const pictures: Pictures = {
         .map((picture) => finished(picture, options)),
     );
   },
-  size: (address) => Image.getSize(address),
+  size: (address) =>
+    new Promise((resolve, reject) => {
+      const image = new Image();
+      image.addEventListener('load', () => resolve({ width: image.naturalWidth, height: image.naturalHeight }));
+      image.addEventListener('error', () => reject(new Error(`There is no picture at ${address}`)));
+      image.src = address;
+    }),
   // A picked picture has no place among files here: its address is all there is.
   async move() {},
 };
