@@ -4,9 +4,11 @@ import { LoadTextFonts } from './OvRNLibrary/src/common/text/fonts';
 import { FirstPage } from './src/app/FirstPage';
 import { SetBuiltInLocalization } from './src/foundation/texts';
 import { LOCAL_LOCALIZATION } from './src/script-data/localization';
+import { StartScriptEngine } from './src/script/start';
 
 LoadTextFonts();
 SetBuiltInLocalization(LOCAL_LOCALIZATION);
+StartScriptEngine();
 
 let root: ComponentType = FirstPage;
 

@@ -1,10 +1,11 @@
 import { lazy, Suspense, type ComponentType } from 'react';
 
 /**
- * The pages that exist in the development build only, each under its own key in the address: `?toolkit`, `?platform`.
+ * The pages that exist in the development build only, each under its own key in the address: `?toolkit`, `?platform`, `?script`.
  */
 const PAGES: Record<string, () => Promise<{ default: ComponentType }>> = {
   platform: () => import('./PlatformPage').then((m) => ({ default: m.PlatformPage })),
+  script: () => import('./ScriptPage').then((m) => ({ default: m.ScriptPage })),
   toolkit: () => import('./ToolkitPage').then((m) => ({ default: m.ToolkitPage })),
 };
 

@@ -130,9 +130,9 @@ interface HeaderParts {
   scriptButton: (script: unknown) => unknown;
 }
 
-let headerParts: HeaderParts | undefined;
-export function UseHeaderParts(parts: HeaderParts): void {
-  headerParts = parts;
+const headerParts: Partial<HeaderParts> = {};
+export function UseHeaderParts(parts: Partial<HeaderParts>): void {
+  Object.assign(headerParts, parts);
 }
 
 const screenProperties = new Map<string, () => ScriptRecord>();
@@ -145,10 +145,10 @@ export function AddScreenProperties(screen: string, properties: () => ScriptReco
 export function ParseNavigationFunctionProps(navigateAction: any): any {
   const props = SafeCloneObject(navigateAction.props) ?? {};
   const properties = { ...props.properties };
-  if (navigateAction.closeButton === 'left') properties.leftButton = headerParts?.closeButton();
-  if (navigateAction.closeButton === 'right') properties.rightButton = headerParts?.closeButton();
+  if (navigateAction.closeButton === 'left') properties.leftButton = headerParts.closeButton?.();
+  if (navigateAction.closeButton === 'right') properties.rightButton = headerParts.closeButton?.();
   if (isValidObject(props.rightButtonScript)) {
-    properties.rightButton = headerParts?.scriptButton(props.rightButtonScript);
+    properties.rightButton = headerParts.scriptButton?.(props.rightButtonScript);
   }
   Object.assign(properties, screenProperties.get(props.Screen)?.());
   return { ...props, properties };

@@ -1,0 +1,50 @@
+import { createElement } from 'react';
+import { Platform } from 'react-native';
+import { FillToolkitHost } from '../../OvRNLibrary/src/common/base/host';
+import { SetAnalyticsActionEvent } from '../foundation/analytics';
+import { SetAppFunctionRunner } from '../foundation/appFunctions';
+import { dayjs } from '../foundation/dateLibrary';
+import { GetDeviceLocale } from '../foundation/locale';
+import { GetLocalCacheValue, GetLocalStorageValue } from '../foundation/records';
+import { SetScriptValueResolver } from '../foundation/scriptDocument';
+import { GetServiceCountryCode, SetServiceCountryHandlers } from '../foundation/serviceCountry';
+import { APP_TEXT, GET_APP_TEXT } from '../foundation/texts';
+import { GetUserDataStoreField } from '../foundation/user/store';
+import { AddDynamicComponents } from './engine/components';
+import { ExcuteDynamicFunction, UseFunctionSurroundings } from './engine/functions';
+import { InitScriptData } from './engine/loader';
+import { appRegistry, runAppFunction, UseHeaderParts } from './engine/registry';
+import { GetDynamicValue, UseValueSources } from './engine/values';
+import { DynamicComponentView, type DynamicComponentViewProps } from './view/DynamicComponentView';
+import { scriptComponents } from './view/platformComponents';
+
+/** Joins the script engine with the modules below it. Call it once, before anything is drawn or run by name. */
+export function StartScriptEngine(): void {
+  UseValueSources({
+    userField: GetUserDataStoreField,
+    storageValue: GetLocalStorageValue,
+    cacheValue: GetLocalCacheValue,
+    localText: (path) => APP_TEXT(...path),
+    tableText: (path) => GET_APP_TEXT(...path),
+    dateText: (seconds, pattern) => dayjs.unix(seconds).format(pattern),
+    language: GetDeviceLocale,
+    serviceCountry: () => GetServiceCountryCode(false),
+    platform: () => (Platform.OS === 'ios' ? 'ios' : 'android'),
+  });
+  UseFunctionSurroundings({
+    registry: appRegistry,
+    logAction: (eventName) => void SetAnalyticsActionEvent({ eventName: eventName as string }),
+  });
+  SetScriptValueResolver((value) => GetDynamicValue({ scriptBlock: value }));
+  SetAppFunctionRunner(runAppFunction);
+  SetServiceCountryHandlers({ loadScriptData: () => void InitScriptData(undefined, true) });
+
+  AddDynamicComponents(scriptComponents);
+  UseHeaderParts({
+    scriptButton: (scripts) => createElement(DynamicComponentView, { scripts, style: { width: 52, height: 44 } }),
+  });
+  FillToolkitHost({
+    drawScripts: (options) => createElement(DynamicComponentView, options as DynamicComponentViewProps),
+    runFunctionBlock: ExcuteDynamicFunction,
+  });
+}

@@ -1,0 +1,116 @@
+import type { ReactNode } from 'react';
+import { Platform, StyleSheet, View, type StyleProp, type TextStyle, type ViewStyle } from 'react-native';
+import { ForceUpdateComponent, type ForceUpdateProps } from '../../../OvRNLibrary/src/common/base/ForceUpdateComponent';
+import { ShowColorButton } from '../../../OvRNLibrary/src/common/buttons/ShowColorButton';
+import { OvCountryPicker } from '../../../OvRNLibrary/src/common/lists/OvCountryPicker';
+import { ShowActionSheet } from '../../../OvRNLibrary/src/common/popups/actionSheet';
+import { GetScreenSize } from '../../../OvRNLibrary/src/common/style/screen';
+import { OvText } from '../../../OvRNLibrary/src/common/text/OvText';
+import { StyledText } from '../../../OvRNLibrary/src/common/text/StyledText';
+import { ExcuteAppFunction, registerWhileMounted } from '../../foundation/appFunctions';
+import { GetCountries, GetCountry } from '../../foundation/countries';
+import { ExcuteFunction } from '../../foundation/extension';
+import { systemWeights } from '../../foundation/styles';
+import { APP_TEXT } from '../../foundation/texts';
+
+export interface CountryButtonOptions {
+  buttonHeight?: number;
+  enable?: boolean;
+  country?: string;
+  /** The codes to offer; all when absent. */
+  countries?: string[];
+  style?: StyleProp<ViewStyle>;
+  flagSize?: number;
+  callingCodeStyle?: StyleProp<TextStyle>;
+  onChanged?: (code: string) => void;
+  onClosed?: () => void;
+}
+
+const MOST_ROWS = 10;
+
+function openPicker({ countries, onChanged, onClosed }: CountryButtonOptions): void {
+  const count = countries?.length ?? GetCountries().length;
+  const height = GetScreenSize().height * 0.8 * (Math.min(count, MOST_ROWS) / MOST_ROWS);
+  const closeSheet = ShowActionSheet({
+    modal: true,
+    closeFn: onClosed,
+    child: (
+      <View style={{ height: Math.max(height, 240) }}>
+        <View style={styles.titleBar}>
+          <StyledText style={styles.title}>{APP_TEXT('APP_COMMON', 'MESSAGE', 'SELECT_YOUR_COUNTRY')}</StyledText>
+        </View>
+        <OvCountryPicker
+          backgroundColor="#FAFAFA"
+          availableCountries={countries}
+          closeFn={(code) => {
+            if (!code) return;
+            ExcuteFunction(onChanged, code);
+            closeSheet();
+            ExcuteAppFunction('UpdateCountryPicker', { cca2: code });
+          }}
+        />
+      </View>
+    ),
+  });
+}
+
+type Chosen = { cca2?: string };
+
+/** Shows the chosen country, and lets other code change it or open the picker while it is on the screen. */
+class CountryFace extends ForceUpdateComponent<Chosen, ForceUpdateProps<Chosen> & { open: () => void }> {
+  static componentName = 'CountryFace';
+
+  didMount = (): (() => void) => {
+    const removals = [
+      registerWhileMounted('UpdateCountryPicker', ({ cca2 }: Chosen) => this.forceUpdate({ cca2 })),
+      registerWhileMounted('SelectCountry', () => this.props.open()),
+    ];
+    return () => removals.forEach((remove) => remove());
+  };
+}
+
+/** A button with a country's flag and calling code that opens the country picker. */
+export function RenderCountryButton(options: CountryButtonOptions): ReactNode {
+  const { buttonHeight, enable = true, country, style, flagSize = 34, callingCodeStyle = { fontSize: 24 } } = options;
+  const open = () => openPicker(options);
+  const face = (chosen?: Chosen) => {
+    const { flag, callingCode } = GetCountry(chosen?.cca2 ?? country) ?? {};
+    const flagStyle = {
+      width: flagSize,
+      fontSize: flagSize * 0.75,
+      marginBottom: Platform.OS === 'ios' ? flagSize / 6 : -2,
+    };
+    return (
+      <View style={[styles.face, { height: buttonHeight }]}>
+        <View style={{ paddingRight: flagSize / 3 }}>
+          <OvText style={flagStyle}>{flag}</OvText>
+        </View>
+        <StyledText style={[systemWeights.regular, callingCodeStyle]}>
+          {callingCode ? `+${callingCode}` : ''}
+        </StyledText>
+      </View>
+    );
+  };
+  return ShowColorButton({
+    enable,
+    buttonHeight,
+    viewStyle: style,
+    buttonStyle: {},
+    accessibilityLabel: APP_TEXT('APP_COMMON', 'MESSAGE', 'SELECT_YOUR_COUNTRY'),
+    child: <CountryFace open={open} propsRender={face} />,
+    onButtonPress: open,
+  });
+}
+
+const styles = StyleSheet.create({
+  titleBar: {
+    backgroundColor: '#FFFFFF',
+    borderTopLeftRadius: 16,
+    borderTopRightRadius: 16,
+    zIndex: 1,
+    boxShadow: '0px 0px 3px #00000040',
+    paddingVertical: 16,
+  },
+  title: { fontSize: 18, lineHeight: 24, marginLeft: 16, flexGrow: 1, ...systemWeights.semibold },
+  face: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', paddingLeft: 8, paddingRight: 12 },
+});

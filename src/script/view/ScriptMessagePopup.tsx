@@ -1,0 +1,104 @@
+import type { ReactNode } from 'react';
+import { Animated, type StyleProp, type ViewStyle } from 'react-native';
+import { toolkitHost, type Navigation } from '../../../OvRNLibrary/src/common/base/host';
+import { SafeMountComponent } from '../../../OvRNLibrary/src/common/base/SafeMountComponent';
+import { RenderIndicator, ShowIndicator, type IndicatorHost } from '../../../OvRNLibrary/src/common/overlays/indicator';
+import { SetAnalyticsViewEvent } from '../../foundation/analytics';
+import { WaitUntilInitialezed } from '../../foundation/points';
+import { isPlainRecord, isValidString, type AnyRecord } from '../../foundation/values';
+import { ExcuteDynamicFunction } from '../engine/functions';
+import { composePopup } from './composePopup';
+import { RenderComponent, type NodeHooks } from './render';
+
+export interface ScriptMessagePopupProps extends NodeHooks {
+  /** The template. */
+  script?: AnyRecord;
+  /** The content. */
+  datas?: AnyRecord;
+  style?: StyleProp<ViewStyle>;
+  defaultKey?: string;
+  navigation?: Navigation;
+  /** Asked by buttons that have no press of their own; false keeps the popup open. */
+  onButtonPressForKey?: (key: string, closePopup: boolean) => unknown;
+  /** Added to what every button hands to its function. */
+  buttonParams?: AnyRecord;
+}
+
+const CLOSE_ONLY = { targetFunction: { functionName: 'onButtonPress' } };
+
+/** A message popup drawn from a template and its content. A button closes it first and then runs its function. */
+export class ScriptMessagePopup extends SafeMountComponent<ScriptMessagePopupProps> implements IndicatorHost {
+  static componentName = 'ScriptMessagePopup';
+
+  showIndicator?: boolean;
+  private afterClosing: (() => void) | undefined;
+
+  didMount = (): (() => void) => {
+    const viewName = this.props.datas?.analyticsKey;
+    if (isValidString(viewName)) void SetAnalyticsViewEvent({ viewName });
+    return () => {
+      // Waiting takes the place of whoever waits for the same point, so only a popup with something to run does it.
+      if (!this.afterClosing) return;
+      WaitUntilInitialezed({ key: 'HIDE_OTHER_NAVIGATION', nextFn: this.afterClosing });
+    };
+  };
+
+  /** The hardware key must not answer the question. */
+  onBackPress = (): boolean => true;
+
+  closePopup = (fn?: () => void): void => {
+    if (!this.isMounted()) return;
+    this.afterClosing = fn;
+    toolkitHost.goBack({ navigation: this.props.navigation });
+  };
+
+  onButtonPress = ({ key, closePopup }: { key: string; closePopup: boolean }): void => {
+    const { onButtonPressForKey = (_key, closes) => closes } = this.props;
+    if (onButtonPressForKey(key, closePopup) !== false) this.closePopup();
+  };
+
+  getPropsForKey: NonNullable<NodeHooks['getPropsForKey']> = (request) => {
+    const { getPropsForKey } = this.props;
+    const props = getPropsForKey ? getPropsForKey(request) : request.props;
+    if (request.componentType !== 'Button') return props;
+    return { ...props, onButtonPress: this.pressHandler(request.key, props) };
+  };
+
+  private pressHandler(key: string, { onButtonPress: block = CLOSE_ONLY, closePopup }: AnyRecord): () => void {
+    const closesFirst = closePopup ?? true;
+    let busy = isPlainRecord(block) ? block.ShowIndicator : undefined;
+    return () => {
+      if (isPlainRecord(busy)) ShowIndicator(busy.target, busy.indicatorProps);
+      busy = undefined;
+      const run = () =>
+        void ExcuteDynamicFunction({
+          function: block,
+          target: this,
+          params: { key, closePopup: closesFirst, ...this.props.buttonParams },
+        });
+      if (closesFirst) this.closePopup(run);
+      else run();
+    };
+  }
+
+  render(): ReactNode {
+    const { script = {}, datas = {}, style, defaultKey = 'ScriptMessagePopup', navigation, ...hooks } = this.props;
+    return (
+      <Animated.View style={[{ flex: 1, flexShrink: 0, paddingHorizontal: 12 }, style]}>
+        {composePopup(script, datas).map((node, index) =>
+          RenderComponent({
+            target: this,
+            navigation,
+            script: node,
+            datas,
+            defaultKey: `${defaultKey}_${index}`,
+            getTextForKey: hooks.getTextForKey,
+            getStyleForKey: hooks.getStyleForKey,
+            getPropsForKey: this.getPropsForKey,
+          }),
+        )}
+        {RenderIndicator(this)}
+      </Animated.View>
+    );
+  }
+}

@@ -1,0 +1,219 @@
+import { createElement, type ReactNode } from 'react';
+import { Platform, StyleSheet, View, type StyleProp, type TextStyle, type ViewStyle } from 'react-native';
+import { toolkitHost, type Navigation } from '../../../OvRNLibrary/src/common/base/host';
+import { ForceUpdateComponent } from '../../../OvRNLibrary/src/common/base/ForceUpdateComponent';
+import { RenderTouchableIcon } from '../../../OvRNLibrary/src/common/images/touchables';
+import { ShowMessageBox } from '../../../OvRNLibrary/src/common/popups/messageBox';
+import { RenderVectorIcon, type IconNames } from '../../../OvRNLibrary/src/common/text/icons';
+import { StyledText } from '../../../OvRNLibrary/src/common/text/StyledText';
+import { WebViewer } from '../../../OvRNLibrary/src/common/web/WebViewer';
+import { SetAnalyticsActionEvent, SetAnalyticsViewEvent } from '../../foundation/analytics';
+import { ExcuteAppFunction } from '../../foundation/appFunctions';
+import { APP_COLOR } from '../../foundation/colors';
+import { GetItemPresenterStore } from '../../foundation/refresh';
+import { ScaleSize, systemWeights } from '../../foundation/styles';
+import { APP_TEXT } from '../../foundation/texts';
+import { GetLoggedUserDataStore } from '../../foundation/user/store';
+import { isValidFunction, isValidString, isValidUrl } from '../../foundation/values';
+import { FindDynamicComponent } from '../engine/components';
+import { viewers } from './pages';
+
+const isIOS = Platform.OS === 'ios';
+
+/** Also the form of message boxes in script data and push messages, slips included. */
+export interface PopupMessageBox {
+  analyticsKey?: string;
+  modal?: boolean;
+  child?: ReactNode;
+  disableBackButton?: boolean;
+  customIcon?: string;
+  simpleLineIcon?: string;
+  iconName?: IconNames;
+  iconStyle?: TextStyle;
+  iconViewStyle?: StyleProp<ViewStyle>;
+  title?: string;
+  tltleStyle?: StyleProp<TextStyle>;
+  message?: string;
+  messageStyle?: StyleProp<TextStyle>;
+  leftButtonText?: string;
+  rightButtonText?: string;
+  /** The box closes when the result is truthy. */
+  leftButtonFn?: () => unknown;
+  rightButtonFn?: () => unknown;
+  leftButtonKey?: string;
+  rightButtonKey?: string;
+  leftButtonColor?: string;
+  rightButtonColor?: string;
+  leftButtonStyle?: StyleProp<ViewStyle>;
+  rightButtonStyle?: StyleProp<ViewStyle>;
+  leftButtonTextStyle?: StyleProp<TextStyle>;
+  rightButtonTextStyle?: StyleProp<TextStyle>;
+  closeFn?: () => unknown;
+  vibrate?: boolean;
+  sound?: string;
+}
+
+function Header({
+  customIcon,
+  simpleLineIcon,
+  iconName = {},
+  iconStyle,
+  iconViewStyle,
+  title,
+  tltleStyle,
+}: PopupMessageBox) {
+  const names = { customIconName: customIcon, simpleLineIconName: simpleLineIcon, ...iconName };
+  return (
+    <View style={[styles.header, iconViewStyle]}>
+      {Object.values(names).some(isValidString) ? (
+        RenderVectorIcon({ vectorIconNames: names, iconStyle: [styles.icon, iconStyle] })
+      ) : (
+        <View style={styles.noIcon} />
+      )}
+      {isValidString(title) && <StyledText style={[styles.title, tltleStyle]}>{title}</StyledText>}
+    </View>
+  );
+}
+
+/** Reports the press before the handler runs; a side without a handler only closes the box. */
+function reported(press: (() => unknown) | undefined, eventName: string): (() => unknown) | undefined {
+  if (!isValidFunction(press)) return undefined;
+  return () => {
+    void SetAnalyticsActionEvent({ eventName });
+    return press();
+  };
+}
+
+/** The app's standard question with up to two buttons; gives its closer. */
+export function ShowPopupMessageBox(navigation: Navigation | undefined, box: PopupMessageBox = {}): () => void {
+  if (!navigation) return () => {};
+  if (isValidString(box.analyticsKey)) void SetAnalyticsViewEvent({ viewName: box.analyticsKey });
+  const { leftButtonColor = APP_COLOR.appRed, rightButtonColor = APP_COLOR.KIVOTER.GREEN[300] } = box;
+  return ShowMessageBox(navigation, {
+    modal: box.modal ?? true,
+    child: box.child,
+    disableBackButton: box.disableBackButton ?? false,
+    title: <Header {...box} />,
+    styledMessageText: box.message,
+    messageTextStyle: [styles.message, box.messageStyle],
+    leftButtonText: box.leftButtonText,
+    rightButtonText: box.rightButtonText,
+    leftButtonTextStyle: [styles.label, box.leftButtonTextStyle],
+    rightButtonTextStyle: [styles.label, box.rightButtonTextStyle],
+    leftButtonStyle: [styles.button, { backgroundColor: leftButtonColor }, box.leftButtonStyle],
+    rightButtonStyle: [styles.button, { backgroundColor: rightButtonColor }, box.rightButtonStyle],
+    leftButtonFn: reported(box.leftButtonFn, box.leftButtonKey ?? 'LButtonPress'),
+    rightButtonFn: reported(box.rightButtonFn, box.rightButtonKey ?? 'RButtonPress'),
+    closeFn: box.closeFn,
+    vibrate: box.vibrate,
+    sound: box.sound,
+  });
+}
+
+export function ShowLoginMessagePopup(navigation: Navigation | undefined): void {
+  const close = ShowPopupMessageBox(navigation, {
+    modal: true,
+    title: '로그인이 필요한 서비스 입니다.',
+    tltleStyle: { fontSize: ScaleSize(18) },
+    rightButtonText: APP_TEXT('APP_COMMON', 'BUTTON', 'OK'),
+    rightButtonColor: '#00A843',
+    rightButtonFn: () => {
+      close();
+      // It has closed itself; a second close would take the page below.
+      return false;
+    },
+  });
+}
+
+const CLEAR_PAGE_STORAGE = 'setTimeout(() => window.localStorage.clear(), 100); true;';
+
+/** What the page keeps must not greet the next rider on this device. */
+function leaveChat(): void {
+  const page = GetItemPresenterStore({ itemKey: 'TWC_CLOSE_BUTTON' })?.getReference('TWC_CLOSE_BUTTON');
+  if (!page) return;
+  (page as { run?: (script: string) => void }).run?.(CLEAR_PAGE_STORAGE);
+  ExcuteAppFunction('NavigationGoBack');
+}
+
+/** Opens the customer chat. */
+export function ShowChatScreen(url: unknown): void {
+  if (!isValidUrl(url)) return;
+  const ChatPage = () => createElement(FindDynamicComponent('KivoterTWCComponent') ?? WebViewer, { url });
+  ChatPage.componentName = 'ChatScreen';
+  viewers.ShowStackViewer({
+    navigation: toolkitHost.currentNavigation(),
+    Screen: ChatPage,
+    backButton: true,
+    title: '상담하기',
+    withoutBorder: false,
+    properties: {
+      rightButton: RenderTouchableIcon({
+        iconName: { materialCommunityIconName: 'close' },
+        iconStyle: { fontSize: 28, color: APP_COLOR.blackButton },
+        onButtonPress: leaveChat,
+      }),
+    },
+  });
+}
+
+const serialBadge = (width: number, height: number, fontSize: number, paddingHorizontal: number, top: number) =>
+  function Serial(number: string | number): ReactNode {
+    const size = {
+      width: ScaleSize(width),
+      height: ScaleSize(height),
+      fontSize: ScaleSize(fontSize),
+      paddingTop: isIOS ? ScaleSize(top) : 0,
+      paddingHorizontal,
+    };
+    return <StyledText style={[styles.serial, size]}>{String(number)}</StyledText>;
+  };
+
+/** The green badges that show a vehicle's number. */
+export const VehicleSerial = serialBadge(80, 28, 14, 12, 6);
+export const VehicleSerialS = serialBadge(70, 24, 13, 7, 4);
+
+let levelPanel: ForceUpdateComponent | null = null;
+const holdLevelPanel = (panel: ForceUpdateComponent | null) => {
+  levelPanel = panel ?? levelPanel;
+};
+
+/** The rider's level; the panel drawn last is the one that `UpdateMyLevel` refreshes. */
+export function RenderMyLevel(style: StyleProp<ViewStyle> = {}): ReactNode {
+  if (!GetLoggedUserDataStore()) return null;
+  return (
+    <ForceUpdateComponent
+      ref={holdLevelPanel}
+      propsRender={() => (
+        <View style={style}>{GetLoggedUserDataStore()?.getField('renderMyLevel')?.(UpdateMyLevel)}</View>
+      )}
+    />
+  );
+}
+
+export function UpdateMyLevel(): void {
+  levelPanel?.forceUpdate();
+}
+
+const styles = StyleSheet.create({
+  header: { alignItems: 'center', marginTop: ScaleSize(16) },
+  icon: { fontSize: ScaleSize(60), marginVertical: ScaleSize(8) },
+  noIcon: { height: 16 },
+  title: {
+    textAlign: 'center',
+    fontSize: ScaleSize(isIOS ? 30 : 24),
+    lineHeight: ScaleSize(isIOS ? 38 : 30),
+    ...systemWeights.bold,
+  },
+  message: { fontSize: ScaleSize(14), lineHeight: ScaleSize(24), marginTop: ScaleSize(-8), marginBottom: ScaleSize(2) },
+  label: { color: APP_COLOR.appWhite, fontWeight: '800' },
+  button: { borderRadius: 8, height: 54 },
+  serial: {
+    ...systemWeights.bold,
+    color: APP_COLOR.appWhite,
+    backgroundColor: APP_COLOR.appNewGreen,
+    textAlign: 'center',
+    textAlignVertical: 'center',
+    borderRadius: 2,
+    overflow: 'hidden',
+  },
+});

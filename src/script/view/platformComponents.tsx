@@ -1,0 +1,65 @@
+import { createElement, type ComponentType, type ReactNode } from 'react';
+import { ActivityIndicator, Animated, Image, ScrollView, TouchableOpacity, View } from 'react-native';
+import { SafeMountComponent } from '../../../OvRNLibrary/src/common/base/SafeMountComponent';
+import { PlaceHolderFastImage } from '../../../OvRNLibrary/src/common/images/PlaceHolderFastImage';
+import { PagingViewer } from '../../../OvRNLibrary/src/common/lists/PagingViewer';
+import { VectorIcon } from '../../../OvRNLibrary/src/common/text/icons';
+import { StyledText } from '../../../OvRNLibrary/src/common/text/StyledText';
+import { APP_IMAGES, PLACE_HOLDERS } from '../../foundation/images';
+import { Lottie } from '../../platform/lottie';
+import { Video } from '../../platform/video';
+import { BannerScrollView } from './BannerScrollView';
+import { DynamicComponentView } from './DynamicComponentView';
+import { ScriptMessagePopup } from './ScriptMessagePopup';
+import { ScriptCheckBox, ScriptSwitch } from './ScriptSwitch';
+
+/** Views of the platform have no use for what every script component gets. */
+function plain(Type: ComponentType<any>) {
+  return function PlatformComponent({ navigation: _, getFunctionPropsForKey: __, ...props }: any): ReactNode {
+    return createElement(Type, props);
+  };
+}
+
+/** A swipe pager of packaged pictures. */
+class ImageSwiper extends SafeMountComponent<{ images?: string[] }> {
+  static componentName = 'ImageSwiper';
+
+  render(): ReactNode {
+    return (
+      <View style={{ flex: 1, backgroundColor: '#FFFFFF' }}>
+        <PagingViewer>
+          {this.props.images?.map((name, page) => (
+            <PlaceHolderFastImage
+              key={`Image_${page}`}
+              source={(APP_IMAGES as Record<string, any>)[name]}
+              placeholder={PLACE_HOLDERS.IMAGE_L}
+              resizeMode="contain"
+              style={{ flex: 1 }}
+            />
+          ))}
+        </PagingViewer>
+      </View>
+    );
+  }
+}
+
+/** What scripts can draw without any screen of the app. */
+export const scriptComponents = {
+  View: plain(View),
+  ScrollView: plain(ScrollView),
+  AnimatedView: plain(Animated.View),
+  Text: plain(StyledText),
+  Image: plain(Image),
+  Icon: plain(VectorIcon),
+  Lottie: plain(Lottie),
+  Touchable: plain(TouchableOpacity),
+  Indicator: plain(ActivityIndicator),
+  Video: plain(Video),
+  SharedElement: plain(View),
+  ImageSwiper,
+  Switch: ScriptSwitch,
+  CheckBox: ScriptCheckBox,
+  BannerScrollView,
+  DynamicComponentView,
+  ScriptMessagePopup,
+};
