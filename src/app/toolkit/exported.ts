@@ -31,6 +31,23 @@ import * as attemptsModule from '../../../OvRNLibrary/src/common/images/attempts
 import * as listRowsModule from '../../../OvRNLibrary/src/common/images/listRows';
 import * as navigationTitleModule from '../../../OvRNLibrary/src/common/images/navigationTitle';
 import * as touchablesModule from '../../../OvRNLibrary/src/common/images/touchables';
+import * as actionSheetModule from '../../../OvRNLibrary/src/common/popups/actionSheet';
+import * as menuItemsModule from '../../../OvRNLibrary/src/common/popups/menuItems';
+import * as menuPagesModule from '../../../OvRNLibrary/src/common/popups/menuPages';
+import * as messageBoxModule from '../../../OvRNLibrary/src/common/popups/messageBox';
+import * as popupMenuModule from '../../../OvRNLibrary/src/common/popups/popupMenu';
+import * as menuSheetModule from '../../../OvRNLibrary/src/common/popups/menuSheet';
+import * as bridgeModule from '../../../OvRNLibrary/src/common/web/bridge';
+import * as pageRulesModule from '../../../OvRNLibrary/src/common/web/pageRules';
+import * as WebPagePopupModule from '../../../OvRNLibrary/src/common/web/WebPagePopup';
+import * as WebViewerModule from '../../../OvRNLibrary/src/common/web/WebViewer';
+import * as ListCellModule from '../../../OvRNLibrary/src/common/lists/ListCell';
+import * as OvCountryPickerModule from '../../../OvRNLibrary/src/common/lists/OvCountryPicker';
+import * as OvFlatListModule from '../../../OvRNLibrary/src/common/lists/OvFlatList';
+import * as OvRecyclerListModule from '../../../OvRNLibrary/src/common/lists/OvRecyclerList';
+import * as PageDotsModule from '../../../OvRNLibrary/src/common/lists/PageDots';
+import * as PagingViewerModule from '../../../OvRNLibrary/src/common/lists/PagingViewer';
+import * as rowsModule from '../../../OvRNLibrary/src/common/lists/rows';
 import * as AppLayerModule from '../../../OvRNLibrary/src/common/overlays/AppLayer';
 import * as BottomSheetModule from '../../../OvRNLibrary/src/common/overlays/BottomSheet';
 import * as DraggableModule from '../../../OvRNLibrary/src/common/overlays/Draggable';
@@ -45,6 +62,19 @@ import * as toastModule from '../../../OvRNLibrary/src/common/overlays/toast';
 import * as tooltipModule from '../../../OvRNLibrary/src/common/overlays/tooltip';
 import * as tooltipPlacementModule from '../../../OvRNLibrary/src/common/overlays/tooltipPlacement';
 import * as topMostPopupModule from '../../../OvRNLibrary/src/common/overlays/topMostPopup';
+import * as stringsModule from '../../../OvRNLibrary/src/common/text/strings';
+import * as AutoGrowTextInputModule from '../../../OvRNLibrary/src/common/inputs/AutoGrowTextInput';
+import * as OvTextHolderInputModule from '../../../OvRNLibrary/src/common/inputs/OvTextHolderInput';
+import * as OvTextInputModule from '../../../OvRNLibrary/src/common/inputs/OvTextInput';
+import * as ShowTextInputModule from '../../../OvRNLibrary/src/common/inputs/ShowTextInput';
+import * as maskBoxesModule from '../../../OvRNLibrary/src/common/inputs/maskBoxes';
+import * as timerRegistryModule from '../../../OvRNLibrary/src/common/timers/registry';
+import * as timeTextsModule from '../../../OvRNLibrary/src/common/timers/timeTexts';
+import * as ImageFieldModule from '../../../OvRNLibrary/src/common/cells/ImageField';
+import * as ShowFormFieldCellModule from '../../../OvRNLibrary/src/common/cells/ShowFormFieldCell';
+import * as TableSectionModule from '../../../OvRNLibrary/src/common/cells/TableSection';
+import * as cellContentModule from '../../../OvRNLibrary/src/common/cells/cellContent';
+import * as formFieldModule from '../../../OvRNLibrary/src/common/cells/formField';
 
 /** Every module whose functions and components stand in `window.toolkit`. */
 const MODULES: object[] = [
@@ -81,6 +111,37 @@ const MODULES: object[] = [
   listRowsModule,
   navigationTitleModule,
   touchablesModule,
+  actionSheetModule,
+  menuItemsModule,
+  menuPagesModule,
+  messageBoxModule,
+  popupMenuModule,
+  menuSheetModule,
+  bridgeModule,
+  pageRulesModule,
+  WebPagePopupModule,
+  WebViewerModule,
+  ListCellModule,
+  OvCountryPickerModule,
+  OvFlatListModule,
+  OvRecyclerListModule,
+  PageDotsModule,
+  PagingViewerModule,
+  rowsModule,
+  stringsModule,
+  AutoGrowTextInputModule,
+  OvTextHolderInputModule,
+  OvTextInputModule,
+  ShowTextInputModule,
+  maskBoxesModule,
+  timerRegistryModule,
+  timeTextsModule,
+  ImageFieldModule,
+  ShowFormFieldCellModule,
+  TableSectionModule,
+  cellContentModule,
+  formFieldModule,
+  // After the menu sheet, which has a `BottomSheet` too.
   AppLayerModule,
   BottomSheetModule,
   DraggableModule,

@@ -1,8 +1,14 @@
 import type { ComponentType } from 'react';
 import { ButtonsPage } from './ButtonsPage';
+import { CellsPage } from './CellsPage';
+import { ImagesPage } from './ImagesPage';
 import { InputsPage } from './InputsPage';
+import { ListsPage } from './ListsPage';
 import { OverlaysPage } from './OverlaysPage';
+import { PopupsPage } from './PopupsPage';
 import { TextPage } from './TextPage';
+import { TimersPage } from './TimersPage';
+import { WebPage } from './WebPage';
 
 export type Family = { name: string; Page: ComponentType };
 
@@ -11,5 +17,11 @@ export const FAMILIES: Family[] = [
   { name: 'text', Page: TextPage },
   { name: 'buttons', Page: ButtonsPage },
   { name: 'inputs', Page: InputsPage },
+  { name: 'timers', Page: TimersPage },
+  { name: 'images', Page: ImagesPage },
+  { name: 'cells', Page: CellsPage },
   { name: 'overlays', Page: OverlaysPage },
+  { name: 'popups', Page: PopupsPage },
+  { name: 'web', Page: WebPage },
+  { name: 'lists', Page: ListsPage },
 ];

@@ -1,0 +1,139 @@
+import type { ReactElement, ReactNode } from 'react';
+import { FlatList, StyleSheet, TextInput, TouchableOpacity, View } from 'react-native';
+import { WHITE } from '../../../../src/foundation/colors';
+import { GetCountries, type Country } from '../../../../src/foundation/countries';
+import { GetDeviceCountry, GetDeviceLocale } from '../../../../src/foundation/locale';
+import { isValidArray } from '../../../../src/foundation/values';
+import { KeyboardSpacer } from '../../../../src/platform/keyboardSpacer';
+import { toolkitHost, type Navigation } from '../base/host';
+import { ButtonPress } from '../base/press';
+import { SafeMountComponent } from '../base/SafeMountComponent';
+import { lightBottomBorder } from '../style/constants';
+import { COMMON_COLOR } from '../style/palette';
+import { GetIPhoneXBottomSpace } from '../style/spacing';
+import { DefaultS, HeavyText, Large1Text, LightText, MoreDarkText } from '../style/textStyles';
+import { GetGlobalFontFamily, OvText } from '../text/OvText';
+
+const ROW_HEIGHT = 52;
+
+const SEARCH: Record<string, string> = { KO: '국가 검색', EN: 'Search country', TH: 'ค้นหาประเทศ' };
+
+export type OvCountryPickerProps = {
+  /** The country selected at the start. */
+  cca2?: string;
+  /** Gets the chosen code, or nothing. */
+  closeFn?: (code?: string) => void;
+  showCallingCode?: boolean;
+  backgroundColor?: string;
+  /** The codes to offer; all when absent. */
+  availableCountries?: string[];
+  navigation?: Navigation;
+};
+
+type State = { cca2: string; filter: string };
+
+type Language = keyof Country['names'];
+
+const simple = (text: string) =>
+  text
+    .normalize('NFD')
+    .replace(/[\u0300-\u036f\s]/g, '')
+    .toLowerCase();
+
+/** Found by a part of any of its names, by its code or by its calling code. */
+function isFound(country: Country, filter: string): boolean {
+  const wanted = simple(filter);
+  if (!wanted) return true;
+  if (/^\+?\d+$/.test(wanted)) return country.callingCode.startsWith(wanted.replace('+', ''));
+  return (
+    country.code.toLowerCase() === wanted || Object.values(country.names).some((name) => simple(name).includes(wanted))
+  );
+}
+
+/** A list of countries to choose one from. */
+export class OvCountryPicker extends SafeMountComponent<OvCountryPickerProps, State> {
+  static componentName = 'OvCountryPicker';
+
+  state: State = { cca2: (this.props.cca2 || GetDeviceCountry() || 'US').toUpperCase(), filter: '' };
+
+  private readonly language: Language = GetDeviceLocale() in SEARCH ? (GetDeviceLocale() as Language) : 'EN';
+  private readonly countries = this.offered();
+
+  onDidFocusFn = (): void => {
+    toolkitHost.bindLeftButtons(this);
+    toolkitHost.bindRightButtons(this);
+  };
+
+  leftButtonFn = (): void => this.props.closeFn?.();
+
+  rightButtonFn = (): void => this.props.closeFn?.(this.state.cca2);
+
+  private offered(): Country[] {
+    const codes = this.props.availableCountries?.map((code) => code.toUpperCase());
+    const all = GetCountries().filter(({ code }) => !isValidArray(codes) || codes.includes(code));
+    return all.sort((a, b) => a.names[this.language].localeCompare(b.names[this.language]));
+  }
+
+  private renderCountry = ({ item }: { item: Country }): ReactElement => (
+    <TouchableOpacity
+      role="button"
+      aria-selected={item.code === this.state.cca2}
+      onPress={() => ButtonPress(this.props.closeFn, item.code)}
+      style={[styles.row, lightBottomBorder]}
+    >
+      {this.renderCountryDetail(item.code, item.flag, item.names[this.language], item.callingCode)}
+    </TouchableOpacity>
+  );
+
+  renderCountryDetail(code: string, flag: string, name: string, callingCode?: string): ReactNode {
+    const looks = code === this.state.cca2 ? [MoreDarkText, Large1Text, HeavyText] : [LightText];
+    return (
+      <>
+        <OvText style={styles.flag}>{flag}</OvText>
+        <OvText numberOfLines={1} style={[DefaultS, ...looks, styles.name]}>
+          {this.props.showCallingCode && callingCode ? `${name} (+${callingCode})` : name}
+        </OvText>
+      </>
+    );
+  }
+
+  render(): ReactNode {
+    const { filter, cca2 } = this.state;
+    return (
+      <View style={styles.container}>
+        <View style={lightBottomBorder}>
+          <TextInput
+            value={filter}
+            onChangeText={(text) => this.setState({ filter: text })}
+            placeholder={SEARCH[this.language]}
+            aria-label={SEARCH[this.language]}
+            placeholderTextColor={COMMON_COLOR.appLightText}
+            autoCorrect={false}
+            clearButtonMode="while-editing"
+            style={[styles.filter, { fontFamily: GetGlobalFontFamily() }]}
+          />
+        </View>
+        <FlatList
+          data={this.countries.filter((country) => isFound(country, filter))}
+          extraData={cca2}
+          keyExtractor={({ code }) => code}
+          renderItem={this.renderCountry}
+          getItemLayout={(_, index) => ({ index, length: ROW_HEIGHT, offset: ROW_HEIGHT * index })}
+          keyboardShouldPersistTaps="always"
+          contentContainerStyle={{ paddingBottom: GetIPhoneXBottomSpace() }}
+          style={[styles.list, { backgroundColor: this.props.backgroundColor }]}
+        />
+        <KeyboardSpacer />
+      </View>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  container: { flex: 1, backgroundColor: WHITE },
+  filter: { height: 48, paddingHorizontal: 16, fontSize: 16, color: COMMON_COLOR.appText },
+  list: { flex: 1 },
+  row: { height: ROW_HEIGHT, flexDirection: 'row', alignItems: 'center', paddingLeft: 12, paddingRight: 4 },
+  flag: { marginLeft: 4, width: 40, fontSize: 24 },
+  name: { width: '70%' },
+});

@@ -1,0 +1,80 @@
+import type { ReactNode } from 'react';
+import { FlatList, Platform, type FlatListProps } from 'react-native';
+import { GetComponentName, isValidNumber, isValidObject } from '../../../../src/foundation/values';
+import { SafeMountComponent } from '../base/SafeMountComponent';
+import { refreshProps } from './refresh';
+
+export type OvFlatListProps<T> = Omit<FlatListProps<T>, 'contentInset'> & {
+  /** One height for every row: the list then needs to measure none. */
+  itemHeight?: number;
+  contentInset?: { top?: number; bottom?: number };
+  refreshControlOffset?: number;
+  setReference?: (view: FlatList<T> | null) => void;
+  onContentSizeChange?: (list: OvFlatList<T>) => void;
+};
+
+// oxlint-disable-next-line typescript/no-explicit-any -- rows are data of any kind
+export class OvFlatList<T = any> extends SafeMountComponent<OvFlatListProps<T>> {
+  static componentName = 'OvFlatList';
+
+  private view: FlatList<T> | null = null;
+  private wasAttached = false;
+
+  scrollToBottom(animated = true): void {
+    if (this.props.inverted) this.view?.scrollToOffset({ offset: 0, animated });
+    else this.view?.scrollToEnd({ animated });
+  }
+
+  private attach = (view: FlatList<T> | null): void => {
+    this.view = view;
+    if (view && !this.wasAttached) {
+      this.wasAttached = true;
+      const top = this.props.contentInset?.top;
+      if (top) view.scrollToOffset({ offset: -top, animated: false });
+    }
+    this.props.setReference?.(view);
+  };
+
+  private keyOf = (item: T, index: number): string => {
+    const { id } = (item ?? {}) as { id?: string | number };
+    return `${isValidObject(id) ? id : index}${GetComponentName(item) ?? ''}`;
+  };
+
+  render(): ReactNode {
+    const {
+      itemHeight,
+      contentInset = {},
+      refreshControlOffset = 0,
+      onRefresh,
+      refreshing,
+      setReference: _setReference,
+      onContentSizeChange,
+      ListHeaderComponent,
+      ...others
+    } = this.props;
+    return (
+      <FlatList<T>
+        ref={this.attach}
+        keyExtractor={this.keyOf}
+        getItemLayout={
+          isValidNumber(itemHeight)
+            ? (_, index) => ({ index, length: itemHeight, offset: itemHeight * index })
+            : undefined
+        }
+        contentContainerStyle={{ paddingTop: contentInset.top, paddingBottom: contentInset.bottom }}
+        keyboardShouldPersistTaps="always"
+        scrollEventThrottle={16}
+        automaticallyAdjustContentInsets={false}
+        {...others}
+        {...refreshProps({
+          onRefresh: onRefresh ?? undefined,
+          refreshing: refreshing ?? undefined,
+          offset: (contentInset.top ?? 0) + refreshControlOffset,
+          header: ListHeaderComponent,
+        })}
+        onContentSizeChange={onContentSizeChange && (() => onContentSizeChange(this))}
+        keyboardDismissMode={Platform.OS === 'ios' ? 'on-drag' : 'none'}
+      />
+    );
+  }
+}

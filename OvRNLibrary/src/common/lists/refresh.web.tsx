@@ -1,0 +1,53 @@
+import { createElement, isValidElement } from 'react';
+import { ActivityIndicator, Pressable, StyleSheet, View } from 'react-native';
+import { ButtonPress } from '../base/press';
+import { COMMON_COLOR } from '../style/palette';
+import { RenderVectorIcon } from '../text/icons';
+import type { RefreshOptions, RefreshProps } from './refreshTypes';
+
+/** A browser cannot pull a list down, so a small button lies at its top. It takes no room from the rows. */
+export function refreshProps({ onRefresh, refreshing, offset = 0, header }: RefreshOptions): RefreshProps {
+  if (!onRefresh) return { ListHeaderComponent: header };
+  const ownHeader = isValidElement(header) || !header ? header : createElement(header);
+  return {
+    ListHeaderComponent: (
+      <>
+        <View style={styles.place}>
+          <Pressable
+            role="button"
+            aria-label="Refresh"
+            disabled={refreshing}
+            onPress={() => ButtonPress(onRefresh)}
+            style={[styles.button, { top: offset + 8 }]}
+          >
+            {refreshing ? (
+              <ActivityIndicator size="small" color={COMMON_COLOR.lightIcon} />
+            ) : (
+              RenderVectorIcon({
+                vectorIconNames: { materialIconName: 'refresh' },
+                iconSize: 20,
+                iconStyle: { color: COMMON_COLOR.lightIcon },
+              })
+            )}
+          </Pressable>
+        </View>
+        {ownHeader}
+      </>
+    ),
+  };
+}
+
+const styles = StyleSheet.create({
+  place: { height: 0, zIndex: 1 },
+  button: {
+    position: 'absolute',
+    right: 8,
+    width: 32,
+    height: 32,
+    borderRadius: 16,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: '#FFFFFFCC',
+    boxShadow: '0px 1px 4px #00000033',
+  },
+});

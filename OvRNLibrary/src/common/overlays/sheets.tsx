@@ -1,0 +1,168 @@
+import type { ComponentType, ReactNode, Ref } from 'react';
+import { Animated } from 'react-native';
+import { ExcuteAppFunction } from '../../../../src/foundation/appFunctions';
+import { APP_COLOR } from '../../../../src/foundation/colors';
+import { RIDING_FUNCTION_TIMEOUT } from '../../../../src/foundation/timing';
+import { toolkitHost } from '../base/host';
+import { currentValue, moveValues } from './animate';
+import { BottomSheet, type BottomSheetStyle } from './BottomSheet';
+import { overlayContent } from './content';
+import { HideIndicator, ShowIndicator, type IndicatorOptions } from './indicator';
+
+const GLOBAL_KEY = 'GlobalBottomSheet';
+/** The height value while the sheets are kept away. */
+const AWAY = -1;
+
+/** Height that the app-wide sheet takes from the screens; at or below 0 there is none. */
+const heightValue = new Animated.Value(0);
+const sheets = new Map<string, BottomSheet>();
+let heightBeforeHide: number | undefined;
+
+export function GetBottomSheetHeightValue(): Animated.Value {
+  return heightValue;
+}
+
+export function RegisterBottomSheetRef(key: string, sheet: BottomSheet | null | undefined): void {
+  if (sheet) sheets.set(key, sheet);
+  else sheets.delete(key);
+}
+
+function setGlobalSheet(sheet: BottomSheet | null): void {
+  if (sheet) BottomSheet.sharedInstance = sheet;
+  RegisterBottomSheetRef(GLOBAL_KEY, sheet);
+}
+
+/** The element that the app's root draws once. */
+export function RenderBottomSheet(): ReactNode {
+  return (
+    <BottomSheet
+      key={GLOBAL_KEY}
+      bottomSheetKey={GLOBAL_KEY}
+      ref={setGlobalSheet}
+      modalVisible={false}
+      paddingTop={0}
+    />
+  );
+}
+
+export type ShowBottomSheetOptions = {
+  child?: ReactNode;
+  childScript?: unknown[];
+  // oxlint-disable-next-line typescript/no-explicit-any -- any screen
+  Screen?: ComponentType<any>;
+  properties?: Record<string, unknown>;
+  ref?: Ref<unknown>;
+  closeDuration?: number;
+  isDraggable?: boolean;
+  paddingTop?: number;
+  style?: BottomSheetStyle;
+  onClose?: (reason?: string) => void;
+  onFinished?: () => void;
+  sound?: string;
+  vibrate?: boolean;
+};
+
+/** Slides the current content out and the new one in. */
+export function ShowBottomSheet(options: ShowBottomSheetOptions = {}): void {
+  const { closeDuration = 0, isDraggable = true, paddingTop = 40, style = {} } = options;
+  const { onClose, onFinished, sound, vibrate } = options;
+  const sheet = BottomSheet.sharedInstance;
+  if (!sheet) return;
+  sheet.slot.replace(
+    {
+      open: () =>
+        BottomSheet.show({
+          closeDuration,
+          child: overlayContent(options),
+          sound,
+          vibrate,
+          onClose,
+          style,
+          draggable: { isDraggable, animatedValue: heightValue },
+          paddingTop,
+          onFinished,
+        }),
+      skipped: () => onClose?.('close'),
+    },
+    (done) => BottomSheet.close(done),
+  );
+}
+
+export function CloseBottomSheet(): void {
+  BottomSheet.sharedInstance?.slot.dropNext();
+  BottomSheet.close();
+}
+
+export function IsShowBottomSheet(): boolean {
+  return BottomSheet.sharedInstance?.getModalState() === true;
+}
+
+type HideAllOptions = { hide?: boolean; duration?: number; onFinished?: () => void };
+
+/** Slides every open sheet out of sight without closing it, and back again. */
+export function HideAllBottomSheet({ hide = true, duration = 200, onFinished }: HideAllOptions = {}): void {
+  const moves: { value: Animated.Value; to: number }[] = [];
+  for (const sheet of sheets.values()) {
+    if (!sheet.getModalState()) continue;
+    const progress = currentValue(sheet.animatedValue);
+    if (hide ? progress > 0 : progress === 0) moves.push({ value: sheet.animatedValue, to: hide ? 0 : 1 });
+    sheet.isAway = hide;
+  }
+
+  const height = currentValue(heightValue);
+  if (hide) {
+    if (height > 0) heightBeforeHide = height;
+    if (height > AWAY) moves.push({ value: heightValue, to: AWAY });
+  } else {
+    // The content may have changed its height meanwhile.
+    const before = heightBeforeHide === undefined ? AWAY : (BottomSheet.sharedInstance?.getContentHeight() ?? AWAY);
+    heightBeforeHide = undefined;
+    if (height === AWAY) moves.push({ value: heightValue, to: before });
+  }
+  moveValues(moves, moves.length > 0 ? duration : 0, onFinished);
+}
+
+export function GetBottomPadding(base = 0): number {
+  return IsShowBottomSheet() ? base + 16 : base;
+}
+
+export function GetBottomPaddingForRiding(base = 0): number {
+  return toolkitHost.isRiding() ? base + 16 : base;
+}
+
+export function GetBottomPaddingValue(base = 0): Animated.AnimatedInterpolation<number> {
+  return heightValue.interpolate({ inputRange: [0, 10], outputRange: [base, base + 40], extrapolate: 'clamp' });
+}
+
+export function GetMainViewBackgroundColor(): string {
+  return toolkitHost.isRiding() ? APP_COLOR.KIVOTER.GREY[1100] : APP_COLOR.KIVOTER.APP_BACKGROUND;
+}
+
+type ColorPair = { defaultColor: string; selectColor: string };
+
+/** Colours that change while the sheet slides in. */
+export function GetMainViewBackgroundValue(colors: { backgroundColor: ColorPair; iconColor: ColorPair }) {
+  const blend = ({ defaultColor, selectColor }: ColorPair) =>
+    heightValue.interpolate({
+      inputRange: [10.1, 100],
+      outputRange: [defaultColor, selectColor],
+      extrapolate: 'clamp',
+    });
+  return { backgroundColor: blend(colors.backgroundColor), iconColor: blend(colors.iconColor) };
+}
+
+export function ShowBottomSheetIndicator(
+  options: IndicatorOptions = { timer: RIDING_FUNCTION_TIMEOUT, type: 'large' },
+): void {
+  if (BottomSheet.sharedInstance) ShowIndicator(BottomSheet.sharedInstance, options);
+}
+
+export function HideBottomSheetIndicator(): void {
+  if (BottomSheet.sharedInstance) HideIndicator(BottomSheet.sharedInstance);
+  ExcuteAppFunction('HideOptionSelectorIndicator');
+}
+
+export function IsShowBottomSheetIndicator(): boolean | undefined {
+  if (BottomSheet.sharedInstance?.showIndicator) return true;
+  return ExcuteAppFunction('IsShowOptionSelectorIndicator');
+}

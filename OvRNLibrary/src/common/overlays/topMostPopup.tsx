@@ -1,0 +1,166 @@
+import type { ComponentType, ReactNode, Ref } from 'react';
+import { Animated, StyleSheet, type StyleProp, type ViewStyle } from 'react-native';
+import { APP_COLOR } from '../../../../src/foundation/colors';
+import { SafeMountComponent } from '../base/SafeMountComponent';
+import { layerStyle } from '../style/layers';
+import { GetScreenSize } from '../style/screen';
+import { moveValues } from './animate';
+import { overlayContent } from './content';
+import { OverlaySlot } from './slot';
+import { TouchZone } from './TouchZone';
+
+type PopupSettings = {
+  show: boolean;
+  /** False: a tap beside the content closes the popup. */
+  modal?: boolean;
+  child?: ReactNode;
+  onClose?: (reason: string) => void;
+  style?: StyleProp<ViewStyle>;
+  vibrate?: boolean;
+  sound?: string;
+  duration: number;
+};
+
+type PopupConfig = Partial<PopupSettings> & { force?: boolean };
+
+type CloseOptions = { reason?: string; onClosed?: () => void; animationDuration?: number };
+
+/**
+ * One piece of content centred over every screen. Touches beside it reach the screen beneath, so that a popup can lie
+ * over a map that is still moved.
+ */
+export class TopMostPopup extends SafeMountComponent<Partial<PopupSettings>> {
+  static componentName = 'TopMostPopup';
+  static sharedInstance: TopMostPopup | null | undefined;
+
+  static _show(config: PopupConfig): void {
+    TopMostPopup.sharedInstance?.show({ config: { ...config } });
+  }
+
+  static _close(onClosed?: () => void): void {
+    const popup = TopMostPopup.sharedInstance;
+    if (popup?.isShow()) popup.close({ reason: 'close', onClosed });
+    else onClosed?.();
+  }
+
+  animatedValue = new Animated.Value(0);
+  readonly slot = new OverlaySlot();
+  private settings: PopupSettings = { show: false, duration: 100, ...this.props };
+
+  isShow(): boolean {
+    return this.slot.isOpen;
+  }
+
+  show({ config }: { config: PopupConfig }): void {
+    const { force, ...given } = config;
+    if (this.slot.isOpen && force !== true) return;
+    this.slot.open();
+    const reset = { modal: true, child: undefined, onClose: undefined, vibrate: false, sound: undefined, style: {} };
+    this.change({ ...reset, ...given, show: true }, () => {
+      if (this.slot.isOpen && !this.slot.isClosing) {
+        moveValues([{ value: this.animatedValue, to: 1 }], this.settings.duration);
+      }
+    });
+  }
+
+  close({ reason = 'modal', onClosed, animationDuration }: CloseOptions = {}): void {
+    const { onClose, duration } = this.settings;
+    const remove = (done: () => void) => this.change({ show: false }, done);
+    const closed = () => onClose?.(reason);
+    if (!this.slot.isOpen) {
+      remove(() => {
+        closed();
+        onClosed?.();
+      });
+      return;
+    }
+    const fadeOut = (done: () => void) =>
+      moveValues([{ value: this.animatedValue, to: 0 }], animationDuration || duration, done);
+    this.slot.close({ fadeOut, remove, closed }, onClosed);
+  }
+
+  private change(settings: Partial<PopupSettings>, done: () => void): void {
+    this.settings = { ...this.settings, ...settings };
+    this.forceUpdate(done);
+  }
+
+  render(): ReactNode {
+    const { show, modal, child, style } = this.settings;
+    if (!show) return null;
+    const bottom = this.animatedValue.interpolate({
+      inputRange: [0, 0.01],
+      outputRange: [-GetScreenSize().height, 0],
+      extrapolate: 'clamp',
+    });
+    return (
+      <Animated.View
+        style={[
+          styles.layer,
+          layerStyle('topMostPopup'),
+          { backgroundColor: APP_COLOR.popupBackground, opacity: this.animatedValue, bottom },
+          style,
+        ]}
+      >
+        {modal === false && <TouchZone style={StyleSheet.absoluteFill} onPress={() => this.close()} />}
+        {child}
+      </Animated.View>
+    );
+  }
+}
+
+function setInstance(popup: TopMostPopup | null): void {
+  TopMostPopup.sharedInstance = popup;
+}
+
+/** The element that the app's root draws once. */
+export function RenderTopMostPopup(): ReactNode {
+  return <TopMostPopup key="topMostPopup" ref={setInstance} />;
+}
+
+export type ShowTopMostPopupOptions = {
+  modal?: boolean;
+  child?: ReactNode;
+  childScript?: unknown[];
+  // oxlint-disable-next-line typescript/no-explicit-any -- any screen
+  Screen?: ComponentType<any>;
+  properties?: Record<string, unknown>;
+  ref?: Ref<unknown>;
+  onClose?: (reason: string) => void;
+  style?: StyleProp<ViewStyle>;
+  sound?: string;
+  vibrate?: boolean;
+};
+
+/** Closes the current popup and then shows the new one; without content it only closes. */
+export function ShowTopMostPopup(options: ShowTopMostPopupOptions = {}): void {
+  const { modal = true, onClose, style = {}, sound, vibrate } = options;
+  const popup = TopMostPopup.sharedInstance;
+  if (!popup) return;
+  popup.slot.replace(
+    {
+      open: () => {
+        const child = overlayContent(options);
+        if (child) TopMostPopup._show({ modal, child, sound, vibrate, onClose, style });
+      },
+      skipped: () => onClose?.('close'),
+    },
+    (done) => TopMostPopup._close(done),
+  );
+}
+
+export function CloseTopMostPopup(): void {
+  TopMostPopup.sharedInstance?.slot.dropNext();
+  TopMostPopup._close();
+}
+
+const styles = StyleSheet.create({
+  layer: {
+    position: 'absolute',
+    top: 0,
+    left: 0,
+    right: 0,
+    alignItems: 'center',
+    justifyContent: 'center',
+    pointerEvents: 'box-none',
+  },
+});

@@ -1,0 +1,20 @@
+import { createRef, type Ref, type RefObject } from 'react';
+
+type Closable = { closeFn(userData?: unknown): unknown };
+
+/** Gets the opened screen, for callers that want to reach it. */
+export type PopupRef<T> = ((holder: RefObject<T | null>) => void) | Ref<T>;
+
+/** A holder that the navigator fills with the popup, handed to the caller as well. */
+export function popupReference<T extends Closable>(ref: unknown): RefObject<T | null> {
+  const holder = createRef<T>();
+  if (typeof ref === 'function') ref(holder);
+  return holder;
+}
+
+/** Closes the popup; before it exists and after it has gone nothing happens. */
+export const popupCloser =
+  (holder: RefObject<Closable | null>) =>
+  (userData?: unknown): void => {
+    void holder.current?.closeFn(userData);
+  };

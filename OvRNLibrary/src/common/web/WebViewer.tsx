@@ -1,0 +1,166 @@
+import { createRef, type ReactNode } from 'react';
+import { Animated, StatusBar, StyleSheet, View, type ColorValue, type StyleProp, type ViewStyle } from 'react-native';
+import { WHITE } from '../../../../src/foundation/colors';
+import { GetDeviceLocale } from '../../../../src/foundation/locale';
+import { GetNavigationParam } from '../../../../src/foundation/navigationParams';
+import { isAllowedPage, originOf } from '../../../../src/foundation/pageAddress';
+import { isRecord, isValidFunction, isValidString, parseJson } from '../../../../src/foundation/values';
+import { share } from '../../../../src/platform/share';
+import { system } from '../../../../src/platform/system';
+import { WebPage } from '../../../../src/platform/webPage';
+import type { WebPageHandle, WebPageMessage } from '../../../../src/platform/webPage/types';
+import { toolkitHost, type Navigation } from '../base/host';
+import { SafeMountComponent } from '../base/SafeMountComponent';
+import { moveValues } from '../overlays/animate';
+import { ShowToast } from '../overlays/toast';
+import { COMMON_COLOR } from '../style/palette';
+import { GetStatusBarHeight } from '../style/spacing';
+import { GetWebViewerMessageHandler, setBridgeTarget, type PageMessageHandler } from './bridge';
+import { addressPurpose, withCachingText } from './pageRules';
+
+/** Keeps a page from being zoomed. */
+const FIXED_ZOOM = `(() => {
+  const meta = document.createElement('meta');
+  meta.name = 'viewport';
+  meta.content = 'initial-scale=1.0, maximum-scale=1.0';
+  document.head.appendChild(meta);
+})();`;
+
+/** Where there is no share sheet the address lies on the clipboard. */
+const COPIED: Record<string, string> = { KO: '링크를 복사했습니다', EN: 'Link copied', TH: 'คัดลอกลิงก์แล้ว' };
+
+export type WebViewerProps = {
+  url?: string;
+  html?: string;
+  /** Adds the caching text to the address. */
+  useCachingDate?: boolean;
+  showProgress?: boolean;
+  progressColor?: ColorValue;
+  zoomable?: boolean;
+  /** Links with these endings go to the share sheet. */
+  shareExts?: string[];
+  /** Takes this page's messages; the app-wide handler then gets none. */
+  onMessage?: PageMessageHandler;
+  navigation?: Navigation;
+  style?: StyleProp<ViewStyle>;
+  /** Drawn after the page. */
+  child?: ReactNode;
+  /** Settings of the app's own openers. `originWhitelist` lets further pages be shown. */
+  props?: {
+    incognito?: boolean;
+    originWhitelist?: string[];
+    onShouldStartLoadWithRequest?: (request: { url: string }) => boolean;
+    style?: StyleProp<ViewStyle>;
+    [setting: string]: unknown;
+  };
+  closeFn?: (...args: unknown[]) => unknown;
+};
+
+/**
+ * A web page inside the app, and the app's end of the messages between both. Only pages of the service's own hosts are
+ * heard and answered, whatever else may be shown.
+ */
+export class WebViewer extends SafeMountComponent<WebViewerProps> {
+  static componentName = 'WebViewer';
+
+  private readonly page = createRef<WebPageHandle>();
+  private readonly progress = new Animated.Value(0);
+  /** Origin of the page that is shown now. */
+  private origin: string | undefined;
+
+  didMount = (): (() => void) => {
+    setBridgeTarget(this);
+    return () => setBridgeTarget(undefined);
+  };
+
+  componentDidUpdate(): void {
+    setBridgeTarget(this);
+  }
+
+  closeFn = (...args: unknown[]): unknown => this.props.closeFn?.(...args);
+
+  postData(data: unknown): void {
+    if (this.origin) this.post(data, this.origin);
+  }
+
+  private post(data: unknown, origin: string): void {
+    if (isAllowedPage(origin)) this.page.current?.post(JSON.stringify(data), origin);
+  }
+
+  private onMessage = ({ text, url }: WebPageMessage): void => {
+    const origin = originOf(url);
+    const message = parseJson(text);
+    if (!origin || !isAllowedPage(origin) || !isRecord(message)) return;
+    const { onMessage, navigation = toolkitHost.currentNavigation() } = this.props;
+    const handler = onMessage ?? GetWebViewerMessageHandler();
+    if (isValidFunction(handler)) handler(navigation, message, url, (data) => this.post(data, origin));
+  };
+
+  private mayLoad = (url: string): boolean => {
+    const { shareExts, props = {} } = this.props;
+    const { originWhitelist, onShouldStartLoadWithRequest: decide } = props;
+    const purpose = addressPurpose(url, { isListed: isAllowedPage, originWhitelist, shareExts });
+    if (purpose === 'refuse') return false;
+    if (purpose !== 'share' && isValidFunction(decide)) return decide({ url }) === true;
+    if (purpose === 'share') void this.share(url);
+    if (purpose === 'system') system.openUrl(url).catch(() => {});
+    return purpose === 'load';
+  };
+
+  private async share(url: string): Promise<void> {
+    const result = await share({ url }).catch(() => undefined);
+    if (result === 'copied')
+      ShowToast({ message: COPIED[GetDeviceLocale()] ?? COPIED.EN, color: COMMON_COLOR.appGreen });
+  }
+
+  private onPageChange = (url: string): void => {
+    this.origin = originOf(url) ?? this.origin;
+    StatusBar.setHidden(false);
+  };
+
+  private onProgress = (progress: number): void => moveValues([{ value: this.progress, to: progress }], 150);
+
+  render(): ReactNode {
+    const { url, html, useCachingDate = true, showProgress = true, zoomable = false, child, style, props } = this.props;
+    const { navigation = toolkitHost.currentNavigation() } = this.props;
+    const hidesHeader = GetNavigationParam(navigation, 'hideHeader') === true;
+    const hidesStatusBar = GetNavigationParam(navigation, 'hideStatusBar') === true;
+    const paddingTop = hidesHeader && !hidesStatusBar ? GetStatusBarHeight() : 0;
+    const address = isValidString(url) && useCachingDate ? withCachingText(url) : url;
+    return (
+      <View style={[styles.container, { paddingTop }, style]}>
+        <View style={styles.page}>
+          <WebPage
+            ref={this.page}
+            url={address}
+            html={html}
+            mayLoad={this.mayLoad}
+            onMessage={this.onMessage}
+            onProgress={this.onProgress}
+            onLoadStart={this.onPageChange}
+            onLoadEnd={this.onPageChange}
+            onNavigate={({ url: current }) => this.onPageChange(current)}
+            script={zoomable ? undefined : FIXED_ZOOM}
+            incognito={props?.incognito}
+            style={[styles.page, props?.style]}
+          />
+          {showProgress && this.renderProgress()}
+        </View>
+        {child}
+      </View>
+    );
+  }
+
+  private renderProgress(): ReactNode {
+    const width = this.progress.interpolate({ inputRange: [0, 1], outputRange: ['0%', '100%'], extrapolate: 'clamp' });
+    const opacity = this.progress.interpolate({ inputRange: [0.99, 1], outputRange: [1, 0], extrapolate: 'clamp' });
+    const backgroundColor = this.props.progressColor ?? COMMON_COLOR.appIconSel;
+    return <Animated.View style={[styles.progress, { width, opacity, backgroundColor }]} />;
+  }
+}
+
+const styles = StyleSheet.create({
+  container: { flex: 1, backgroundColor: WHITE },
+  page: { flex: 1 },
+  progress: { position: 'absolute', top: 0, left: 0, height: 3, pointerEvents: 'none' },
+});
