@@ -4,13 +4,14 @@ import { existsSync, mkdirSync, readFileSync, renameSync, writeFileSync } from '
 import { createRequire } from 'node:module';
 import { dirname, join } from 'node:path';
 import { Resvg } from '@resvg/resvg-js';
+import { packPng } from './png';
 
 export const ROOT = join(import.meta.dirname, '../..');
 const CACHE = join(ROOT, '.cache/media');
 const load = createRequire(import.meta.url);
 const version = (name: string) => (load(`${name}/package.json`) as { version: string }).version;
-/** A new renderer may draw differently, so its version belongs to the content. */
-const RENDERER = version('@resvg/resvg-js');
+/** A new renderer or packer may give other bytes, so their versions belong to the content. */
+const RENDERER = `${version('@resvg/resvg-js')} ${version('fflate')}`;
 
 const pretendard = join(ROOT, 'node_modules/pretendard/dist/public/static');
 const thai = join(ROOT, 'node_modules/@expo-google-fonts/noto-sans-thai');
@@ -47,7 +48,7 @@ export function renderPng(svg: string, pixelWidth: number): Buffer {
     // Reading the fonts takes longer than most drawings: only pictures with words get them.
     const fontFiles = svg.includes('<text') ? FONTS : [];
     const font = { loadSystemFonts: false, fontFiles, defaultFontFamily: 'Pretendard' };
-    return new Resvg(svg, { fitTo: { mode: 'width', value: pixelWidth }, font }).render().asPng();
+    return packPng(new Resvg(svg, { fitTo: { mode: 'width', value: pixelWidth }, font }).render().asPng());
   });
 }
 
