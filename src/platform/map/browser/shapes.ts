@@ -35,11 +35,16 @@ export const pathFeature = ({ points, color, width, zIndex = 0 }: PathProps) =>
 export class ShapeSource {
   private readonly features = new Map<symbol, Shape>();
   private waiting = false;
+  private closed = false;
 
   constructor(
     private readonly map: Ground,
     private readonly name: 'areas' | 'paths',
   ) {
+    // The map goes before the shapes that lie on it.
+    void map.once('remove', () => {
+      this.closed = true;
+    });
     map.addSource(name, { type: 'geojson', data: { type: 'FeatureCollection', features: [] } });
     if (name === 'areas') {
       map.addLayer({
@@ -72,7 +77,7 @@ export class ShapeSource {
   }
 
   private changed(): void {
-    if (this.waiting) return;
+    if (this.waiting || this.closed) return;
     this.waiting = true;
     queueMicrotask(() => {
       this.waiting = false;
