@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { Animated, type StyleProp, type ViewStyle } from 'react-native';
+import { Animated, StyleSheet, type StyleProp, type ViewStyle } from 'react-native';
 import { toolkitHost, type Navigation } from '../../../OvRNLibrary/src/common/base/host';
 import { SafeMountComponent } from '../../../OvRNLibrary/src/common/base/SafeMountComponent';
 import { RenderIndicator, ShowIndicator, type IndicatorHost } from '../../../OvRNLibrary/src/common/overlays/indicator';
@@ -84,7 +84,8 @@ export class ScriptMessagePopup extends SafeMountComponent<ScriptMessagePopupPro
   render(): ReactNode {
     const { script = {}, datas = {}, style, defaultKey = 'ScriptMessagePopup', navigation, ...hooks } = this.props;
     return (
-      <Animated.View style={[{ flex: 1, flexShrink: 0, paddingHorizontal: 12 }, style]}>
+      // Flattened, so that a style can take `flex` away.
+      <Animated.View style={StyleSheet.flatten([styles.card, style])}>
         {composePopup(script, datas).map((node, index) =>
           RenderComponent({
             target: this,
@@ -102,3 +103,5 @@ export class ScriptMessagePopup extends SafeMountComponent<ScriptMessagePopupPro
     );
   }
 }
+
+const styles = StyleSheet.create({ card: { flex: 1, flexShrink: 0, paddingHorizontal: 12 } });
