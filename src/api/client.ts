@@ -1,0 +1,351 @@
+/**
+ * The only road from the app to the service. The client knows neither the service's form of answers nor the rider: the
+ * response checker, the header values and the login are handed in.
+ */
+import { COMMON_TEXT } from '../foundation/kitTexts';
+import { OnTokenValuesChanged, type TokenValues } from '../foundation/user/store';
+import { isValidFunction, isValidObject, isValidString } from '../foundation/values';
+import { connectionComes } from './connection';
+import { isAbsoluteAddress } from './endpoints';
+import {
+  ERROR_CODE,
+  type ApiError,
+  type Failed,
+  type ResponseCheckResult,
+  type RestParams,
+  type StampedAnswer,
+  type Successed,
+} from './errors';
+import { masked, maskedAddress } from './masking';
+import { logRequest, logResult } from './requestLog';
+import { buildForm, mergeHeaders, withQuery, type AppendFile, type Headers } from './wireForm';
+
+export type RestRequestOptions = {
+  baseURL?: string;
+  functionName?: string;
+  /** The whole address, its places filled. */
+  endPoint: string;
+  /** The query of a reading request, the form fields of a writing one. */
+  params?: RestParams;
+  /** Extra headers; writing requests take none. */
+  headers?: Headers;
+  useToken?: boolean;
+  /** Milliseconds until the whole answer must be there. */
+  timeout?: number;
+  appendFiles?: AppendFile[];
+  /** The call resolves with what the response checker made of the answer. */
+  awaitFunction?: boolean;
+  successed?: Successed;
+  failed?: Failed;
+};
+
+export type RequestFunction = (options: RestRequestOptions) => Promise<any>;
+
+const TIMEOUT = 10_000;
+const DOWNLOAD_TIMEOUT = 60_000;
+
+// Handed in
+
+let staticValues: RestParams = {};
+let dynamicValues: () => RestParams | undefined = () => undefined;
+let tokenValues: TokenValues = {};
+let checkResponse: (answer: StampedAnswer) => ResponseCheckResult = ({ data }) => ({
+  data,
+  success: data?.resCode === 0,
+  fail: { errCode: data?.resCode, message: data?.msg },
+});
+let showConnectionLost: (message: string) => void = () => {};
+let failedResponseFn: ((name: string | undefined, failure: ApiError, failed?: Failed) => Promise<boolean>) | undefined;
+let serverUrls: [first?: string, second?: string] = [];
+
+export function SetRestHeaderValue(values: RestParams, valuesFunction: () => RestParams | undefined): void {
+  staticValues = values;
+  dynamicValues = valuesFunction;
+}
+
+export function GetRestHeaderValue(): RestParams {
+  return { ...staticValues, ...dynamicValues() };
+}
+
+export function SetRestTokenValue(values: TokenValues): void {
+  // What is under way belongs to the login that sent it; the next rider's requests must not join it.
+  if (values.userid !== tokenValues.userid || values.sign !== tokenValues.sign) ResetPostedEndPoint();
+  tokenValues = values;
+}
+
+export function GetRestTokenValue(): TokenValues {
+  return tokenValues;
+}
+
+export function SetRestResponseChecker(checker: typeof checkResponse): void {
+  checkResponse = checker;
+}
+
+/** Tells the rider that there is no connection. */
+export function SetConnectionLostFn(show: typeof showConnectionLost): void {
+  showConnectionLost = show;
+}
+
+/** A hook that may take over a failure: when it resolves to true, nobody else is told. */
+export function SetFailedResponseFn(hook: typeof failedResponseFn): void {
+  failedResponseFn = hook;
+}
+
+export function SetRestServerURL(first: string, second?: string): void {
+  serverUrls = [first, second];
+}
+
+export function API_BASE_URL(second = false): string | undefined {
+  return serverUrls[second ? 1 : 0];
+}
+
+async function WaitForConnection(functionName?: string, failed?: Failed): Promise<boolean> {
+  const started = Date.now();
+  if (await connectionComes()) return true;
+  const message = COMMON_TEXT().APP_COMMON.MESSAGE.NETWORK_ERROR;
+  const failure = { errCode: ERROR_CODE.NOT_CONNECT_INTERNET, message };
+  await HandleRequestFailure({ functionName, failure, delay: Date.now() - started, failed });
+  return false;
+}
+
+// Requests under way
+
+type Transfer = { status: number; body: string };
+type Running = { transfer?: Promise<Transfer> };
+
+const RELEASE_AFTER = 10_000;
+
+const running = new Map<string, Running>();
+let releaseTimer: ReturnType<typeof setTimeout> | undefined;
+
+/** Forgets every request under way, so that equal ones are sent again. */
+export function ResetPostedEndPoint(): void {
+  running.clear();
+}
+
+/** An equal write is not sent while the first one runs, at least for a while: a lost answer must not close the road. */
+function releaseLater(key: string): void {
+  releaseTimer ??= setTimeout(() => {
+    running.delete(key);
+    releaseTimer = undefined;
+  }, RELEASE_AFTER);
+}
+
+function finish(key: string, mark: Running): void {
+  if (running.get(key) === mark) running.delete(key);
+}
+
+// Answers and failures
+
+function parseBody(body: string): unknown {
+  try {
+    return JSON.parse(body);
+  } catch {
+    return body;
+  }
+}
+
+type Outcome = { functionName?: string; delay: number; successed?: Successed; failed?: Failed };
+
+function CheckAPISuccessed(answer: StampedAnswer, { delay, successed, failed }: Outcome): ResponseCheckResult {
+  const checked = checkResponse(answer);
+  const result = { ...checked, fail: checked.fail ?? {} };
+  if (!answer.joined) logResult(result.success === true, answer.functionName, delay, result);
+  if (result.success) {
+    if (isValidFunction(successed)) successed(result.data);
+  } else if (isValidFunction(failed)) failed(result.fail);
+  return result;
+}
+
+class TransferError extends Error {
+  constructor(
+    message: string,
+    readonly details: { status?: number; body?: string; timedOut?: boolean } = {},
+  ) {
+    super(message);
+  }
+}
+
+type Sent = { address: string; headers: Headers; params?: RestParams; timeout: number };
+
+async function CatchNetworkError(error: unknown, sent: Sent, outcome: Outcome): Promise<void> {
+  const { status, body, timedOut } = error instanceof TransferError ? error.details : {};
+  const data = body === undefined ? undefined : parseBody(body);
+  const told = (data as { message?: unknown } | null | undefined)?.message;
+  const reasonMessage = error instanceof Error ? error.message : String(error);
+  const message = isValidString(told) ? told : reasonMessage;
+  let failure: ApiError;
+  if (timedOut) failure = { errCode: ERROR_CODE.TIMEOUT, message: `Time out : ${sent.timeout}` };
+  else if (status === 401) failure = { errCode: ERROR_CODE.NOT_AUTHORIZED, message };
+  else {
+    const config = {
+      data: masked(sent.params, 'params'),
+      headers: masked(sent.headers, 'headers'),
+      url: maskedAddress(sent.address),
+    };
+    const reason = {
+      endPoint: config.url,
+      functionName: outcome.functionName,
+      message: reasonMessage,
+      response: { config, data: masked(data, 'answer'), status },
+    };
+    failure = { errCode: ERROR_CODE.UNKNOWN, message, status, reason };
+  }
+  await HandleRequestFailure({ ...outcome, failure });
+}
+
+async function HandleRequestFailure({
+  functionName,
+  failure,
+  delay,
+  failed,
+}: Outcome & { failure: ApiError }): Promise<void> {
+  const handled = (await failedResponseFn?.(functionName, failure, failed)) === true;
+  logResult(false, functionName, delay, failure);
+  if (handled) return;
+  const { errCode, message } = failure;
+  if (errCode === ERROR_CODE.NOT_CONNECT_INTERNET) showConnectionLost(message ?? '');
+  if (isValidFunction(failed)) failed({ errCode, message });
+}
+
+// Sending
+
+async function transfer(address: string, init: RequestInit, timeout: number): Promise<Transfer> {
+  const abort = new AbortController();
+  let timedOut = false;
+  const timer = setTimeout(() => {
+    timedOut = true;
+    abort.abort();
+  }, timeout);
+  try {
+    const answer = await fetch(address, { ...init, signal: abort.signal });
+    const body = await answer.text();
+    if (answer.ok) return { status: answer.status, body };
+    throw new TransferError(`Request failed with status code ${answer.status}`, { status: answer.status, body });
+  } catch (error) {
+    if (timedOut) throw new TransferError(`timeout of ${timeout}ms exceeded`, { timedOut });
+    throw error;
+  } finally {
+    clearTimeout(timer);
+  }
+}
+
+type Method = 'GET' | 'DELETE' | 'POST' | 'PUT' | 'PATCH';
+
+const JSON_TYPE = { 'Content-Type': 'application/json; charset=UTF-8' };
+const FORM_TYPE = { 'Content-Type': 'application/x-www-form-urlencoded; charset=UTF-8' };
+
+async function send(method: Method, options: RestRequestOptions): Promise<ResponseCheckResult | undefined> {
+  const {
+    functionName,
+    params,
+    useToken = false,
+    timeout = TIMEOUT,
+    awaitFunction = false,
+    successed,
+    failed,
+  } = options;
+  if (!(await WaitForConnection(functionName, failed))) return undefined;
+
+  const isReading = method === 'GET' || method === 'DELETE';
+  const base = (options.baseURL ?? API_BASE_URL() ?? '') + options.endPoint;
+  const address = isReading ? withQuery(base, params) : base;
+  const key = `${method} ${address}`;
+  const headerValues = GetRestHeaderValue();
+  const headers = mergeHeaders(
+    isReading ? options.headers : undefined,
+    method === 'DELETE' ? FORM_TYPE : JSON_TYPE,
+    headerValues,
+    useToken ? tokenValues : undefined,
+  );
+  const started = Date.now();
+  const sent: Sent = { address, headers, params, timeout };
+  const outcome = (): Outcome => ({ functionName, delay: Date.now() - started, successed, failed });
+
+  const known = running.get(key);
+  if (known && !known.transfer) {
+    releaseLater(key);
+    return undefined;
+  }
+  const mark: Running = known ?? {};
+  const joined = known !== undefined;
+  const check = ({ status, body }: Transfer) =>
+    CheckAPISuccessed({ functionName, endPoint: options.endPoint, status, data: parseBody(body), joined }, outcome());
+
+  const start = async (): Promise<Transfer> => {
+    if (!isAbsoluteAddress(address)) throw new Error(`The address ${maskedAddress(address)} names no host`);
+    if (isReading) return transfer(address, { method, headers }, timeout);
+    const hasForm = isValidObject(params) || useToken || method === 'PATCH';
+    const files = options.appendFiles;
+    const body = hasForm ? await buildForm({ params, headerValues, isPatch: method === 'PATCH', files }) : undefined;
+    // The platform writes the multipart type with its boundary; the type in the record is only logged.
+    const { 'Content-Type': _, ...formHeaders } = headers;
+    return transfer(address, { method: method === 'PUT' ? 'PUT' : 'POST', headers: formHeaders, body }, timeout);
+  };
+
+  if (!joined) {
+    running.set(key, mark);
+    logRequest(method, options, headers);
+  }
+  const transferred = mark.transfer ?? start();
+  // A running read is shared: whoever asks the same gets a copy of the same answer.
+  if (method === 'GET') mark.transfer = transferred;
+
+  let answer: Transfer;
+  try {
+    answer = await transferred;
+  } catch (error) {
+    finish(key, mark);
+    await CatchNetworkError(error, sent, outcome());
+    return undefined;
+  }
+  finish(key, mark);
+  if (awaitFunction) return check(answer);
+  try {
+    check(answer);
+  } catch (error) {
+    await CatchNetworkError(error, sent, outcome());
+  }
+  return undefined;
+}
+
+export const GetRequest: RequestFunction = (options) => send('GET', options);
+export const DeleteRequest: RequestFunction = (options) => send('DELETE', options);
+export const PostRequest: RequestFunction = (options) => send('POST', options);
+export const PutRequest: RequestFunction = (options) => send('PUT', options);
+/** Travels as POST with the field "_method". */
+export const PatchRequest: RequestFunction = (options) => send('PATCH', options);
+
+const PAST_CACHES = {
+  'content-type': 'application/json; charset=utf-8',
+  'cache-control': 'no-cache',
+  pragma: 'no-cache',
+};
+
+/**
+ * Downloads a JSON file past all caches. Resolves with its content or null and rejects when the transfer breaks; with a
+ * `successed` callback it tells the outcome through the callbacks instead.
+ */
+export const FetchRequest: RequestFunction = async ({ endPoint, headers, functionName, successed, failed }) => {
+  if (!(await WaitForConnection(functionName, failed))) return null;
+  const key = `FETCH ${endPoint}`;
+  const mark: Running = running.get(key) ?? {};
+  running.set(key, mark);
+  const callsBack = isValidFunction(successed);
+  try {
+    if (!isAbsoluteAddress(endPoint)) throw new Error('The address names no host');
+    mark.transfer ??= transfer(endPoint, { headers: mergeHeaders(headers, PAST_CACHES) }, DOWNLOAD_TIMEOUT);
+    const data: unknown = JSON.parse((await mark.transfer).body);
+    if (callsBack) successed(data);
+    return data;
+  } catch (error) {
+    const hasStatus = error instanceof TransferError && error.details.status !== undefined;
+    if (callsBack) failed?.({ errCode: ERROR_CODE.UNKNOWN, message: (error as Error).message });
+    else if (!hasStatus) throw error;
+    return null;
+  } finally {
+    finish(key, mark);
+  }
+};
+
+OnTokenValuesChanged(SetRestTokenValue);

@@ -1,0 +1,48 @@
+import type { AnyRecord } from '../foundation/values';
+
+/** Codes of failures that the app itself finds. They share `errCode` with the service's own result codes. */
+export const ERROR_CODE = {
+  UNKNOWN: 10000,
+  TIMEOUT: 10001,
+  INVALID_DATA: 10002,
+  NO_ORDER_ID: 10003,
+  INVALID_ORDER_ID: 10004,
+  NOT_LOGGED_IN: 10005,
+  AWS_UPLOAD_FAILED: 10006,
+  KAKAO_API_ERROR: 10007,
+  NO_FCM_TOKEN: 10008,
+  INVALID_LOCATION: 10009,
+  NOT_CONNECT_INTERNET: 10010,
+  NOT_CONNECT_INTERNET_NOT_SHOW: 10011,
+  NO_END_POINT: 10400,
+  NOT_AUTHORIZED: 10401,
+} as const;
+
+/** What every `failed` callback gets. */
+export type ApiError = {
+  /** The service's result code, or one of `ERROR_CODE`. Absent when the answer held none. */
+  errCode?: number;
+  message?: string;
+  developerMessage?: { code?: string; message?: string };
+  /** The paths of a request whose address could not be found. */
+  endPoints?: Record<string, string>;
+  [more: string]: unknown;
+};
+
+export type Successed<T = any> = (data: T) => unknown;
+export type Failed = (failure: ApiError) => unknown;
+
+export type ResponseCheckResult<T = any> = { data?: T; success?: boolean; fail?: ApiError };
+
+/** An answer as the response checker gets it. */
+export type StampedAnswer = {
+  functionName?: string;
+  endPoint: string;
+  status: number;
+  /** Parsed when it is JSON, else the text itself. */
+  data: any;
+  /** Another call already got this very answer: what is done once an answer was done for that call. */
+  joined: boolean;
+};
+
+export type RestParams = AnyRecord;
