@@ -11,7 +11,7 @@ import { isRecord, isValidNumber, isValidString } from './values';
 import { APP_FILES, KIT_FILES, ONBOARDING_FILES, PLACE_HOLDER_FILES } from './imageFiles';
 
 /** A packaged picture, as the image component takes it: a number on phones, a record in the browser. */
-export type PackagedImage = number | { uri: string; width: number; height: number };
+export type PackagedImage = number | { uri: string; width: number; height: number; toString(): string };
 
 /** Whether a value is a packaged picture and not, say, the address of one. */
 export function isPackagedImage(value: unknown): value is PackagedImage {

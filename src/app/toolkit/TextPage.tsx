@@ -15,7 +15,7 @@ const MARKUP = [
   '{"a":[1]}',
   '[@C=red~abc',
   '[@C=#008F38~Parking Guide][@ICOMOON=12@C=#008F38~arrow_next]',
-  `A picture [@IMAGE=45@JSON={"width":45,"height":22,"resizeMode":"contain"}~${APP_IMAGES.NEW_FREE_TAG}] in a text`,
+  `A picture [@IMAGE=45@JSON={"width":45,"height":22,"resizeMode":"contain"}~${String(APP_IMAGES.NEW_FREE_TAG)}] in a text`,
   '주차구역 확인하고 [@W=bold@C=#0CB950~키보 찾기] · ค้นหารถ [@W=bold~ใกล้คุณ] · 🛴 🇰🇷🇹🇭🇺🇸',
 ];
 

@@ -69,7 +69,7 @@ export const toolkitHost: ToolkitHost = {
   bindLeftButtons: () => {},
   bindRightButtons: () => {},
   drawScripts: () => null,
-  runFunctionBlock: ({ function: block, params = {} }) => (typeof block === 'function' ? block(params) : undefined),
+  runFunctionBlock: ({ function: block, params }) => (typeof block === 'function' ? block(params) : undefined),
   isRiding: () => false,
 };
 
