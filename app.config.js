@@ -1,0 +1,32 @@
+/** What an operator gets from others (keys, an own host for links) belongs to the installation, not into the sources. */
+module.exports = ({ config }) => {
+  const links = process.env.EXPO_PUBLIC_KIVO_LINK_HOST;
+  const { host } = links ? new URL(links) : {};
+  return {
+    ...config,
+    android: {
+      ...config.android,
+      ...(host && {
+        intentFilters: [
+          {
+            action: 'VIEW',
+            autoVerify: true,
+            data: [{ scheme: 'https', host }],
+            category: ['BROWSABLE', 'DEFAULT'],
+          },
+        ],
+      }),
+    },
+    ios: { ...config.ios, ...(host && { associatedDomains: [`applinks:${host}`] }) },
+    plugins: [
+      ...config.plugins,
+      [
+        'react-native-maps',
+        {
+          androidGoogleMapsApiKey: process.env.KIVO_MAPS_KEY_ANDROID ?? 'none',
+          iosGoogleMapsApiKey: process.env.KIVO_MAPS_KEY_IOS ?? 'none',
+        },
+      ],
+    ],
+  };
+};
