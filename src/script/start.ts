@@ -1,6 +1,7 @@
 import { createElement } from 'react';
 import { Platform } from 'react-native';
 import { FillToolkitHost } from '../../OvRNLibrary/src/common/base/host';
+import { SetPostApiAction } from '../api/setUp';
 import { SetAnalyticsActionEvent } from '../foundation/analytics';
 import { SetAppFunctionRunner } from '../foundation/appFunctions';
 import { dayjs } from '../foundation/dateLibrary';
@@ -13,6 +14,7 @@ import { GetUserDataStoreField } from '../foundation/user/store';
 import { AddDynamicComponents } from './engine/components';
 import { ExcuteDynamicFunction, UseFunctionSurroundings } from './engine/functions';
 import { InitScriptData } from './engine/loader';
+import { ExcutePostApiAction } from './engine/nextActions';
 import { appRegistry, runAppFunction, UseHeaderParts } from './engine/registry';
 import { GetDynamicValue, UseValueSources } from './engine/values';
 import { DynamicComponentView, type DynamicComponentViewProps } from './view/DynamicComponentView';
@@ -37,6 +39,7 @@ export function StartScriptEngine(): void {
   });
   SetScriptValueResolver((value) => GetDynamicValue({ scriptBlock: value }));
   SetAppFunctionRunner(runAppFunction);
+  SetPostApiAction((nextActions) => ExcutePostApiAction({ nextActions, ...appRegistry }));
   SetServiceCountryHandlers({ loadScriptData: () => void InitScriptData(undefined, true) });
 
   AddDynamicComponents(scriptComponents);

@@ -1,0 +1,102 @@
+import { gzipSync, strToU8 } from 'fflate';
+import { IsInitialize } from '../../foundation/points';
+import {
+  GetLocalCacheValue,
+  GetLocalStorageValue,
+  InitialLoadLocalStorage,
+  SetLocalStorageValue,
+} from '../../foundation/records';
+import { GetScriptData, SetScriptValueResolver } from '../../foundation/scriptDocument';
+import type { AnyRecord } from '../../foundation/values';
+import { scriptWorld } from './fixture';
+import { GetAppHtmlUrl, GetLocalScriptData, GetLocalScriptDataInfo, InitScriptData } from './loader';
+import { GetDynamicValue } from './values';
+
+const INDEX = 'scriptDataInfo_V3.json';
+const LIVE = 'ScriptData_live_V3.json';
+
+/** File name to content; a name that is missing answers 404, a function stands for what it does. */
+let host: AnyRecord = {};
+let asked: string[] = [];
+
+const answer = (status: number, bytes: Uint8Array) => ({ status, headers: [], arrayBuffer: async () => bytes });
+
+beforeAll(async () => {
+  scriptWorld();
+  SetScriptValueResolver((value) => GetDynamicValue({ scriptBlock: value }));
+  await InitialLoadLocalStorage();
+  globalThis.fetch = jest.fn(async (url: string) => {
+    const name = url.split('/').pop()!.replace('.compressed.test.gz', '');
+    asked.push(name);
+    const file = host[name];
+    if (typeof file === 'function') return file();
+    return file ? answer(200, gzipSync(strToU8(JSON.stringify(file)))) : answer(404, strToU8('no'));
+  }) as unknown as typeof fetch;
+});
+
+async function load(force = false): Promise<string[]> {
+  asked = [];
+  await InitScriptData(undefined, force);
+  return asked;
+}
+
+const published = (version: string, title = 'LIVE') => {
+  const index = GetLocalScriptDataInfo();
+  Object.assign(index.live, { version, title });
+  const document = GetLocalScriptData()!;
+  Object.assign(document.SCRIPT_INFO, { version, title });
+  document.VIEW_SCRIPTS.ALL_SCRIPTS.Greeting = { text: { SELECT_LOCALE: { KO: version } } };
+  return { [INDEX]: index, [LIVE]: document };
+};
+const version = () => GetScriptData('SCRIPT_INFO', 'version');
+
+test('the newest whole document is in force, whatever the host does', async () => {
+  expect(GetScriptData('SCRIPT_INFO')).toBeUndefined();
+  host = {};
+  expect(await load()).toEqual([INDEX]);
+  expect([version(), GetLocalStorageValue('SCRIPT_DATA^SCRIPT_INFO^version')]).toEqual(['2.402.4', '2.402.4']);
+  expect([IsInitialize('INIT_SCRIPT_DATA'), GetLocalCacheValue('SCRIPT_DATA_INFOS')]).toEqual([true, undefined]);
+
+  host = published('2.402.5');
+  expect(await load()).toEqual([INDEX, LIVE]);
+  expect(GetScriptData('VIEW_SCRIPTS^ALL_SCRIPTS', 'Greeting', 0, 'text')).toBe('2.402.5');
+  expect(GetLocalStorageValue('SCRIPT_DATA^VIEW_SCRIPTS^ALL_SCRIPTS^Greeting^text^SELECT_LOCALE^KO')).toBe('2.402.5');
+  const applied = GetScriptData('VIEW_SCRIPTS');
+  expect(await load()).toEqual([INDEX]);
+  expect(GetScriptData('VIEW_SCRIPTS')).toBe(applied);
+  await load(true);
+  expect(GetScriptData('VIEW_SCRIPTS')).not.toBe(applied);
+
+  // An older version on the host counts as another one.
+  host = published('2.400.0');
+  expect(await load()).toEqual([INDEX, LIVE]);
+  expect(version()).toBe('2.400.0');
+
+  const halfFile = () => answer(200, gzipSync(strToU8(JSON.stringify(GetLocalScriptData()))).subarray(0, 5000));
+  const noVersion = { ...GetLocalScriptData(), SCRIPT_INFO: {} };
+  for (const broken of [undefined, halfFile, noVersion, () => Promise.reject(new Error('offline'))]) {
+    host = published('2.402.5');
+    await load();
+    expect(version()).toBe('2.402.5');
+    host = { ...published('2.402.6'), [LIVE]: broken };
+    await load();
+    expect([version(), GetScriptData('VIEW_SCRIPTS^ALL_SCRIPTS^Greeting')]).toEqual(['2.402.4', undefined]);
+  }
+});
+
+test('a host that stalls halfway counts as one that failed', async () => {
+  jest.useFakeTimers();
+  host = { [INDEX]: () => ({ status: 200, headers: [], arrayBuffer: () => new Promise(() => {}) }) };
+  const loading = load();
+  await jest.advanceTimersByTimeAsync(10000);
+  jest.useRealTimers();
+  await loading;
+  expect(version()).toBe('2.402.4');
+});
+
+test('a page address is chosen by service country, else in English', () => {
+  void SetLocalStorageValue('ServiceCountryCode', 'TH');
+  const pages = GetScriptData('APP_HTML_URL')!;
+  Object.assign(pages, { a: { EN: 'en', th: 'thai' }, b: 'plain', c: { EN: 'en', KR: 'kr' } });
+  expect(['a', 'b', 'c', 'none'].map(GetAppHtmlUrl)).toEqual(['thai', 'plain', 'en', undefined]);
+});

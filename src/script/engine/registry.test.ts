@@ -1,0 +1,160 @@
+import { FillToolkitHost } from '../../../OvRNLibrary/src/common/base/host';
+import { Toast } from '../../../OvRNLibrary/src/common/overlays/toast';
+import { ExcuteAppFunction, SetAppFunction, SetAppFunctionRunner } from '../../foundation/appFunctions';
+import { SetInitializePoint } from '../../foundation/points';
+import { AddDynamicComponents } from './components';
+import { scriptWorld } from './fixture';
+import { UseFunctionSurroundings } from './functions';
+import { OutsideRegistry, PAGE_APP_FUNCTIONS } from './outside';
+import { appRegistry, ExcuteNavigateAction, runAppFunction } from './registry';
+
+jest.useFakeTimers();
+
+const ran = jest.fn();
+const command = (name: string, result?: unknown) =>
+  SetAppFunction(name, (props: any) => {
+    ran(name, props);
+    props?.onFinished?.(result);
+    return result;
+  });
+
+beforeAll(() => {
+  scriptWorld();
+  UseFunctionSurroundings({ registry: appRegistry, logAction: () => {} });
+  SetAppFunctionRunner(runAppFunction);
+  FillToolkitHost({ currentNavigation: () => ({ navigate() {}, goBack() {} }) });
+});
+beforeEach(() => ran.mockClear());
+const names = () => ran.mock.calls.map(([name]) => name);
+
+test('an unknown name runs only failedFn, else nextFn', () => {
+  const failedFn = jest.fn();
+  const nextFn = jest.fn();
+  ExcuteAppFunction('Nobody', { failedFn, nextFn });
+  expect([failedFn.mock.calls, nextFn.mock.calls]).toEqual([[[]], []]);
+  ExcuteAppFunction('Nobody', { nextFn });
+  expect(nextFn.mock.calls).toEqual([[]]);
+});
+
+test('a result runs the follow-up once and reaches the caller, also when it is false', () => {
+  command('Ask', false);
+  command('Then');
+  const nextActions = { delay: 500, appFunction: { functionName: 'Then', props: { a: 1 } } };
+  const onFinished = jest.fn();
+  expect(ExcuteAppFunction('Ask', { onFinished }, nextActions)).toBe(false);
+  ExcuteAppFunction('Ask', { onFinished }, nextActions);
+  expect(onFinished.mock.calls).toEqual([[false], [false]]);
+  jest.advanceTimersByTime(499);
+  expect(names()).toEqual(['Ask', 'Ask']);
+  jest.advanceTimersByTime(1);
+  expect(names()).toEqual(['Ask', 'Ask', 'Then']);
+});
+
+test('a follow-up reads the result', () => {
+  command('Load', { order: { id: 7 } });
+  command('Show');
+  ExcuteAppFunction(
+    'Load',
+    {},
+    { appFunction: { functionName: 'Show', props: { id: { TARGET_DATA_KEY: 'order^id' } } } },
+  );
+  jest.runAllTimers();
+  expect(ran).toHaveBeenLastCalledWith('Show', expect.objectContaining({ id: 7 }));
+});
+
+test('a navigate action opens its screen with the loaded data, or tells why not', () => {
+  const Screen = () => null;
+  AddDynamicComponents({ Coupons: Screen });
+  command('Open');
+  command('Load', [1]);
+  const shown = jest.spyOn(Toast, 'show').mockImplementation(() => {});
+  const open = { functionName: 'Open', props: { Screen: 'Coupons', properties: { a: 1 } } };
+
+  ExcuteNavigateAction({ navigateAction: { ...open, dataLoadingFunction: { functionName: 'Load' } } });
+  expect(ran).toHaveBeenLastCalledWith('Open', expect.objectContaining({ Screen, properties: { data: [1], a: 1 } }));
+
+  const failedFn = jest.fn();
+  command('Load', { errCode: 5, message: 'Closed' });
+  ran.mockClear();
+  ExcuteNavigateAction({
+    navigateAction: { ...open, props: { ...open.props, failedFn }, dataLoadingFunction: { functionName: 'Load' } },
+  });
+  expect([names(), failedFn.mock.calls.length, shown.mock.calls.length]).toEqual([['Load'], 1, 1]);
+
+  const waiting = { navigateAction: { ...open, initializePointKey: 'READY' } };
+  expect(ExcuteNavigateAction(waiting)).toEqual({ buttonKey: 'READY', showIndicator: true });
+  SetInitializePoint({ key: 'READY' });
+  expect(names()).toEqual(['Load', 'Open']);
+  expect(ExcuteNavigateAction(waiting)).toBeUndefined();
+});
+
+describe('calls from outside', () => {
+  const outside = OutsideRegistry();
+  beforeAll(() =>
+    [
+      'SignOut',
+      'UpdateCurrentRiding',
+      'SetLocalCacheValue',
+      'NavigationGo',
+      'ShowStackViewer',
+      'SetReadTowawayZone',
+      'ShowScriptMessagePopup',
+      'NavigateQRScanView',
+    ].forEach((name) => command(name)),
+  );
+
+  test.each<[string, any?, any?]>([
+    ['SignOut'],
+    ['SetReadTowawayZone'],
+    ['UpdateCurrentRiding', { GetPropsName: 'SignOut' }],
+    ['UpdateCurrentRiding', {}, { appFunction: { functionName: 'SignOut' } }],
+    ['UpdateCurrentRiding', { a: [{ navigateAction: { functionName: 'SignOut' } }] }],
+    ['UpdateCurrentRiding', { a: { functionString: 'return value' } }],
+    ['UpdateCurrentRiding', { a: { targetFunction: { functionName: 'UpdateCurrentRiding' } } }],
+    ['SetLocalCacheValue', { key: 'curOrderId', value: 1 }],
+    ['SetLocalCacheValue', { key: { SELECT_LOCALE: { EN: 'curOrderId' } } }],
+    ['NavigationGo', { screenName: 'Main' }],
+    ['ShowStackViewer', { Screen: 'DevLogViewer' }],
+    ['NavigateQRScanView', { navigateAction: { functionName: 'NavigationGo', props: { screenName: 'Main' } } }],
+  ])('%s %j is refused like an unknown name', (name, props = {}, nextActions) => {
+    const failedFn = jest.fn();
+    outside.ExcuteAppFunction(name, { ...props, failedFn }, nextActions);
+    jest.runAllTimers();
+    expect([names(), failedFn.mock.calls.length]).toEqual([[], 1]);
+  });
+
+  test('what is open keeps only what a stranger may ask for', () => {
+    outside.ExcuteAppFunction('ShowStackViewer', {
+      Screen: 'WebViewer',
+      title: 'News',
+      properties: { url: 'https://a.kr', html: '<b>', props: { incognito: false }, useToken: true },
+    });
+    expect(ran.mock.calls[0][1]).toMatchObject({ title: 'News' });
+    expect(ran.mock.calls[0][1].properties).toEqual({ url: 'https://a.kr', useToken: true });
+
+    outside.ExcuteAppFunction('SetLocalCacheValue', {
+      key: 'RidingStatusBanners',
+      value: [{ key: 'geofence', text: 'Slow', action: 'APP_FUNCTION' }],
+    });
+    expect(ran.mock.calls[1][1].value).toEqual([{ key: 'geofence', text: 'Slow' }]);
+
+    const press = { appFunction: { functionName: 'UpdateCurrentRiding' } };
+    outside.ExcuteAppFunction('ShowScriptMessagePopup', {
+      messagePopupData: {
+        scriptKey: 'MessagePopup_Hor_Buttons',
+        script: {},
+        datas: { title: 'Hi', child: { component: 'View' }, buttons: [{ title: 'OK', onButtonPress: press }] },
+      },
+    });
+    expect(ran.mock.calls[2][1].messagePopupData).toEqual({
+      scriptKey: 'MessagePopup_Hor_Buttons',
+      datas: {
+        title: 'Hi',
+        message: undefined,
+        buttons: [{ title: 'OK', onButtonPress: { appFunction: { ...press.appFunction, props: {} } } }],
+      },
+    });
+    OutsideRegistry(PAGE_APP_FUNCTIONS).ExcuteAppFunction('SetReadTowawayZone', { value: true });
+    expect(names().at(-1)).toBe('SetReadTowawayZone');
+  });
+});
