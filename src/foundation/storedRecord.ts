@@ -85,12 +85,12 @@ export class StoredRecord {
   }
 
   text(): string {
-    const members: string[] = [];
+    let members = '';
     for (const key of Object.keys(this.values)) {
       const text = this.#texts.get(key) ?? jsonText(this.values[key]);
-      if (text !== undefined) members.push(`${JSON.stringify(key)}:${text}`);
+      if (text !== undefined) members += `${members && ','}${JSON.stringify(key)}:${text}`;
     }
-    return `{${members.join(',')}}`;
+    return `{${members}}`;
   }
 
   clear(): void {

@@ -10,6 +10,7 @@ import {
   isValidEmail,
   isValidLocation,
   isValidUrl,
+  isValiSnsdUrl,
   MergeObject,
   parseJson,
   ReplaceAll,
@@ -76,6 +77,9 @@ test('web and mail addresses', () => {
   expect(wrong.filter(isValidUrl)).toEqual([]);
   expect(['a.b+c@d.co.kr', 'x@y.io'].every(isValidEmail)).toBe(true);
   expect(['a@b', 'a b@c.de', 'a..b@c.de', '@c.de', 'a@c.de,x@y.z', 'a@.de'].filter(isValidEmail)).toEqual([]);
+  const links = ['a-b.co', 'https://1.2.3.4/x', 'http://localhost:4010/shop', 'a.co and more'];
+  expect(links.filter(isValiSnsdUrl)).toEqual(links);
+  expect(['icon_name', 'A.CO', 'a-.co', 'ftp://a.co', 'localhost', ''].filter(isValiSnsdUrl)).toEqual([]);
 });
 
 test('amounts and positions', () => {

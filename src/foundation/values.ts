@@ -283,3 +283,11 @@ export function GetCurrencyFormat(value: unknown): string {
   const sign = number < 0 && rounded > 0 ? '-' : '';
   return sign + String(rounded).replace(/\B(?=(?:\d{3})+$)/g, ',');
 }
+
+/** Whether a text begins like a web address; upper-case letters do not count. Tells links from icon names. */
+export function isValiSnsdUrl(text: unknown): text is string {
+  return isValidString(text) && LINK_START.test(text);
+}
+
+const LINK_START =
+  /^(?:https?:\/\/localhost\b|(?:https?:\/\/)?(?:(?:[a-z\d](?:[a-z\d-]*[a-z\d])?\.)+[a-z]{2}|\d{1,3}(?:\.\d{1,3}){3}))/;
