@@ -5,6 +5,7 @@ import * as appState from '../foundation/appState';
 import * as cipher from '../foundation/cipher';
 import * as colors from '../foundation/colors';
 import * as countries from '../foundation/countries';
+import * as componentRefs from '../foundation/componentRefs';
 import * as dateLibrary from '../foundation/dateLibrary';
 import * as dates from '../foundation/dates';
 import * as extension from '../foundation/extension';
@@ -28,8 +29,10 @@ import * as scriptDocument from '../foundation/scriptDocument';
 import * as serviceCountry from '../foundation/serviceCountry';
 import * as settings from '../foundation/settings';
 import * as styles from '../foundation/styles';
+import * as testFeatures from '../foundation/testFeatures';
 import * as texts from '../foundation/texts';
 import * as timing from '../foundation/timing';
+import * as uploadEndPoint from '../foundation/uploadEndPoint';
 import * as level from '../foundation/user/level';
 import * as login from '../foundation/user/login';
 import * as store from '../foundation/user/store';
@@ -45,6 +48,7 @@ const foundation = {
   ...appState,
   ...cipher,
   ...colors,
+  ...componentRefs,
   ...countries,
   ...dateLibrary,
   ...dates,
@@ -69,8 +73,10 @@ const foundation = {
   ...serviceCountry,
   ...settings,
   ...styles,
+  ...testFeatures,
   ...texts,
   ...timing,
+  ...uploadEndPoint,
   ...level,
   ...login,
   ...store,

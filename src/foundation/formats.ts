@@ -95,3 +95,9 @@ export function FromToTimeString(start: unknown, end: unknown): string {
   if (from.format('A') !== to.format('A')) return `${text} - ${to.format('A h:mm')}`;
   return from.format('h:mm') === to.format('h:mm') ? text : `${text} - ${to.format('h:mm')}`;
 }
+
+/** Coupon titles may name the shop: "shop|coupon". */
+export function getStoreAndCouponTitle(title: unknown): { storeTitle: string; couponTitle: string } {
+  const [storeTitle, couponTitle] = typeof title === 'string' ? title.split('|') : [];
+  return couponTitle === undefined ? { storeTitle: '', couponTitle: '' } : { storeTitle, couponTitle };
+}

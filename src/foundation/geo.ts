@@ -8,6 +8,17 @@ export const MAP_MIN_ZOOM_RATIO = 8;
 export const MAP_MAX_ZOOM_RATIO = 16.9;
 export const MAP_DEFAULT_ZOOM_RATIO = 16;
 
+let hideMarkerAlpha = 0;
+
+/** Opacity of dimmed markers and zones that give none themselves. */
+export function GetHideMarkerAlpha(): number {
+  return hideMarkerAlpha;
+}
+
+export function SetHideMarkerAlpha(alpha = 0): void {
+  hideMarkerAlpha = alpha;
+}
+
 export type Bounds = { min_lat: number; min_lng: number; max_lat: number; max_lng: number };
 export type Region = Location & { latitudeDelta: number; longitudeDelta: number };
 

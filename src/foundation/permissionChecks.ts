@@ -66,3 +66,8 @@ export function CheckAlbumPermission(callback: () => void): void {
   if (device.os === 'android') callback();
   else void checkPermission('photos', callback);
 }
+
+/** Whether only the system settings can still give the permission. */
+export function checkShowGlobalSettingStatus(result: PermissionResult): boolean {
+  return device.os === 'ios' || result === 'blocked' || result === 'unavailable';
+}

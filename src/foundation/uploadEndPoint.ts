@@ -1,0 +1,24 @@
+/** The address that the developer upload tools write to. The app gets it only enciphered. */
+import { device } from '../platform/device';
+import { decipherText } from './cipher';
+import { CRYPTO_IV, CRYPTO_KEY, UPLOAD_END_POINT } from './settings';
+
+let endPoint: string | undefined;
+
+export function S3_WRITE_END_POINT(): string | undefined {
+  return endPoint;
+}
+
+export function SET_S3_WRITE_END_POINT(address?: string): void {
+  endPoint = address;
+}
+
+/** Run once at start. Without the settings the tools have no address. */
+export async function InitS3WriteEndPoint(): Promise<void> {
+  try {
+    const key = device.os === 'android' ? CRYPTO_KEY : `${CRYPTO_KEY}=`;
+    SET_S3_WRITE_END_POINT(decipherText(UPLOAD_END_POINT, { iv: CRYPTO_IV, key, size: '128' }));
+  } catch {
+    SET_S3_WRITE_END_POINT(undefined);
+  }
+}
