@@ -4,7 +4,7 @@ import { toolkitHost } from '../../../OvRNLibrary/src/common/base/host';
 import { APP_COLOR } from '../../foundation/colors';
 import { ExcuteFunction } from '../../foundation/extension';
 import type { AnyRecord } from '../../foundation/values';
-import { UseViewers } from '../../script/view/pages';
+import { UsePages } from '../../script/view/pages';
 
 /** Runs what the opener wants to know about its page. */
 function Reporting({ options, children }: { options: AnyRecord; children: ReactNode }) {
@@ -59,7 +59,7 @@ const opener = (Element: ComponentType<any>) => (options: AnyRecord) =>
 
 /** Plain pages for whatever scripts open. */
 export function usePlainPages(): void {
-  useEffect(() => UseViewers({ ShowPopupViewer: opener(Popup), ShowStackViewer: opener(Page) }), []);
+  useEffect(() => UsePages({ ShowPopupViewer: opener(Popup), ShowStackViewer: opener(Page) }), []);
 }
 
 const styles = StyleSheet.create({

@@ -18,7 +18,7 @@ import {
 } from '../../foundation/values';
 import { GetScript, SetDynamicValue } from '../engine/scripts';
 import { GetDynamicValue } from '../engine/values';
-import { hideOtherNavigation, navigationFor, viewers, type Closer } from './pages';
+import { hideOtherNavigation, navigationFor, pages, type Closer } from './pages';
 import { RenderComponent, type NodeHooks } from './render';
 
 export interface DynamicComponentViewProps extends NodeHooks {
@@ -192,7 +192,7 @@ export async function ShowDynamicComponentPopupView(options: DynamicPageOptions 
   const navigation = await navigationFor(options.navigation, showOtherNavigation);
   if (!navigation) return nothing;
   if (!isValidArray(scripts) && held.popup) return closeHeld('popup');
-  const close = viewers.ShowPopupViewer({
+  const close = pages.ShowPopupViewer({
     navigation,
     ...navigationProps,
     Element: DynamicComponentView,
@@ -226,7 +226,7 @@ export async function ShowDynamicComponentStackView(options: DynamicPageOptions 
   const navigation = await navigationFor(options.navigation, options.showOtherNavigation);
   if (!navigation) return nothing;
   const { navigationProps = STACK_PAGE, onClosed, componentDidMountFn, componentWillUnmountFn } = options;
-  viewers.ShowStackViewer({
+  pages.ShowStackViewer({
     navigation,
     ...navigationProps,
     Screen: DynamicComponentView,

@@ -16,7 +16,7 @@ import { APP_TEXT } from '../../foundation/texts';
 import { GetLoggedUserDataStore } from '../../foundation/user/store';
 import { isValidFunction, isValidString, isValidUrl } from '../../foundation/values';
 import { FindDynamicComponent } from '../engine/components';
-import { viewers } from './pages';
+import { pages } from './pages';
 
 const isIOS = Platform.OS === 'ios';
 
@@ -140,7 +140,7 @@ export function ShowChatScreen(url: unknown): void {
   if (!isValidUrl(url)) return;
   const ChatPage = () => createElement(FindDynamicComponent('KivoterTWCComponent') ?? WebViewer, { url });
   ChatPage.componentName = 'ChatScreen';
-  viewers.ShowStackViewer({
+  pages.ShowStackViewer({
     navigation: toolkitHost.currentNavigation(),
     Screen: ChatPage,
     backButton: true,

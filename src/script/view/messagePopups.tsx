@@ -7,7 +7,7 @@ import { APP_COLOR } from '../../foundation/colors';
 import { ExcuteFunction } from '../../foundation/extension';
 import { isPlainRecord, isValidString, type AnyRecord } from '../../foundation/values';
 import { GetScript } from '../engine/scripts';
-import { hideOtherNavigation, navigationFor, viewers, type Closer } from './pages';
+import { hideOtherNavigation, navigationFor, pages, type Closer } from './pages';
 import type { NodeHooks } from './render';
 import { ScriptMessagePopup, type ScriptMessagePopupProps } from './ScriptMessagePopup';
 
@@ -68,7 +68,7 @@ const PRESENTATIONS = {
       hooks,
       options: { transitionType = 'fadeIn', modal = true, buttonParams = {}, onClosed },
     }) =>
-      viewers.ShowPopupViewer({
+      pages.ShowPopupViewer({
         navigation,
         Element: ScriptMessagePopup,
         properties: { ...popup, buttonParams },
@@ -103,7 +103,7 @@ const PRESENTATIONS = {
       hooks,
       options: { navigationProps = { backButton: true, withoutGesture: false, withoutBorder: true }, onClosed },
     }) => {
-      viewers.ShowStackViewer({
+      pages.ShowStackViewer({
         navigation,
         ...navigationProps,
         Screen: ScriptMessagePopup,

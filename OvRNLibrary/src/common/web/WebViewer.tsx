@@ -1,22 +1,20 @@
 import { createRef, type ReactNode } from 'react';
 import { Animated, StatusBar, StyleSheet, View, type ColorValue, type StyleProp, type ViewStyle } from 'react-native';
 import { WHITE } from '../../../../src/foundation/colors';
-import { GetDeviceLocale } from '../../../../src/foundation/locale';
 import { GetNavigationParam } from '../../../../src/foundation/navigationParams';
 import { isAllowedPage, originOf } from '../../../../src/foundation/pageAddress';
 import { isRecord, isValidFunction, isValidString, parseJson } from '../../../../src/foundation/values';
-import { share } from '../../../../src/platform/share';
 import { system } from '../../../../src/platform/system';
 import { WebPage } from '../../../../src/platform/webPage';
 import type { WebPageHandle, WebPageMessage } from '../../../../src/platform/webPage/types';
 import { toolkitHost, type Navigation } from '../base/host';
 import { SafeMountComponent } from '../base/SafeMountComponent';
 import { moveValues } from '../overlays/animate';
-import { ShowToast } from '../overlays/toast';
 import { COMMON_COLOR } from '../style/palette';
 import { GetStatusBarHeight } from '../style/spacing';
 import { GetWebViewerMessageHandler, setBridgeTarget, type PageMessageHandler } from './bridge';
 import { addressPurpose, withCachingText } from './pageRules';
+import { shareLink } from './shareLink';
 
 /** Keeps a page from being zoomed. */
 const FIXED_ZOOM = `(() => {
@@ -25,9 +23,6 @@ const FIXED_ZOOM = `(() => {
   meta.content = 'initial-scale=1.0, maximum-scale=1.0';
   document.head.appendChild(meta);
 })();`;
-
-/** Where there is no share sheet the address lies on the clipboard. */
-const COPIED: Record<string, string> = { KO: '링크를 복사했습니다', EN: 'Link copied', TH: 'คัดลอกลิงก์แล้ว' };
 
 export type WebViewerProps = {
   url?: string;
@@ -102,16 +97,10 @@ export class WebViewer extends SafeMountComponent<WebViewerProps> {
     const purpose = addressPurpose(url, { isListed: isAllowedPage, originWhitelist, shareExts });
     if (purpose === 'refuse') return false;
     if (purpose !== 'share' && isValidFunction(decide)) return decide({ url }) === true;
-    if (purpose === 'share') void this.share(url);
+    if (purpose === 'share') void shareLink({ url });
     if (purpose === 'system') system.openUrl(url).catch(() => {});
     return purpose === 'load';
   };
-
-  private async share(url: string): Promise<void> {
-    const result = await share({ url }).catch(() => undefined);
-    if (result === 'copied')
-      ShowToast({ message: COPIED[GetDeviceLocale()] ?? COPIED.EN, color: COMMON_COLOR.appGreen });
-  }
 
   private onPageChange = (url: string): void => {
     this.origin = originOf(url) ?? this.origin;

@@ -1,0 +1,136 @@
+import { HideIndicator, ShowIndicator } from '../../../OvRNLibrary/src/common/overlays/indicator';
+import { ShowToast } from '../../../OvRNLibrary/src/common/overlays/toast';
+import { GET_NOTICE, GET_NOTIFICATION, GET_UNPAID_AMOUNT } from '../../api/accountRequests';
+import type { ApiError } from '../../api/errors';
+import { FIND_SCOOTER } from '../../api/ridingRequests';
+import { GetCurrentLocation } from '../../foundation/location';
+import { GetLocalCacheValue } from '../../foundation/records';
+import { APP_TEXT } from '../../foundation/texts';
+import { GetUserDataStoreField, IsLoggedIn } from '../../foundation/user/store';
+import { isValidObject, Sprintf, type AnyRecord } from '../../foundation/values';
+import { GetScript } from '../engine/scripts';
+import { IsUsingGoogleMap, UseGoogleMap } from '../engine/switches';
+import { RegisterCoupon } from './coupons';
+import type { CommandGroup } from './group';
+import { TogglePushNotification } from './pushSetting';
+import { registrationCommands } from './registrations';
+import { RequestRestAPI } from './restRequest';
+
+/** Commands around the account and the service's answers. What other modules own is registered by them. */
+export const APIFunctions: CommandGroup = (tools) => {
+  const { ExcuteAppFunction, ExcuteNavigateAction } = tools;
+
+  const openPage = (Screen: string, title: string, more: AnyRecord = {}) =>
+    ExcuteNavigateAction({ navigateAction: { functionName: 'ShowStackViewer', props: { Screen, title, ...more } } });
+
+  const handle = (externalAction: unknown) => ExcuteAppFunction('HandleExternalAction', { externalAction });
+
+  const ring = ({ locationItem }: AnyRecord) => {
+    const vehicleNumber = locationItem?.scooter_number ?? GetLocalCacheValue('curVehicleNumber');
+    const location = GetCurrentLocation();
+    if (!vehicleNumber || !location) return;
+    ShowIndicator();
+    void FIND_SCOOTER({
+      vehicleNumber,
+      location,
+      successed: () => {
+        HideIndicator();
+        const message = APP_TEXT('RIDING', 'MESSAGE', 'FOUND_VEHICLE');
+        ShowToast({ message, duration: 3000, mode: 'MESSAGE', textStyle: { lineHeight: 28 } });
+      },
+      failed: ({ message }: ApiError) => {
+        HideIndicator();
+        ShowToast({ message });
+      },
+    });
+  };
+
+  return {
+    ...registrationCommands(tools),
+    RegisterCoupon,
+    TogglePushNotification,
+    RequestRestAPI,
+
+    ConfirmSignout: () => {
+      const { value = 0, display_value: amount = '' } = GetUserDataStoreField('available_deposit') ?? {};
+      const isUnpaid = value < 0;
+      ExcuteAppFunction('ShowScriptMessagePopup', {
+        messagePopupData: GetScript('MessagePopupDatas', isUnpaid ? 'confirmUnpaidAmount' : 'confirmSignOut'),
+        modal: true,
+        ...(isUnpaid && {
+          getTextForKey: ({ key, text }: { key: string; text: unknown }) =>
+            key === 'message_unpaid_amount' && String(text).includes('%') ? Sprintf(text, amount) : text,
+        }),
+      });
+      return true;
+    },
+
+    ToggleMapType: () =>
+      UseGoogleMap({
+        use: !IsUsingGoogleMap(),
+        updateFn: (isGoogle) => ShowToast({ message: isGoogle ? '구글지도를 사용합니다' : '네이버지도를 사용합니다' }),
+      }),
+
+    ChangeNickname: () => openPage('NicknameInputView', APP_TEXT('ACCOUNT', 'TITLE', 'CHANGE_NICKNAME')),
+
+    PayUnpaidAmount: ({ afterPaidFn }: AnyRecord = {}) =>
+      void GET_UNPAID_AMOUNT({
+        successed: (order) =>
+          openPage('UnpaidRidingItemView', APP_TEXT('ACCOUNT', 'TITLE', 'PAY_UNPAID_FEE'), {
+            properties: { order, afterPaidFn },
+            componentDidMountFn: () => HideIndicator(),
+          }),
+        failed: () => HideIndicator(),
+      }),
+
+    CheckUserDeposit: () => ShowToast({ message: '[DEPRECATED] -> CheckUserPayment', mode: 'ERROR' }),
+
+    ChangeDriverLicense: () => {
+      const refuse = (name: string) => ShowToast({ message: APP_TEXT('ACCOUNT', 'MESSAGE', name) });
+      if (!IsLoggedIn()) refuse('NOT_LOGGED_IN_DRIVER_LICENSE');
+      else if (GetUserDataStoreField('driver_license_verification_state') === true) refuse('EXIST_DRIVER_LICENSE');
+      else ExcuteAppFunction('RegisterDriverLicense');
+    },
+
+    GetNotice: (props?: AnyRecord) => {
+      if (!isValidObject(props)) return;
+      ShowIndicator();
+      void GET_NOTICE({
+        id: props.id,
+        successed: (notice: AnyRecord) => {
+          handle({ ...notice, action: notice?.action ?? 'NONE' });
+          HideIndicator();
+        },
+        failed: () => HideIndicator(),
+      });
+    },
+
+    GetNotificationCenterItem: (item?: AnyRecord) => {
+      if (!isValidObject(item)) return;
+      if (!(item.id > 0)) {
+        handle(item);
+        return;
+      }
+      ShowIndicator();
+      void GET_NOTIFICATION({
+        noticeItem: item,
+        successed: (notice: AnyRecord) => {
+          const properties = { ...notice?.properties, useCachingDate: false };
+          handle({ ...notice, action: notice?.action ?? 'NONE', properties });
+          HideIndicator();
+        },
+        failed: () => HideIndicator(),
+      });
+    },
+
+    RingScooter: (props: AnyRecord = {}) => void ExcuteAppFunction('CheckLoginUser', () => ring(props)),
+
+    ReportLocationItem: ({ locationItem }: AnyRecord = {}) =>
+      void ExcuteAppFunction('CheckLoginUser', () =>
+        openPage('ReportBrokenVehicleView', APP_TEXT('CS', 'TITLE', 'REPORT_BROKEN_VEHICLE'), {
+          properties: { vehicle: locationItem },
+          componentDidMountFn: () => HideIndicator(),
+        }),
+      ),
+  };
+};

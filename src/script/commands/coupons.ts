@@ -1,0 +1,65 @@
+import { toolkitHost } from '../../../OvRNLibrary/src/common/base/host';
+import { ShowToast } from '../../../OvRNLibrary/src/common/overlays/toast';
+import { REGISTER_COUPON } from '../../api/accountRequests';
+import type { ApiError } from '../../api/errors';
+import { ExcuteAppFunction } from '../../foundation/appFunctions';
+import { APP_COLOR } from '../../foundation/colors';
+import { ExcuteFunction } from '../../foundation/extension';
+import { ForceUpdateItemPresenterReference } from '../../foundation/refresh';
+import { GetScriptData } from '../../foundation/scriptDocument';
+import { GetUserDataStoreField, SetUserDataStoreField } from '../../foundation/user/store';
+import { isValidNumber, isValidObject, isValidString, Sprintf, type AnyRecord } from '../../foundation/values';
+import { ShowPopupMessageBox } from '../view/messageBoxes';
+
+type Outcome = 'completed_register_coupon' | 'completed_add_deposit';
+
+/** Tells what the code brought: a coupon, or an amount of credit. */
+function showResult(outcome: Outcome, amount?: { value?: number; display_value?: string }): void {
+  const texts: AnyRecord = GetScriptData('POPUP_VIEWS', 'register_coupon_popup') ?? {};
+  const message: string = texts.message?.[outcome] ?? '';
+  const hasAmount = message.includes('%s') && isValidNumber(amount?.value) && amount.value > 0;
+  const press = (side: string) => () => {
+    ExcuteAppFunction('HandleExternalAction', { externalAction: texts.button_action?.[`${outcome}_${side}`] });
+    return true;
+  };
+  const close = ShowPopupMessageBox(toolkitHost.currentNavigation(), {
+    title: texts.title?.[outcome],
+    customIcon: 'checkcircle_bg',
+    iconStyle: { color: APP_COLOR.appGreen, marginVertical: 16 },
+    message: hasAmount ? Sprintf(message, amount.display_value) : message,
+    leftButtonText: texts.button?.[`${outcome}_left`],
+    leftButtonColor: texts.button_color?.[`${outcome}_left`],
+    leftButtonFn: press('left'),
+    rightButtonText: texts.button?.[`${outcome}_right`],
+    rightButtonColor: texts.button_color?.[`${outcome}_right`],
+    rightButtonFn: press('right'),
+  });
+  const stay = texts.close_timer?.[outcome];
+  if (isValidNumber(stay) && stay > 0) setTimeout(close, stay);
+}
+
+function takeAnswer(answer: any, updateDataFn: unknown): void {
+  const { coupon, user_info: account } = answer;
+  if (coupon) {
+    ExcuteFunction(updateDataFn, coupon);
+    const count = GetUserDataStoreField('new_coupon') ?? 0;
+    if (isValidNumber(count)) SetUserDataStoreField('new_coupon', count + 1);
+  }
+  const hasCredit = isValidObject(account?.available_deposit);
+  if (hasCredit) SetUserDataStoreField('available_deposit', account.available_deposit);
+  ForceUpdateItemPresenterReference({ itemKey: 'UserDataStore' });
+  if (hasCredit) showResult('completed_add_deposit', account.additional_deposit);
+  else showResult('completed_register_coupon');
+}
+
+export function RegisterCoupon({ code, updateDataFn }: { code?: string; updateDataFn?: unknown }): void {
+  void REGISTER_COUPON({
+    code,
+    successed: (answer) => {
+      if (answer) takeAnswer(answer, updateDataFn);
+    },
+    failed: ({ message }: ApiError) => {
+      if (isValidString(message)) ShowToast({ message });
+    },
+  });
+}

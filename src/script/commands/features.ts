@@ -1,0 +1,43 @@
+import type { AnyRecord } from '../../foundation/values';
+
+/** What the commands use of features that lie above them. */
+interface Features {
+  /** A ride is being started, paused, resumed or ended. */
+  isProcessingOperation: () => boolean;
+  ShowInsuranceGuidePopup: (options: AnyRecord) => void;
+  GetBellNotificationList: (options: { onFinished: (answer: any) => void; page?: number }) => void;
+  /** The permission card of the app, with what its button does. */
+  RequestPermissionScript: (onButtonPress: () => void) => unknown;
+
+  MapViewer: unknown;
+  isMapShown: () => boolean;
+  setMapFocused: (isFocused: boolean) => void;
+  FindServiceAreaRegionBound: (regionId: number) => unknown;
+  SetServiceRegionPopupMode: (isOn: boolean) => void;
+  DiscountAreaPopup: unknown;
+
+  QRCodeScanner: unknown;
+  isScannerShown: () => boolean;
+  OperatingCard: unknown;
+}
+
+/** Each feature hands in its part at start; what is missing does nothing. */
+export const features: Features = {
+  isProcessingOperation: () => false,
+  ShowInsuranceGuidePopup: () => {},
+  GetBellNotificationList: () => {},
+  RequestPermissionScript: () => undefined,
+  MapViewer: undefined,
+  isMapShown: () => false,
+  setMapFocused: () => {},
+  FindServiceAreaRegionBound: () => undefined,
+  SetServiceRegionPopupMode: () => {},
+  DiscountAreaPopup: undefined,
+  QRCodeScanner: undefined,
+  isScannerShown: () => false,
+  OperatingCard: undefined,
+};
+
+export function UseFeatures(entries: Partial<Features>): void {
+  Object.assign(features, entries);
+}

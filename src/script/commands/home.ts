@@ -1,0 +1,181 @@
+import type { ComponentType } from 'react';
+import { HideIndicator, ShowIndicator } from '../../../OvRNLibrary/src/common/overlays/indicator';
+import {
+  CloseBottomSheet,
+  HideAllBottomSheet,
+  HideBottomSheetIndicator,
+  ShowBottomSheet,
+} from '../../../OvRNLibrary/src/common/overlays/sheets';
+import { ShowToast } from '../../../OvRNLibrary/src/common/overlays/toast';
+import { HideTooltip, ShowTooltip } from '../../../OvRNLibrary/src/common/overlays/tooltip';
+import { ShowTopMostPopup } from '../../../OvRNLibrary/src/common/overlays/topMostPopup';
+import { GetIPhoneXBottomSpace } from '../../../OvRNLibrary/src/common/style/spacing';
+import { shareLink } from '../../../OvRNLibrary/src/common/web/shareLink';
+import { SetTimerKey } from '../../../OvRNLibrary/src/common/timers/registry';
+import { SetCheckAppStateBackground } from '../../foundation/appState';
+import { ExcuteFunction } from '../../foundation/extension';
+import { SetInitializePoint, WaitUntilInitialezed } from '../../foundation/points';
+import { GetLocalCacheValue, SetLocalCacheValue, SetLocalStorageValue } from '../../foundation/records';
+import { GetScriptData } from '../../foundation/scriptDocument';
+import { API_HOSTS } from '../../foundation/settings';
+import { APP_TEXT } from '../../foundation/texts';
+import { GetFCMToken } from '../../foundation/user/store';
+import { isValidArray, isValidFunction, isValidString, isValidUrl, type AnyRecord } from '../../foundation/values';
+import { GetAppVersion, IsBetaVersion } from '../../foundation/version';
+import { clipboard } from '../../platform/clipboard';
+import { device } from '../../platform/device';
+import { system } from '../../platform/system';
+import { FindDynamicComponent } from '../engine/components';
+import { DownloadPermissionPopupData } from '../engine/downloads';
+import { GetAppHtmlUrl, GetLocalScriptData } from '../engine/loader';
+import { ShowDynamicComponentActionSheet, ShowDynamicComponentPopupView } from '../view/DynamicComponentView';
+import { hideOtherNavigation, pages, showOtherNavigation } from '../view/pages';
+import { features } from './features';
+import type { CommandGroup } from './group';
+import { mapPopupCommands } from './mapPopups';
+import { rideGateCommands } from './rideGates';
+import { testerCommands } from './testerSwitches';
+
+const copy = (name: string, text: unknown) => {
+  if (!isValidString(text)) return;
+  void clipboard.write(text);
+  ShowToast({ message: `${name} 가 복사되었음~` });
+};
+
+const openOutside = (url: unknown) => {
+  if (isValidUrl(url)) void system.openUrl(url).catch(() => {});
+};
+
+/** The permission card of the service, else the one built in; the same for as long as the app runs. */
+async function permissionRecord(): Promise<AnyRecord> {
+  const known = GetLocalCacheValue<AnyRecord>('requestAllPermissionsScripts');
+  if (known) return known;
+  const record = (await DownloadPermissionPopupData()) ?? GetLocalScriptData('permission') ?? {};
+  SetLocalCacheValue('requestAllPermissionsScripts', record);
+  return record;
+}
+
+/** Explains the permissions; `ask` then asks for them and shows what to do after a refusal. */
+async function requestAllPermissions(ask: unknown): Promise<void> {
+  const { messagePopupData } = await permissionRecord();
+  HideIndicator();
+  // The system's questions take the rider out of the app and back.
+  SetCheckAppStateBackground(false);
+  const navigation = await showOtherNavigation();
+  const answer = async () => {
+    close?.();
+    await ExcuteFunction(ask, messagePopupData);
+    SetCheckAppStateBackground(true);
+  };
+  const close = await ShowDynamicComponentPopupView({
+    navigation,
+    scripts: [features.RequestPermissionScript(() => void answer())],
+    style: { margin: 16 },
+    onClosed: hideOtherNavigation,
+  });
+}
+
+/** Commands of the home screen and of all that starts there. */
+export const HomeFunctions: CommandGroup = (tools) => {
+  const { ExcuteAppFunction } = tools;
+
+  const showBells = (onFinished: unknown) => {
+    ShowIndicator();
+    features.GetBellNotificationList({
+      page: 1,
+      onFinished: (data) => {
+        if (data) {
+          pages.ShowStackViewer({
+            Screen: FindDynamicComponent('BellNotificationList'),
+            title: APP_TEXT('ACCOUNT', 'TITLE', 'NOTIFICATION_LIST'),
+            withoutBorder: true,
+            forceStackCount: 1,
+            properties: {
+              data,
+              onSelectItem: (externalAction: unknown) => ExcuteAppFunction('HandleExternalAction', { externalAction }),
+            },
+            componentDidMountFn: () => void ExcuteFunction(onFinished),
+          });
+        }
+        HideIndicator();
+      },
+    });
+  };
+
+  const noticePage = (title: string, address: () => string | undefined) => (options: AnyRecord) =>
+    pages.ShowWebpageViewer({ title: APP_TEXT('RIDING', 'VEHICLE_CARD', title), url: address(), ...options });
+
+  return {
+    ...rideGateCommands(tools),
+    ...mapPopupCommands(tools),
+    ...testerCommands(tools),
+
+    GetAppVersion: () => GetAppVersion(),
+    IsBetaVersion: () => IsBetaVersion(),
+    CopyFBIID: () => copy('FBIID', GetLocalCacheValue('FBIID')),
+    CopyFcmToken: () => copy('FcmToken', GetFCMToken()),
+
+    UpdateMainView: ({ onFinished, nextFn, checkRiding = true }: AnyRecord = {}) => {
+      const goOn = (account: any) => {
+        ExcuteAppFunction('LoadAllNotifications', onFinished);
+        if (!account?.errCode && !isValidFunction(nextFn)) ExcuteAppFunction('ForceUpdateMainView');
+        if (checkRiding) ExcuteAppFunction('UpdateCurrentRiding');
+        ExcuteAppFunction('HideSplashView');
+      };
+      ExcuteAppFunction('GetAccountInfo', { onFinished: goOn });
+    },
+
+    ChangeTransferTimer: ({ timer = 0, onFinished }: AnyRecord = {}) => {
+      if (features.isProcessingOperation()) return;
+      SetLocalCacheValue('transfer_info', { ...GetLocalCacheValue<AnyRecord>('transfer_info'), limit_time: timer });
+      ExcuteFunction(onFinished);
+    },
+
+    SetInitializePoint: ({ key, set }: { key: string; set?: boolean }) => SetInitializePoint({ key, set }),
+    WaitUntilInitialezed: ({ key, nextFn, params }: AnyRecord) => WaitUntilInitialezed({ key, nextFn, params }),
+
+    ShowAnnouncementPopup: (scripts: unknown) => {
+      if (isValidArray(scripts)) ShowDynamicComponentActionSheet({ scripts, modal: false });
+    },
+    ShowBellNotigicationList: ({ onFinished }: AnyRecord = {}) =>
+      void ExcuteAppFunction('CheckLoginUser', () => showBells(onFinished)),
+    MoveCurPosition: () => {},
+    ShowRidingOptionSelector: () => {},
+
+    ShowTopMostPopup: (options) => ShowTopMostPopup(options),
+    HideAllBottomSheet: (options) => HideAllBottomSheet(options),
+    ShowOperatingCard: ({ locationItem, onFinished }: AnyRecord = {}) => {
+      if (!locationItem) {
+        CloseBottomSheet();
+        return;
+      }
+      ShowBottomSheet({
+        isDraggable: false,
+        paddingTop: 2,
+        Screen: features.OperatingCard as ComponentType<any>,
+        properties: { locationItem },
+        style: { paddingBottom: GetIPhoneXBottomSpace() },
+        onFinished: () => {
+          ExcuteFunction(onFinished);
+          setTimeout(() => {
+            HideIndicator();
+            HideBottomSheetIndicator();
+          }, 100);
+        },
+      });
+    },
+    RequestAllPermissions: requestAllPermissions,
+
+    ShowWebpageViewer: (options) => pages.ShowWebpageViewer(options),
+    ShowOdoMeterScooter: noticePage('ODOMETER_PRICE', () => `${API_HOSTS.live}/notices/171`),
+    ShowKivoterCare: noticePage('KIVOTER_CARE', () => GetAppHtmlUrl('INSURENCE_POPUP')),
+
+    SetTimerKey: (options) => SetTimerKey(options),
+    ClearScriptStaticData: () => void SetLocalStorageValue('STATIC_DATA_LIVE'),
+    AppUpdate: () => openOutside(GetScriptData('SERVER_INFO', 'app_store_url', device.platform)),
+    ShareLink: ({ title, url }: { title?: string; url?: string }) => void shareLink({ title, message: url, url }),
+    OpenUrl: ({ url }: { url?: unknown } = {}) => openOutside(url),
+    ShowTooltip: (options) => ShowTooltip(options),
+    HideTooltip: (options) => HideTooltip(options),
+  };
+};

@@ -1,0 +1,46 @@
+import { ShowToast, type ShowToastOptions } from '../../../OvRNLibrary/src/common/overlays/toast';
+import { ExcuteFunction } from '../../foundation/extension';
+import { GetScriptData } from '../../foundation/scriptDocument';
+import { CHAT_BRAND_KEY, CHAT_PAGE } from '../../foundation/settings';
+import type { AnyRecord } from '../../foundation/values';
+import { system } from '../../platform/system';
+import { ShowChatScreen } from '../view/messageBoxes';
+import { showOtherNavigation, hideOtherNavigation } from '../view/pages';
+import { features } from './features';
+import type { CommandGroup } from './group';
+
+/** Commands that older documents, pages and push messages name. */
+export const OldVersionFunctions: CommandGroup = ({ ExcuteAppFunction, ExcuteNavigateAction }) => ({
+  ShowChatScreen: ({ twcLink }: { twcLink?: string } = {}) =>
+    ShowChatScreen(twcLink ?? `${CHAT_PAGE}&brandKey=${CHAT_BRAND_KEY}`),
+
+  CallCSCenter: ({ csNumber }: { csNumber?: string } = {}) =>
+    void system.call(csNumber ?? GetScriptData('PHONE_NUMBERS', 'CSCENTER_NUMBER') ?? ''),
+
+  ContactByEmail: ({ title, url }: AnyRecord) => {
+    const properties = {
+      url,
+      useToken: true,
+      zoomable: false,
+      showProgress: true,
+      useCachingDate: false,
+      props: { allowsInlineMediaPlayback: true },
+    };
+    const props = { Screen: 'WebViewer', title, properties };
+    ExcuteNavigateAction({ navigateAction: { functionName: 'ShowStackViewer', props } });
+  },
+
+  ShowInsuranceGuidePopup: async () => {
+    const navigation = await showOtherNavigation();
+    features.ShowInsuranceGuidePopup({ navigation, onClose: hideOtherNavigation });
+  },
+
+  CallMainFunction: ({ functionName }: AnyRecord) => {
+    if (functionName === 'UpdateUserInfo') ExcuteAppFunction('GetAccountInfo');
+  },
+
+  ShowToast: ({ onFinished, ...toast }: ShowToastOptions & { onFinished?: () => void }) => {
+    ShowToast(toast);
+    ExcuteFunction(onFinished);
+  },
+});

@@ -1,0 +1,116 @@
+import { createElement, type ComponentType } from 'react';
+import { toolkitHost } from '../../../OvRNLibrary/src/common/base/host';
+import { GetIPhoneXBottomSpace, GetStatusBarHeight } from '../../../OvRNLibrary/src/common/style/spacing';
+import { ExcuteFunction } from '../../foundation/extension';
+import { GetCurrentLocation } from '../../foundation/location';
+import { GetLocalCacheValue, SetLocalCacheValue } from '../../foundation/records';
+import { isValidFunction, isValidLocation, type AnyRecord } from '../../foundation/values';
+import { FindDynamicComponent } from '../engine/components';
+import { hideOtherNavigation, pages, showOtherNavigation } from '../view/pages';
+import { features } from './features';
+import type { CommandGroup } from './group';
+
+const DEFAULT_ZOOM = 16;
+
+/** Popups over the map. The discount areas put away what lies on the map and bring it back afterwards. */
+export const mapPopupCommands: CommandGroup = ({ ExcuteAppFunction }) => {
+  /** Closes the scanner when it lies over the map, and notes what has to come back. */
+  const putAwayScanner = (): AnyRecord | undefined => {
+    if (!features.isMapShown() || !ExcuteAppFunction('SaveCurQRScanState')) return undefined;
+    const hidden: AnyRecord = { MapViewerIsShow: true, QRCodeScannerIsShow: features.isScannerShown() };
+    if (!toolkitHost.isRiding()) hidden.lastCenterLocation = ExcuteAppFunction('GetLastCenterLocation');
+    pages.NavigationGoBack({});
+    return hidden;
+  };
+
+  const openDiscountArea = (locationItem: AnyRecord, onClose: unknown) => {
+    const regionId = locationItem.region_id;
+    if (!(regionId > 0)) return;
+    const hidden = putAwayScanner();
+    features.SetServiceRegionPopupMode(true);
+    const showArea = () => {
+      ExcuteAppFunction('ShowTopMostPopup', {
+        child: createElement(features.DiscountAreaPopup as ComponentType<any>, { locationItem }),
+        style: { backgroundColor: 'transparent' },
+        onClose,
+      });
+      ExcuteAppFunction('UpdateServiceRegionPopupMode', regionId);
+      ExcuteAppFunction('AnimateToRegionId', regionId);
+    };
+    const closeMap: unknown = ExcuteAppFunction('ShowMapViewer', {
+      transitionType: features.isScannerShown() ? 'fadeIn' : undefined,
+      componentDidMountFn: () => void ExcuteAppFunction('HideAllBottomSheet', { onFinished: showArea }),
+    });
+    SetLocalCacheValue('CurNavigationState', isValidFunction(closeMap) ? { ...hidden, CloseMap: closeMap } : hidden);
+  };
+
+  const closeDiscountArea = (locationItem: AnyRecord) => {
+    const hidden = GetLocalCacheValue<AnyRecord>('CurNavigationState');
+    const closesMap = isValidFunction(hidden?.CloseMap);
+    const reopensScanner = !closesMap && Boolean(hidden?.QRCodeScannerIsShow);
+    if (closesMap) hidden?.CloseMap();
+    if (reopensScanner) {
+      features.setMapFocused(false);
+      ExcuteAppFunction('ShowQRScanView', { checkUserCredit: false, transitionType: 'fadeIn' });
+    }
+    const last = hidden?.lastCenterLocation;
+    const coord = isValidLocation(last) ? last : (locationItem.location ?? GetCurrentLocation());
+    features.SetServiceRegionPopupMode(false);
+    ExcuteAppFunction('ShowTopMostPopup');
+    ExcuteAppFunction('HideAllBottomSheet', { hide: false, duration: 0 });
+    if (closesMap) return;
+    const center = () => void ExcuteAppFunction('AnimateToCoordinate', { coord, zoom: DEFAULT_ZOOM });
+    setTimeout(center, reopensScanner ? 250 : 0);
+  };
+
+  return {
+    ShowDiscountArea: ({ show = true, locationItem, onClose }: AnyRecord = {}) => {
+      if (!locationItem) return;
+      if (show) openDiscountArea(locationItem, onClose);
+      else closeDiscountArea(locationItem);
+    },
+
+    ShowZonePopup: async ({ show = true, locationItem, closeFn }: AnyRecord = {}) => {
+      if (!locationItem || !show) return;
+      const navigation = await showOtherNavigation();
+      pages.ShowPopupViewer({
+        navigation,
+        Element: FindDynamicComponent(locationItem.zone_info?.popupComponent ?? 'ParkingSpotPopup'),
+        transitionType: 'fadeIn',
+        withoutGesture: true,
+        properties: { locationItem },
+        style: {
+          flex: 1,
+          paddingHorizontal: 16,
+          paddingTop: GetStatusBarHeight() + 8,
+          paddingBottom: Math.max(GetIPhoneXBottomSpace(), 16),
+        },
+        closeFn: isValidFunction(closeFn) ? closeFn : undefined,
+        componentWillUnmountFn: () => {
+          features.setMapFocused(true);
+          hideOtherNavigation();
+        },
+      });
+    },
+
+    ShowMapViewer: (options: AnyRecord = {}) => {
+      if (features.isMapShown()) {
+        ExcuteFunction(options.componentDidMountFn);
+        return undefined;
+      }
+      return pages.ShowPopupViewer({
+        Screen: features.MapViewer,
+        withoutGesture: true,
+        properties: { initLocation: GetCurrentLocation() },
+        ...options,
+      });
+    },
+
+    AnimateToRegionId: (regionId: unknown = 0) => {
+      const region = Number(regionId) > 0 ? features.FindServiceAreaRegionBound(Number(regionId)) : undefined;
+      if (region) ExcuteAppFunction('AnimateToRegion', { region });
+    },
+
+    SetServiceRegionPopupMode: (isOn: boolean) => features.SetServiceRegionPopupMode(isOn),
+  };
+};

@@ -1,0 +1,130 @@
+import { toolkitHost, type Navigation } from '../../../OvRNLibrary/src/common/base/host';
+import { ShowActionSheet } from '../../../OvRNLibrary/src/common/popups/actionSheet';
+import { ShowPopupMenu } from '../../../OvRNLibrary/src/common/popups/popupMenu';
+import { byPlatform } from '../../../OvRNLibrary/src/common/style/constants';
+import { APPBAR_HEIGHT, GetStatusBarHeight } from '../../../OvRNLibrary/src/common/style/spacing';
+import { GetWebViewerUrlCachingDate } from '../../../OvRNLibrary/src/common/web/pageRules';
+import { AddLog } from '../../foundation/appLog';
+import { APP_COLOR } from '../../foundation/colors';
+import { ExcuteFunction } from '../../foundation/extension';
+import { GetDeviceCountry, GetDeviceLocale } from '../../foundation/locale';
+import { fillPageAddress } from '../../foundation/pageAddress';
+import { GetServiceCountryCode } from '../../foundation/serviceCountry';
+import { GetUserDataStoreField } from '../../foundation/user/store';
+import {
+  GetComponentName,
+  isValidFunction,
+  isValidObject,
+  isValidString,
+  type AnyRecord,
+} from '../../foundation/values';
+import { FindDynamicComponent } from '../engine/components';
+import { ShowDynamicComponentActionSheet } from '../view/DynamicComponentView';
+import { ShowPopupMessageBox, type PopupMessageBox } from '../view/messageBoxes';
+import {
+  HideScriptMessagePopup,
+  ShowScriptMessageActionSheet,
+  ShowScriptMessagePopup,
+  ShowScriptMessageStack,
+} from '../view/messagePopups';
+import { hideOtherNavigation, navigationFor, pages, type Closer } from '../view/pages';
+import type { CommandGroup } from './group';
+
+/** Component classes name themselves on the class, not on an instance. */
+const nameOf = (Screen: any): string | undefined => Screen?.componentName ?? GetComponentName(Screen);
+
+const screenOf = (Screen: unknown) => (isValidString(Screen) ? FindDynamicComponent(Screen) : Screen);
+
+/** The last step before a page opens: nothing that is logged or kept may hold the rider's token. */
+function withToken(properties: AnyRecord | undefined): AnyRecord | undefined {
+  if (properties?.useToken !== true || !isValidString(properties.url)) return properties;
+  return { ...properties, url: fillPageAddress(properties.url) };
+}
+
+function logWebPage({ url, useCachingDate }: AnyRecord): void {
+  const address = useCachingDate === true ? `${url}?${GetWebViewerUrlCachingDate()}` : url;
+  const userCountry = GetUserDataStoreField('country_info^user_country_code');
+  AddLog({
+    title: 'ShowWebPage',
+    expanded: true,
+    message:
+      `[@W=bold~URL] : ${address} \n[@W=bold~UserCountryCode] = ${userCountry}, ` +
+      `[@W=bold~ServiceCountryCode] = ${GetServiceCountryCode()},\n` +
+      `[@W=bold~DeviceCountry] = ${GetDeviceCountry()} [@W=bold~DeviceLocale] = ${GetDeviceLocale()}`,
+  });
+}
+
+export const NavigateFunctions: CommandGroup = ({ ExcuteAppFunction }) => {
+  const showStackViewer = async (props: AnyRecord = {}): Promise<void> => {
+    const { showOtherNavigation: usesOther, Screen: asked, componentWillUnmountFn } = props;
+    const properties = {
+      ...props.properties,
+      headerStyle: {
+        height: APPBAR_HEIGHT + byPlatform(GetStatusBarHeight(), 0),
+        paddingTop: byPlatform(GetStatusBarHeight(), 0),
+        backgroundColor: APP_COLOR.appBackground,
+      },
+      onStacked: (count: number) => {
+        if (count > 1) ExcuteAppFunction('ShowMenu', false);
+      },
+    };
+    const navigation = await navigationFor(usesOther === true ? undefined : props.navigation, usesOther === true);
+    const Screen = screenOf(asked);
+    if (isValidString(properties.url)) logWebPage(properties);
+
+    const showTooltipAgain: unknown = ExcuteAppFunction('HideTooltip', { temporary: true });
+    const restore = () => {
+      ExcuteFunction(showTooltipAgain);
+      if (usesOther === true) hideOtherNavigation();
+    };
+    const close = pages.ShowStackViewer({
+      ...props,
+      navigation,
+      Screen,
+      properties: withToken(properties),
+      componentWillUnmountFn: (...args: unknown[]) => {
+        restore();
+        ExcuteFunction(componentWillUnmountFn, ...args);
+      },
+    });
+    if (close) return;
+    // An open page was shown again: no page will close for this call, but it may have new data for the open one.
+    restore();
+    const name = nameOf(Screen) ?? asked;
+    if (isValidObject(properties.data)) ExcuteAppFunction(`UpdateData_${name}`, { data: properties.data });
+  };
+
+  const popup = (show: (options: AnyRecord) => Closer | undefined) => (props: AnyRecord) => {
+    show({ ...props, Screen: screenOf(props.Screen), properties: withToken(props.properties) });
+  };
+
+  return {
+    ShowStackViewer: showStackViewer,
+    ShowPopupViewer: popup((options) => pages.ShowPopupViewer(options)),
+    ShowTitlePopupViewer: popup((options) => pages.ShowTitlePopupViewer(options)),
+    ShowPopupMenu: (props) => ShowPopupMenu(props),
+    ShowActionSheet: (props) => void ShowActionSheet(props),
+    GoMain: (props: AnyRecord = {}) => {
+      pages.GoMain(props);
+      if (props.ShowMenu === false) ExcuteAppFunction('ShowMenu', false);
+      setTimeout(() => ExcuteFunction(props.onFinished), 0);
+    },
+    NavigationGo: (props: AnyRecord) => {
+      const { componentDidMountFn, componentWillUnmountFn } = props;
+      const params = {
+        ...props.params,
+        ...(isValidFunction(componentDidMountFn) && { componentDidMountFn }),
+        ...(isValidFunction(componentWillUnmountFn) && { componentWillUnmountFn }),
+      };
+      pages.NavigationGo({ ...props, params });
+    },
+    NavigationGoBack: (props: AnyRecord = {}) => pages.NavigationGoBack(props),
+    ShowPopupMessageBox: ({ navigation, ...box }: PopupMessageBox & { navigation?: Navigation }) =>
+      ShowPopupMessageBox(navigation ?? toolkitHost.currentNavigation(), box),
+    ShowDynamicComponentActionSheet,
+    ShowScriptMessagePopup,
+    HideScriptMessagePopup,
+    ShowScriptMessageActionSheet,
+    ShowScriptMessageStack,
+  };
+};

@@ -1,0 +1,66 @@
+import { toolkitHost } from '../../../OvRNLibrary/src/common/base/host';
+import { HideIndicator } from '../../../OvRNLibrary/src/common/overlays/indicator';
+import { SET_PUSH_NOTIFICATION } from '../../api/accountRequests';
+import { ExcuteAppFunction } from '../../foundation/appFunctions';
+import { dayjs } from '../../foundation/dateLibrary';
+import { ForceUpdateItemPresenterReference } from '../../foundation/refresh';
+import { CloneScriptData, GetScriptData } from '../../foundation/scriptDocument';
+import { GetUserDataStoreField, SetUserDataStoreField } from '../../foundation/user/store';
+import { getValidObject, isValidArray, Sprintf, type AnyRecord } from '../../foundation/values';
+import { ShowPopupMessageBox } from '../view/messageBoxes';
+
+interface PushSetting {
+  /** The way to the setting inside the rider's `notifications`. */
+  notificationKeys?: string[];
+  /** The new value; absent flips the current one. */
+  agree?: boolean;
+  showPopup?: boolean;
+}
+
+/** Consent to advertising has to be confirmed to the rider with its date. */
+function confirmChange(setting: AnyRecord | undefined): void {
+  const agreed = setting?.agree === true;
+  if (agreed) ExcuteAppFunction('CheckPushNotification');
+  const key = agreed ? 'MARKETING_NOTIFICATION_AGREE' : 'MARKETING_NOTIFICATION_DISAGREE';
+  const notice = CloneScriptData<AnyRecord>('PUSH_NOTIFICATION', 'push_message_datas', key);
+  if (!notice) return;
+  const message = Sprintf(notice.message, dayjs(setting?.update_at).format('ll'));
+  ExcuteAppFunction('ShowPushMessage', { externalAction: { ...notice, message } });
+}
+
+export function TogglePushNotification({ notificationKeys, agree, showPopup = true }: PushSetting): void {
+  const notifications = GetUserDataStoreField<AnyRecord>('notifications');
+  if (!isValidArray<string>(notificationKeys) || !notifications) return;
+  const key = notificationKeys.at(-1)!;
+  const current = getValidObject(notifications, ...notificationKeys, 'agree') === true;
+  const next = typeof agree === 'boolean' ? agree : !current;
+  const redraw = () => ForceUpdateItemPresenterReference({ itemKey: key });
+
+  const send = () =>
+    void SET_PUSH_NOTIFICATION({
+      notifications: { ...notifications, sub_list: { ...notifications.sub_list, [key]: { agree: next } } },
+      successed: (stored) => {
+        SetUserDataStoreField('notifications', stored);
+        if (showPopup === true) confirmChange(getValidObject(stored, ...notificationKeys));
+        redraw();
+      },
+      // The switch goes back to what is stored.
+      failed: () => {
+        redraw();
+        HideIndicator();
+      },
+    });
+
+  if (showPopup !== true || next) {
+    send();
+    return;
+  }
+  ShowPopupMessageBox(toolkitHost.currentNavigation(), {
+    ...GetScriptData<AnyRecord>('POPUP_VIEWS', 'push_notification_off_popup', key),
+    leftButtonFn: () => true,
+    rightButtonFn: () => {
+      send();
+      return true;
+    },
+  });
+}

@@ -1,0 +1,127 @@
+import { HideIndicator, ShowIndicator } from '../../../OvRNLibrary/src/common/overlays/indicator';
+import { ShowToast } from '../../../OvRNLibrary/src/common/overlays/toast';
+import { REGISTER_CREDIT_CARD, REGISTER_LICENSE } from '../../api/accountRequests';
+import type { ApiError } from '../../api/errors';
+import { SetAnalyticsUserProperty } from '../../foundation/analytics';
+import { dayjs } from '../../foundation/dateLibrary';
+import { ExcuteFunction } from '../../foundation/extension';
+import { GetServiceCountryCode } from '../../foundation/serviceCountry';
+import { APP_TEXT } from '../../foundation/texts';
+import {
+  GetUserDataStoreField,
+  GetUserId,
+  IsUserAvailablePayment,
+  SetUserDataStoreField,
+} from '../../foundation/user/store';
+import { isValidString, type AnyRecord } from '../../foundation/values';
+import { pages } from '../view/pages';
+import type { CommandGroup } from './group';
+
+/** The form needs this long to leave before the callback may open the next page. */
+const FORM_LEAVES = 250;
+
+/** Cards, licences and payment methods: each opens its form and tells the caller once something is registered. */
+export const registrationCommands: CommandGroup = ({ ExcuteAppFunction, SetAppFunction }) => {
+  const closeForm = (onRegistered: unknown, result: unknown) => {
+    ExcuteAppFunction('NavigationGoBack');
+    setTimeout(() => {
+      ExcuteFunction(onRegistered, result);
+      HideIndicator();
+    }, FORM_LEAVES);
+  };
+
+  const registerCard = (values: AnyRecord, payment_gateway: string, onRegistered: unknown) => {
+    const { card_number: number = '', expire_date: expiry = '' } = values;
+    if (!isValidString(number)) return;
+    ShowIndicator();
+    void REGISTER_CREDIT_CARD({
+      params: {
+        payment_gateway,
+        card_number: number,
+        expire_month: expiry.slice(0, 2),
+        expire_year: expiry.slice(2, 4),
+        ...values,
+      },
+      successed: () => {
+        SetUserDataStoreField('card_num', number.slice(-4));
+        SetUserDataStoreField('card_end_time', expiry, true);
+        closeForm(onRegistered, number);
+      },
+      failed: ({ message, developerMessage }: ApiError) => {
+        HideIndicator();
+        const reason = developerMessage?.message;
+        ShowToast({ message: isValidString(reason) ? `${message}\n${reason}` : message });
+        if (developerMessage?.code === 'P-0007') ExcuteAppFunction('ResetAllInput', { focusKey: 'card_number' });
+      },
+    });
+  };
+
+  const registerLicense = (params: AnyRecord, onRegistered: unknown) => {
+    ShowIndicator();
+    void REGISTER_LICENSE({
+      params,
+      successed: () => {
+        SetUserDataStoreField('driver_license_verification_state', true);
+        void SetAnalyticsUserProperty({ license_register_date: dayjs().format('YYYYMMDD') });
+        closeForm(onRegistered, true);
+      },
+      failed: ({ message }: ApiError) => {
+        ShowToast({ message });
+        HideIndicator();
+      },
+    });
+  };
+
+  return {
+    RegisterCreditCard: ({ paymentGateway, navigation, onRegistered }: AnyRecord = {}) => {
+      const gateway = paymentGateway ?? GetUserDataStoreField('country_info^payment_gateway');
+      ExcuteAppFunction('ShowFormFieldScriptStack', {
+        navigation,
+        navigationProps: { title: APP_TEXT('ACCOUNT', 'TITLE', 'REGISTER_CARD') },
+        formFieldScriptKey: `CreditCardEditor^${gateway}`,
+        formFieldProps: { onSubmit: (values: AnyRecord) => registerCard(values, gateway, onRegistered) },
+      });
+    },
+
+    RegisterDriverLicense: ({ countryCode, navigation, onRegistered }: AnyRecord = {}) => {
+      const country = countryCode || GetServiceCountryCode() || 'us';
+      const submit = (values: AnyRecord) => registerLicense(values, onRegistered);
+      if (country === 'us') {
+        ExcuteAppFunction('StartOnfido', {
+          applicant: { first_name: GetUserId(), last_name: GetUserDataStoreField('mobile') },
+          onSuccessed: submit,
+          onFailed: () => {},
+        });
+        return;
+      }
+      ExcuteAppFunction('ShowFormFieldScriptStack', {
+        navigation,
+        navigationProps: { title: APP_TEXT('ACCOUNT', 'TITLE', 'REGISTER_DRIVER_LICENSE') },
+        formFieldScriptKey: `DriverLicenseEditor^${country}`,
+        formFieldProps: { onSubmit: submit },
+      });
+    },
+
+    /** The page runs `OnRegisterOperation` after each reload, and `CancelRegisterOperation` when it is left. */
+    RegisterPayment: ({ onRegistered }: AnyRecord = {}) => {
+      HideIndicator();
+      const removeBoth = () => {
+        SetAppFunction('OnRegisterOperation');
+        SetAppFunction('CancelRegisterOperation');
+      };
+      const goOn = () => {
+        if (!IsUserAvailablePayment()) return;
+        removeBoth();
+        HideIndicator();
+        pages.GoMain({});
+        ExcuteFunction(onRegistered);
+      };
+      SetAppFunction('CancelRegisterOperation', removeBoth);
+      SetAppFunction('OnRegisterOperation', goOn);
+      ExcuteAppFunction('NavigateSubPage', {
+        menuKey: 'MyPage_PaymentMethodsManagement',
+        properties: { onRegistered: goOn },
+      });
+    },
+  };
+};

@@ -1,0 +1,41 @@
+import { HideIndicator } from '../../../OvRNLibrary/src/common/overlays/indicator';
+import type { ApiError } from '../../api/errors';
+import { GetAPIServerInfos, LogResponse, RequestFailed } from '../../api/gateway';
+import { ExcuteFunction } from '../../foundation/extension';
+import { GetCurrentLocation } from '../../foundation/location';
+import type { AnyRecord } from '../../foundation/values';
+
+interface RestRequest {
+  functionName?: string;
+  /** An entry in the form of the endpoint table. */
+  apiEndpoint?: unknown;
+  params?: AnyRecord;
+  useToken?: boolean;
+  /** Sends the current position along. */
+  useLocation?: boolean;
+  successed?: (answer: { data: unknown }) => void;
+  failed?: (failure: ApiError) => void;
+  /** Takes the place of a callback that is not given. */
+  value?: unknown;
+}
+
+/** The request that script data itself describes. It goes to the service's own hosts only. */
+export function RequestRestAPI(request: RestRequest): unknown {
+  const { functionName, apiEndpoint, params, useToken = true, useLocation = false, value } = request;
+  const { successed = value, failed = value } = request;
+  const { RequestFunction, endPoint } = GetAPIServerInfos({ functionName, apiEndpoint });
+  if (!RequestFunction || !endPoint) {
+    // No callback of the script runs, so nobody else would end the busy layer.
+    HideIndicator();
+    return undefined;
+  }
+  const { latitude, longitude } = (useLocation ? GetCurrentLocation() : undefined) ?? {};
+  return RequestFunction({
+    functionName: functionName ?? (apiEndpoint as AnyRecord | undefined)?.functionName,
+    endPoint,
+    params: { ...params, ...(latitude !== undefined && { latitude, longitude }) },
+    useToken,
+    successed: (data: unknown) => LogResponse(functionName, { data }, (answer) => ExcuteFunction(successed, answer)),
+    failed: (failure: ApiError) => RequestFailed(functionName, failure, (told) => ExcuteFunction(failed, told)),
+  });
+}
