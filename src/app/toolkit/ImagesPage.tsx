@@ -54,8 +54,9 @@ export function ImagesPage() {
             { count: 100 },
             { count: 7, maxCount: 5 },
             { count: count + 1, format: '[@ICOMOON=9~close]%d' },
-          ].map((props) => (
-            <Badge key={JSON.stringify(Object.keys(props)) + props.maxCount} {...props}>
+          ].map((props, index) => (
+            // oxlint-disable-next-line react/no-array-index-key -- the list stays as it is
+            <Badge key={index} {...props}>
               <View style={{ width: 40, height: 40, borderRadius: 8, backgroundColor: '#E9EBEE' }} />
             </Badge>
           ))}

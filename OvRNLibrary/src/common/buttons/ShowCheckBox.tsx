@@ -1,15 +1,8 @@
 import type { ReactNode } from 'react';
-import {
-  Image,
-  StyleSheet,
-  TouchableOpacity,
-  View,
-  type StyleProp,
-  type TextStyle,
-  type ViewStyle,
-} from 'react-native';
+import { Image, StyleSheet, View, type StyleProp, type TextStyle, type ViewStyle } from 'react-native';
 import { isPackagedImage, type PackagedImage } from '../../../../src/foundation/images';
 import { ButtonPress } from '../base/press';
+import { Touchable } from '../base/Touchable';
 import { columnCenter, COMMON_ICON_SIZE } from '../style/constants';
 import { COMMON_COLOR } from '../style/palette';
 import { DefaultC } from '../style/textStyles';
@@ -43,12 +36,11 @@ export function ShowCheckBox<V = unknown>(props: CheckBoxProps<V>): ReactNode {
   const hasPictures = isPackagedImage(props.imageDef) && isPackagedImage(props.imageSel);
   return (
     <View pointerEvents={usable ? 'auto' : 'none'} style={[styles.outer, { opacity: usable ? 1 : 0.5 }, style]}>
-      <TouchableOpacity
+      <Touchable
         role="checkbox"
         aria-checked={value === true}
         aria-disabled={!usable}
         aria-label={text}
-        activeOpacity={0.5}
         style={[styles.touch, style]}
         onPress={() => ButtonPress(onValueChangeFn, !value, variable as V)}
       >
@@ -78,7 +70,7 @@ export function ShowCheckBox<V = unknown>(props: CheckBoxProps<V>): ReactNode {
             {text}
           </StyledText>
         )}
-      </TouchableOpacity>
+      </Touchable>
     </View>
   );
 }

@@ -2,7 +2,6 @@ import type { ReactNode } from 'react';
 import {
   ActivityIndicator,
   StyleSheet,
-  TouchableOpacity,
   View,
   type ActivityIndicatorProps,
   type LayoutChangeEvent,
@@ -15,6 +14,7 @@ import { ApplyStyleSize } from '../../../../src/foundation/styles';
 import { isRecord, isValidString } from '../../../../src/foundation/values';
 import { ForceUpdateComponent, type ForceUpdateProps } from '../base/ForceUpdateComponent';
 import { ButtonPress } from '../base/press';
+import { Touchable } from '../base/Touchable';
 import { COMMON_COLOR } from '../style/palette';
 import { SoftShadow, type SoftShadowProps } from '../style/SoftShadow';
 import { appMainTitleText, textAlignCenter } from '../style/textStyles';
@@ -133,7 +133,7 @@ class ColorButton extends ForceUpdateComponent<ButtonUpdate, Props> {
     const style = (disabled ? disableStyle : highlighted) ?? CLEAR;
 
     return (
-      <TouchableOpacity
+      <Touchable
         role="button"
         aria-disabled={disabled}
         aria-busy={showIndicator}
@@ -169,10 +169,9 @@ class ColorButton extends ForceUpdateComponent<ButtonUpdate, Props> {
             )}
           </View>,
         )}
-      </TouchableOpacity>
+      </Touchable>
     );
   }
-
   private drawText(text: string | undefined, { textStyle }: ButtonStyles): ReactNode {
     const { options } = this.props;
     if (!text) return null;

@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { Switch, View, type StyleProp, type ViewProps, type ViewStyle } from 'react-native';
+import { Platform, Switch, View, type StyleProp, type ViewProps, type ViewStyle } from 'react-native';
 import { columnCenter, COMMON_ICON_SIZE } from '../style/constants';
 import { COMMON_COLOR } from '../style/palette';
 import { ToggleSwitch } from './ToggleSwitch';
@@ -25,6 +25,9 @@ const inBox = (width: number, height: number, draw: Drawn) =>
     );
   };
 
+/** In the browser the knob of a switch that is on has a colour of its own. */
+const BROWSER_THUMB = Platform.OS === 'web' && { activeThumbColor: COMMON_COLOR.appWhite };
+
 /** The platform's own switch. */
 export const ShowSwitch = inBox(COMMON_ICON_SIZE, COMMON_ICON_SIZE, (value, change) => (
   <Switch
@@ -33,6 +36,7 @@ export const ShowSwitch = inBox(COMMON_ICON_SIZE, COMMON_ICON_SIZE, (value, chan
     disabled={!change}
     trackColor={{ true: COMMON_COLOR.buttonSelect, false: COMMON_COLOR.appDGBackground }}
     thumbColor={COMMON_COLOR.appWhite}
+    {...BROWSER_THUMB}
   />
 ));
 

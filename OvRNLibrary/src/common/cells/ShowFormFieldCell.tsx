@@ -50,7 +50,7 @@ function FormFieldCell(options: FormFieldCellOptions): ReactNode {
 
   const mark = field.mandatory ? ` [@C=${COMMON_COLOR.appRed}~*]` : '';
   const thick = field.mandatory === true && field.type !== 'SWITCH';
-  const title = ShowCellTitle(field.key + mark, thick && MoreThickText);
+  const title = ShowCellTitle(field.key + mark, [styles.title, thick && MoreThickText]);
 
   return (
     <ListCell
@@ -163,6 +163,7 @@ function FormFieldCell(options: FormFieldCellOptions): ReactNode {
 const styles = StyleSheet.create({
   cell: { flexDirection: 'row', alignItems: 'center' },
   content: { flex: 1 },
+  title: { flexShrink: 0 },
   row: { flexDirection: 'row', alignItems: 'center', minHeight: ScaleSize(44) },
   space: { flexGrow: 1 },
   lineBox: { flexGrow: 1, flexShrink: 1, marginLeft: ScaleSize(16) },

@@ -76,7 +76,12 @@ export function ShowCellBadge(count: number): ReactNode {
 
 export function ShowCellRightNumber(count: number): ReactNode {
   if (!(count > 0)) return null;
-  const style: TextStyle = { color: COMMON_COLOR.cellDetailColor, fontWeight: '400', marginRight: ScaleSize(4) };
+  const style: TextStyle = {
+    color: COMMON_COLOR.cellDetailColor,
+    fontWeight: '400',
+    marginLeft: 'auto',
+    marginRight: ScaleSize(4),
+  };
   return <StyledText style={[Small1Text, style]}>{String(count)}</StyledText>;
 }
 

@@ -1,9 +1,10 @@
 import { createRef, type ReactNode, type Ref } from 'react';
-import { StyleSheet, TouchableOpacity, View, type Animated, type StyleProp, type ViewStyle } from 'react-native';
+import { StyleSheet, View, type Animated, type StyleProp, type ViewStyle } from 'react-native';
 import { PLACE_HOLDERS, type PackagedImage } from '../../../../src/foundation/images';
 import { ShallowEqual } from '../../../../src/foundation/values';
 import { ButtonPress } from '../base/press';
 import { SafeMountComponent } from '../base/SafeMountComponent';
+import { Touchable } from '../base/Touchable';
 import { RenderIndicator } from '../overlays/indicator';
 import { lightAllBorder } from '../style/constants';
 import { COMMON_COLOR } from '../style/palette';
@@ -47,10 +48,9 @@ export function RenderAvatar({
   const round = { borderRadius: size / 2 };
   const markSize = size / 3;
   return (
-    <TouchableOpacity
+    <Touchable
       role={onPress ? 'button' : 'img'}
       aria-label={accessibilityLabel}
-      activeOpacity={0.5}
       disabled={!onPress}
       onPress={() => ButtonPress(onPress)}
       style={[styles.frame, { width: size, height: size }, round, style]}
@@ -81,7 +81,7 @@ export function RenderAvatar({
           {RenderIndicator({ indicatorAnimatedValue }, { type: 'small', style: round })}
         </View>
       )}
-    </TouchableOpacity>
+    </Touchable>
   );
 }
 

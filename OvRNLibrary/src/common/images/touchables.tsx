@@ -1,7 +1,6 @@
 import type { ReactNode } from 'react';
 import {
   StyleSheet,
-  TouchableOpacity,
   TouchableWithoutFeedback,
   View,
   type StyleProp,
@@ -9,6 +8,7 @@ import {
   type ViewStyle,
 } from 'react-native';
 import { ButtonPress } from '../base/press';
+import { Touchable } from '../base/Touchable';
 import { columnCenter, COMMON_ICON_SIZE } from '../style/constants';
 import { COMMON_COLOR } from '../style/palette';
 import { RenderVectorIcon, type IconNames } from '../text/icons';
@@ -33,7 +33,7 @@ export function RenderTouchableIcon({
 }: TouchableIconOptions): ReactNode {
   const disabled = !enable || !onButtonPress;
   return (
-    <TouchableOpacity
+    <Touchable
       role="button"
       aria-label={accessibilityLabel}
       aria-disabled={disabled}
@@ -46,7 +46,7 @@ export function RenderTouchableIcon({
         iconSize: 24,
         iconStyle: [styles.icon, { color: COMMON_COLOR.lightIcon }, iconStyle],
       })}
-    </TouchableOpacity>
+    </Touchable>
   );
 }
 
@@ -79,10 +79,9 @@ export function RenderDeleteButton({
   accessibilityLabel,
 }: DeleteButtonOptions): ReactNode {
   return (
-    <TouchableOpacity
+    <Touchable
       role="button"
       aria-label={accessibilityLabel}
-      activeOpacity={0.5}
       style={[styles.deleteArea, { width: size + 12, height: size + 12 }, offset, style]}
       onPress={() => ButtonPress(deleteFn)}
     >
@@ -99,7 +98,7 @@ export function RenderDeleteButton({
           iconStyle: { color: COMMON_COLOR.appWhite },
         })}
       </View>
-    </TouchableOpacity>
+    </Touchable>
   );
 }
 

@@ -1,17 +1,11 @@
 import type { ReactNode } from 'react';
-import {
-  StyleSheet,
-  TouchableOpacity,
-  View,
-  type StyleProp,
-  type TouchableOpacityProps,
-  type ViewStyle,
-} from 'react-native';
+import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
 import { ButtonPress } from '../base/press';
+import { Touchable, type TouchableProps } from '../base/Touchable';
 import { COMMON_COLOR } from '../style/palette';
 import { RenderVectorIcon } from '../text/icons';
 
-export type CellProps = Omit<TouchableOpacityProps, 'style' | 'onPress'> & {
+export type CellProps = Omit<TouchableProps, 'style' | 'onPress'> & {
   backgroundColor?: string;
   /** Style of the content. */
   style?: StyleProp<ViewStyle>;
@@ -28,7 +22,7 @@ const ACCESSORIES = {
 /** A pressable row of a list, with a mark at its end. */
 export function ListCell({ backgroundColor, style, accessory = 'None', onPress, children, ...others }: CellProps) {
   return (
-    <TouchableOpacity
+    <Touchable
       role="button"
       activeOpacity={0.6}
       {...others}
@@ -42,7 +36,7 @@ export function ListCell({ backgroundColor, style, accessory = 'None', onPress, 
           iconSize: 22,
           iconStyle: { color: COMMON_COLOR.cellDetailColor, marginHorizontal: 8 },
         })}
-    </TouchableOpacity>
+    </Touchable>
   );
 }
 

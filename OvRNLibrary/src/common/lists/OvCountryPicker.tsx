@@ -1,5 +1,5 @@
 import type { ReactElement, ReactNode } from 'react';
-import { FlatList, StyleSheet, TextInput, TouchableOpacity, View } from 'react-native';
+import { FlatList, StyleSheet, TextInput, View } from 'react-native';
 import { WHITE } from '../../../../src/foundation/colors';
 import { GetCountries, type Country } from '../../../../src/foundation/countries';
 import { GetDeviceCountry, GetDeviceLocale } from '../../../../src/foundation/locale';
@@ -7,6 +7,7 @@ import { isValidArray } from '../../../../src/foundation/values';
 import { KeyboardSpacer } from '../../../../src/platform/keyboardSpacer';
 import { toolkitHost, type Navigation } from '../base/host';
 import { ButtonPress } from '../base/press';
+import { Touchable } from '../base/Touchable';
 import { SafeMountComponent } from '../base/SafeMountComponent';
 import { lightBottomBorder } from '../style/constants';
 import { COMMON_COLOR } from '../style/palette';
@@ -68,6 +69,11 @@ export class OvCountryPicker extends SafeMountComponent<OvCountryPickerProps, St
 
   rightButtonFn = (): void => this.props.closeFn?.(this.state.cca2);
 
+  /** The list opens at the selected country, with two more above it. */
+  private firstShown(): number {
+    return Math.max(0, this.countries.findIndex(({ code }) => code === this.state.cca2) - 2);
+  }
+
   private offered(): Country[] {
     const codes = this.props.availableCountries?.map((code) => code.toUpperCase());
     const all = GetCountries().filter(({ code }) => !isValidArray(codes) || codes.includes(code));
@@ -75,14 +81,14 @@ export class OvCountryPicker extends SafeMountComponent<OvCountryPickerProps, St
   }
 
   private renderCountry = ({ item }: { item: Country }): ReactElement => (
-    <TouchableOpacity
+    <Touchable
       role="button"
       aria-selected={item.code === this.state.cca2}
       onPress={() => ButtonPress(this.props.closeFn, item.code)}
       style={[styles.row, lightBottomBorder]}
     >
       {this.renderCountryDetail(item.code, item.flag, item.names[this.language], item.callingCode)}
-    </TouchableOpacity>
+    </Touchable>
   );
 
   renderCountryDetail(code: string, flag: string, name: string, callingCode?: string): ReactNode {
@@ -119,6 +125,7 @@ export class OvCountryPicker extends SafeMountComponent<OvCountryPickerProps, St
           keyExtractor={({ code }) => code}
           renderItem={this.renderCountry}
           getItemLayout={(_, index) => ({ index, length: ROW_HEIGHT, offset: ROW_HEIGHT * index })}
+          initialScrollIndex={filter ? 0 : this.firstShown()}
           keyboardShouldPersistTaps="always"
           contentContainerStyle={{ paddingBottom: GetIPhoneXBottomSpace() }}
           style={[styles.list, { backgroundColor: this.props.backgroundColor }]}

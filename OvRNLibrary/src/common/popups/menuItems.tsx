@@ -1,8 +1,9 @@
 import { type ReactNode } from 'react';
-import { processColor, StyleSheet, TouchableOpacity, View, type ColorValue } from 'react-native';
+import { processColor, StyleSheet, View, type ColorValue } from 'react-native';
 import { COMMON_TEXT } from '../../../../src/foundation/kitTexts';
 import { isValidNumber, isValidString } from '../../../../src/foundation/values';
 import { ButtonPress } from '../base/press';
+import { Touchable } from '../base/Touchable';
 import { lightBottomBorder } from '../style/constants';
 import { COMMON_COLOR } from '../style/palette';
 import { appPopupMenuText } from '../style/textStyles';
@@ -31,7 +32,7 @@ export function RenderMenuItem(item: PopupMenuItem, index: number, close: () => 
     onButtonPress?.();
   };
   return (
-    <TouchableOpacity
+    <Touchable
       // Rows have no identity beyond their place.
       key={`menu_${index}`}
       role="button"
@@ -52,7 +53,7 @@ export function RenderMenuItem(item: PopupMenuItem, index: number, close: () => 
           child
         )}
       </View>
-    </TouchableOpacity>
+    </Touchable>
   );
 }
 

@@ -2,7 +2,6 @@ import type { ReactNode } from 'react';
 import {
   ScrollView,
   StyleSheet,
-  TouchableOpacity,
   View,
   type Animated,
   type ColorValue,
@@ -18,6 +17,7 @@ import type { ForceUpdateComponent } from '../base/ForceUpdateComponent';
 import { HapticFeedback } from '../base/haptics';
 import { toolkitHost, type Navigation } from '../base/host';
 import { ButtonPress } from '../base/press';
+import { Touchable } from '../base/Touchable';
 import { SafeMountComponent } from '../base/SafeMountComponent';
 import { HideIndicator, RenderIndicator, ShowIndicator, type IndicatorHost } from '../overlays/indicator';
 import { TouchZone } from '../overlays/TouchZone';
@@ -178,7 +178,7 @@ export class MessageBox extends SafeMountComponent<MessageBoxProps, State> imple
     const enabled = this.state[side];
     const [outer, inner] = [20, isAlone ? 20 : 10];
     return (
-      <TouchableOpacity
+      <Touchable
         role="button"
         aria-disabled={!enabled}
         disabled={!enabled}
@@ -201,7 +201,7 @@ export class MessageBox extends SafeMountComponent<MessageBoxProps, State> imple
         >
           {text}
         </StyledText>
-      </TouchableOpacity>
+      </Touchable>
     );
   }
 
