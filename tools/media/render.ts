@@ -7,7 +7,7 @@ import { Resvg } from '@resvg/resvg-js';
 import { packPng } from './png';
 
 export const ROOT = join(import.meta.dirname, '../..');
-const CACHE = join(ROOT, '.cache/media');
+const CACHE = process.env.KIVO_MEDIA_CACHE ?? join(ROOT, '.cache/media');
 const load = createRequire(import.meta.url);
 const version = (name: string) => (load(`${name}/package.json`) as { version: string }).version;
 /** A new renderer or packer may give other bytes, so their versions belong to the content. */

@@ -1,6 +1,6 @@
 /** The two large buttons of the home screen, and the pictures that fill a whole screen. */
 import { GLYPHS } from '../glyphs';
-import { GREEN, mix, NAVY, SUB_BLUE, SUB_YELLOW, tint, WHITE } from '../palette';
+import { GREEN, mix, NAVY, SUB_BLUE, tint, WHITE } from '../palette';
 import { scooter, WHITE_BODY } from '../shapes/vehicles';
 import { codePlate, foldedMap, mapPin } from '../shapes/things';
 import { skyline, tree } from '../shapes/street';
@@ -69,9 +69,6 @@ export function scanButton(): string {
       circle(82, 34.5, 3, GREEN[100]),
       line('M90 34.5H108', NAVY[500], 3),
       place(codePlate(), 75, 53, 1),
-      circle(95, 132, 14, NAVY[1000]),
-      circle(95, 132, 9.6, SUB_YELLOW[100]),
-      circle(92, 129, 3, WHITE),
     ].join(''),
   );
 }

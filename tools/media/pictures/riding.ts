@@ -1,5 +1,5 @@
 /** What the dark screen of a running ride shows beside its buttons. */
-import { GREEN, GREY, mix, NAVY, SUB_YELLOW, WHITE } from '../palette';
+import { GREEN, GREY, NAVY, SUB_YELLOW, WHITE } from '../palette';
 import { circle, line, path, place, rect, svg } from '../svg';
 import { glyph } from './signs';
 
@@ -24,34 +24,32 @@ const torch = [
 export const flashlight = () =>
   svg(30, 30, place(torch + path('M2.4 3H13.6L20 -9H-4Z', SUB_YELLOW[100], { fillOpacity: 0.8 }), 19, 5.6, 0.74, 45));
 
-/** The throttle: a lever under the right thumb. */
+/** The throttle, a lever under the thumb. The button hides the left 16 and the lowest 14 points, its text lies right. */
 export const accelerator = () =>
   svg(
     88,
     84,
     [
-      circle(40, 42, 34, NAVY[800]),
-      line('M-4 36H26', GREY[800], 12),
-      rect(20, 20, 18, 34, 6, GREY[1000]),
-      line('M46 36H96', GREY[900], 20),
-      line('M52 31H92', GREY[800], 3),
-      path('M26 42H36L33 66A6 6 0 0 1 21 64Z', GREEN[200]),
-      line('M48 62C46 72 36 77 27 75M33.6 68.6L25.6 75L32.6 81', GREEN[100], 4),
+      line('M4 25H32', GREY[800], 8),
+      line('M49 25H64', GREY[900], 17),
+      line('M49 20.6H63', GREY[800], 2.4),
+      rect(28, 12, 14, 26, 5, GREY[600]),
+      path('M29 34H41L39 56A5.4 5.4 0 0 1 28.2 55Z', GREEN[200]),
+      line('M57 42C57 51 53 57 46.6 58.4M51 52.4L45.6 58.6L52.6 62.6', GREEN[100], 3.2),
     ].join(''),
   );
 
-/** The front light with its beam. */
+/** The front light with its beam. The button shows the right half down to 70 points. */
 export const lightOn = () =>
   svg(
     120,
     120,
     [
-      `<linearGradient id="beam" x1="0" y1="0" x2="1" y2="0"><stop offset="0" stop-color="${SUB_YELLOW[100]}" stop-opacity="0.75"/><stop offset="1" stop-color="${SUB_YELLOW[100]}" stop-opacity="0"/></linearGradient>`,
-      path('M66 50L120 22V104L66 70Z', 'url(#beam)'),
-      line('M40 116L30 6', mix(GREEN[200], NAVY[1000], 0.1), 13),
-      line('M10 8H34', GREY[900], 12),
-      path('M36 44H60A10 10 0 0 1 70 54V66A10 10 0 0 1 60 76H39Z', GREY[1000]),
-      path('M60 44A10 10 0 0 1 70 54V66A10 10 0 0 1 60 76C55 66 55 54 60 44Z', SUB_YELLOW[100]),
+      `<linearGradient id="beam" x1="0" y1="0" x2="1" y2="0"><stop offset="0" stop-color="${SUB_YELLOW[100]}" stop-opacity="0.7"/><stop offset="1" stop-color="${SUB_YELLOW[100]}" stop-opacity="0"/></linearGradient>`,
+      path('M84 23L120 6V62L84 45Z', 'url(#beam)'),
+      line('M68 118L59.4 8', GREEN[200], 10),
+      path('M62 20H79A8 8 0 0 1 87 28V40A8 8 0 0 1 79 48H65Z', GREY[600]),
+      path('M79 20A8 8 0 0 1 87 28V40A8 8 0 0 1 79 48C74.6 40 74.6 28 79 20Z', SUB_YELLOW[100]),
     ].join(''),
   );
 

@@ -52,20 +52,20 @@ const LOST_TITLE: Record<Language, readonly string[]> = {
 
 export function signOut(language: Language): string {
   const rows = LOST.map(({ colour, sign: mark, words }, index) => {
-    const y = 128 + index * 43;
+    const y = 120 + index * 46;
     return (
-      rect(24, y - 18, 279, 36, 10, GREY[200]) +
-      place(circle(0, 0, 13.6, colour) + place(mark, 0, 0, 0.72), 48, y) +
-      text(words[language], 74, y + 5.6, { size: 15.5, fill: GREY[1100], weight: 600, anchor: 'start' }) +
-      line(`M276 ${y - 4.4}L284.8 ${y + 4.4}M284.8 ${y - 4.4}L276 ${y + 4.4}`, SUB_RED, 2.4)
+      rect(0, y - 19, 327, 38, 10, GREY[200]) +
+      place(circle(0, 0, 13.6, colour) + place(mark, 0, 0, 0.72), 25, y) +
+      text(words[language], 52, y + 5.6, { size: 16, fill: GREY[1100], weight: 600, anchor: 'start' }) +
+      line(`M300 ${y - 4.4}L308.8 ${y + 4.4}M308.8 ${y - 4.4}L300 ${y + 4.4}`, SUB_RED, 2.4)
     );
   });
   return svg(
     327,
     344,
-    lines(LOST_TITLE[language], 24, 40, 32, { size: 24, fill: GREY[1200], anchor: 'start' }) +
-      place(scooter(), 214, 18, 0.78) +
-      line('M206 96.6H304', GREY[500], 2) +
+    lines(LOST_TITLE[language], 0, 32, 33, { size: 25, fill: GREY[1200], anchor: 'start' }) +
+      place(scooter(), 238, 6, 0.78) +
+      line('M230 84.4H327', GREY[500], 2) +
       rows.join(''),
   );
 }
