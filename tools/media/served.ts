@@ -8,6 +8,7 @@ import {
   THEME_MARKERS,
   VEHICLE_MARKERS,
 } from './markers';
+import { blogPictures } from './pictures/blog';
 import { couponSelector, insuranceSelector } from './pictures/coupons';
 import { boosters, parkingPlace, shopBanner, shopLogo, vendors } from './pictures/partners';
 import { avatar } from './pictures/placeholders';
@@ -94,6 +95,7 @@ export const SERVED_PICTURES: ServedPicture[] = [
   ...[1000, 1500, 2000, 2500, 3000, 5000].map((amount) =>
     served(`invite_friends/credit_${amount}`, 400, 210, () => inviteCredit(amount)),
   ),
+  ...blogPictures.map((draw, post) => served(`blog/${post + 1}`, 172, 120, draw)),
   // What the answers of the service name.
   ...['ride', 'park', 'invite'].map((name, index) =>
     served(`banners/announcement_${index + 1}`, 327, 86, () => announcement(name)),

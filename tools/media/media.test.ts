@@ -1,0 +1,36 @@
+import { existsSync } from 'node:fs';
+import { join } from 'node:path';
+
+import { IMAGE_HOST } from '../../src/foundation/settings';
+import glyphs from '../../src/res/glyphs/kivoter.json';
+import { builtInDocument, DOCUMENT_INFOS } from '../../src/script-data/documents';
+import type { DocumentType } from '../../src/script-data/types';
+import { TEXTS } from '../../src/texts/tables';
+
+const SERVED = join(__dirname, '../../service/files');
+/** Some records name a picture alone: its folder stands elsewhere in the record. */
+const FOLDERS = ['', 'default', 'atlas', 'goodparking'];
+
+function textsOf(value: unknown): string[] {
+  if (typeof value === 'string') return [value];
+  return typeof value === 'object' && value !== null ? Object.values(value).flatMap(textsOf) : [];
+}
+
+const documents = (Object.keys(DOCUMENT_INFOS) as DocumentType[]).map(builtInDocument);
+const texts = [...new Set(textsOf([...documents, TEXTS]))];
+
+it('serves every picture and animation that the built-in data and texts name', () => {
+  const named = texts.flatMap((text) => text.match(/[^\s"'~]+\.png\b|[^\s"'~]+\/animations\/[^\s"'~]+\.json\b/g) ?? []);
+  const missing = named
+    .map((address) => address.replace(IMAGE_HOST, ''))
+    .filter((path) => !FOLDERS.some((folder) => existsSync(join(SERVED, folder, path))));
+  expect(named.length).toBeGreaterThan(50);
+  expect(missing).toEqual([]);
+});
+
+it('has every glyph that a text draws', () => {
+  const drawn = texts.flatMap((text) => [...text.matchAll(/\[@ICOMOON=[^~\]]*~([^\]]+)\]/g)].map(([, name]) => name));
+  const known = glyphs.icons.map(({ properties }) => properties.name);
+  expect(drawn.length).toBeGreaterThan(0);
+  expect(drawn.filter((name) => !known.includes(name))).toEqual([]);
+});
