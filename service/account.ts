@@ -138,7 +138,7 @@ function registerLicence({ rider, fields }: RiderCall) {
 }
 
 const invitation = ({ address }: ApiCall): Answers['INVITE_FRIENDS'] => ({
-  title_img: `${address}/invite_friends/credit_2000.png`,
+  title_img: `${address}/default/invite_friends.png`,
   message: {
     title: 'Invite your friends',
     description: 'Your friend gets 2,000C, and so do you after the first ride.',

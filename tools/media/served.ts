@@ -9,12 +9,12 @@ import {
   VEHICLE_MARKERS,
 } from './markers';
 import { blogPictures } from './pictures/blog';
-import { couponSelector, insuranceSelector } from './pictures/coupons';
+import { couponSelector, creditTag, insuranceSelector } from './pictures/coupons';
 import { boosters, parkingPlace, shopBanner, shopLogo, vendors } from './pictures/partners';
 import { avatar } from './pictures/placeholders';
 import { accelerator, distanceFare, flashlight, lightOn, ringBell } from './pictures/riding';
-import { discountVehicle, goodParking, transfer, vehicleCard } from './pictures/scenes';
-import { newTag, noticeIcon } from './pictures/signs';
+import { discountVehicle, goodParking, inviteFriends, transfer, vehicleCard } from './pictures/scenes';
+import { invitedFriend, newTag, noticeIcon } from './pictures/signs';
 import {
   announcement,
   cardBanner,
@@ -95,6 +95,9 @@ export const SERVED_PICTURES: ServedPicture[] = [
   ...[1000, 1500, 2000, 2500, 3000, 5000].map((amount) =>
     served(`invite_friends/credit_${amount}`, 400, 210, () => inviteCredit(amount)),
   ),
+  served('default/invite_friends', 204, 180, inviteFriends),
+  served('default/invite_friend', 20, 20, invitedFriend),
+  served('default/invite_credit', 20, 20, () => creditTag(20)),
   ...blogPictures.map((draw, post) => served(`blog/${post + 1}`, 172, 120, draw)),
   // What the answers of the service name.
   ...['ride', 'park', 'invite'].map((name, index) =>

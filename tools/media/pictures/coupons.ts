@@ -120,7 +120,6 @@ export const booster = () =>
     ].join(''),
   );
 
-/** What a friend's invitation brings, and the cards that show it in other apps. */
 export const creditTag = (size: number) => svg(size, size, place(coin(), size / 2, size / 2, size / 21));
 export const insuranceSelector = () => svg(32, 32, place(glyph('insurance', 30, GREEN[200]), 16, 16));
 export const couponSelector = () => svg(32, 32, place(ticket(GREEN[200], place(percent(WHITE), 0, 0, 3)), 0, 6, 0.5));

@@ -226,6 +226,8 @@ export const contact = {
 
 export const creditCoin = () => centred(19, place(coin(), 0, 0, 0.92));
 
+export const invitedFriend = () => centred(20, glyph('invite', 20, GREEN[200]));
+
 export const plusMark = () => centred(24, circle(0, 0, 11, GREEN[200]) + line('M0 -5V5M-5 0H5', WHITE, 2.4));
 
 export const profile = () =>
