@@ -2,6 +2,7 @@ import { createElement } from 'react';
 import { Platform } from 'react-native';
 import { FillToolkitHost } from '../../OvRNLibrary/src/common/base/host';
 import { SetPostApiAction } from '../api/setUp';
+import { GetAPIServerInfo } from '../api/gateway';
 import { SetAnalyticsActionEvent } from '../foundation/analytics';
 import { SetAppFunctionRunner } from '../foundation/appFunctions';
 import { dayjs } from '../foundation/dateLibrary';
@@ -11,11 +12,24 @@ import { SetScriptValueResolver } from '../foundation/scriptDocument';
 import { GetServiceCountryCode, SetServiceCountryHandlers } from '../foundation/serviceCountry';
 import { APP_TEXT, GET_APP_TEXT } from '../foundation/texts';
 import { GetUserDataStoreField } from '../foundation/user/store';
+import { APIFunctions } from './commands/api';
+import { RegisterCommandGroups } from './commands/group';
+import { HomeFunctions } from './commands/home';
+import { OldVersionFunctions } from './commands/legacy';
+import { NavigateFunctions } from './commands/navigation';
+import { Playground__OCHRE__Functions } from './commands/playground';
+import { CompressionScriptDataFunctions, PreProcessFunctions, SupportingLTSFeatures } from './commands/scriptData';
+import {
+  AnalyticsFunctions,
+  CSCenterFunctions,
+  DynamicComponentFunctions,
+  StorageFunctions,
+} from './commands/utilities';
 import { AddDynamicComponents } from './engine/components';
 import { ExcuteDynamicFunction, UseFunctionSurroundings } from './engine/functions';
 import { InitScriptData } from './engine/loader';
 import { ExcutePostApiAction } from './engine/nextActions';
-import { appRegistry, runAppFunction, UseHeaderParts } from './engine/registry';
+import { AddScreenProperties, appRegistry, runAppFunction, UseHeaderParts } from './engine/registry';
 import { GetDynamicValue, UseValueSources } from './engine/values';
 import { DynamicComponentView, type DynamicComponentViewProps } from './view/DynamicComponentView';
 import { scriptComponents } from './view/platformComponents';
@@ -46,8 +60,24 @@ export function StartScriptEngine(): void {
   UseHeaderParts({
     scriptButton: (scripts) => createElement(DynamicComponentView, { scripts, style: { width: 52, height: 44 } }),
   });
+  AddScreenProperties('FAQListView', () => ({ endPoint: GetAPIServerInfo('GET_FAQ_LIST').endPoint }));
   FillToolkitHost({
     drawScripts: (options) => createElement(DynamicComponentView, options as DynamicComponentViewProps),
     runFunctionBlock: ExcuteDynamicFunction,
   });
+  // Riding, payments and the other features register their own commands after these.
+  RegisterCommandGroups(
+    OldVersionFunctions,
+    NavigateFunctions,
+    APIFunctions,
+    PreProcessFunctions,
+    HomeFunctions,
+    AnalyticsFunctions,
+    StorageFunctions,
+    DynamicComponentFunctions,
+    CSCenterFunctions,
+    Playground__OCHRE__Functions,
+    CompressionScriptDataFunctions,
+    SupportingLTSFeatures,
+  );
 }
