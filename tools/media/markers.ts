@@ -86,34 +86,16 @@ const FESTIVE_STAR = path(
   },
 );
 
-/** The markers of a season: the usual pin with something on its head; `x` and `tip` say where it stands. */
-function seasonalMarker(
-  width: number,
-  height: number,
-  x: number,
-  tip: number,
-  hat: string,
-  price: Price,
-  state: State,
-): string {
-  return svg(width, height, place(vehiclePin('sct', price, 4, state, 26.4) + hat, x, tip - 26.4));
-}
-
 type Served = { path: string; width: number; height: number; draw: () => string };
-const seasonal = (
-  name: string,
-  width: number,
-  height: number,
-  x: number,
-  tip: number,
-  hat: string,
-  price: Price,
-): Served[] =>
+type Spot = { width: number; height: number; x: number; tip: number };
+
+/** The markers of a season: the usual pin, whose tip stands at `x` and `tip`, with something on its head. */
+const seasonal = (name: string, { width, height, x, tip }: Spot, hat: string, price: Price): Served[] =>
   (['def', 'sel'] as const).map((state) => ({
     path: `default/${name}_${state}`,
     width,
     height,
-    draw: () => seasonalMarker(width, height, x, tip, hat, price, state),
+    draw: () => svg(width, height, place(vehiclePin('sct', price, 4, state, 26.4) + hat, x, tip - 26.4)),
   }));
 
 const large = (name: string, draw: (state: State) => string): Served[] =>
@@ -126,10 +108,10 @@ const large = (name: string, draw: (state: State) => string): Served[] =>
 
 /** The markers that the built-in themes name. */
 export const THEME_MARKERS: Served[] = [
-  ...seasonal('christmas', 40, 59, 19, 58.4, WINTER_HAT, 'normal'),
-  ...seasonal('christmas_discount', 43, 59, 19, 58.4, WINTER_HAT, 'discount'),
-  ...seasonal('zuzoredi_ravev', 42, 49, 23, 47, FESTIVE_STAR, 'normal'),
-  ...seasonal('zuzoredi_ravev_discount', 39, 47, 18, 45, FESTIVE_STAR, 'discount'),
+  ...seasonal('christmas', { width: 40, height: 59, x: 19, tip: 58.4 }, WINTER_HAT, 'normal'),
+  ...seasonal('christmas_discount', { width: 43, height: 59, x: 19, tip: 58.4 }, WINTER_HAT, 'discount'),
+  ...seasonal('zuzoredi_ravev', { width: 42, height: 49, x: 23, tip: 47 }, FESTIVE_STAR, 'normal'),
+  ...seasonal('zuzoredi_ravev_discount', { width: 39, height: 47, x: 18, tip: 45 }, FESTIVE_STAR, 'discount'),
   ...large('def_marker', (state) => vehiclePin('sct', 'normal', 4, state, 26.4)),
   ...large('discount_marker', (state) => vehiclePin('sct', 'discount', 4, state, 26.4)),
   ...large('def_zone', (state) =>
