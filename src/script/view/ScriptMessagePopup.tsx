@@ -5,7 +5,7 @@ import { SafeMountComponent } from '../../../OvRNLibrary/src/common/base/SafeMou
 import { RenderIndicator, ShowIndicator, type IndicatorHost } from '../../../OvRNLibrary/src/common/overlays/indicator';
 import { SetAnalyticsViewEvent } from '../../foundation/analytics';
 import { WaitUntilInitialezed } from '../../foundation/points';
-import { isPlainRecord, isValidString, type AnyRecord } from '../../foundation/values';
+import { isPlainRecord, isValidFunction, isValidObject, isValidString, type AnyRecord } from '../../foundation/values';
 import { ExcuteDynamicFunction } from '../engine/functions';
 import { composePopup } from './composePopup';
 import { RenderComponent, type NodeHooks } from './render';
@@ -24,7 +24,7 @@ export interface ScriptMessagePopupProps extends NodeHooks {
   buttonParams?: AnyRecord;
 }
 
-const CLOSE_ONLY = { targetFunction: { functionName: 'onButtonPress' } };
+const ASK_HOST = { targetFunction: { functionName: 'onButtonPress' } };
 
 /** A message popup drawn from a template and its content. A button closes it first and then runs its function. */
 export class ScriptMessagePopup extends SafeMountComponent<ScriptMessagePopupProps> implements IndicatorHost {
@@ -64,7 +64,13 @@ export class ScriptMessagePopup extends SafeMountComponent<ScriptMessagePopupPro
     return { ...props, onButtonPress: this.pressHandler(request.key, props) };
   };
 
-  private pressHandler(key: string, { onButtonPress: block = CLOSE_ONLY, closePopup }: AnyRecord): () => void {
+  /** Many buttons only close the popup. */
+  private hasWork(block: unknown): boolean {
+    if (!isValidObject(block)) return isValidFunction(this.props.onButtonPressForKey);
+    return !isPlainRecord(block) || Object.keys(block).some((name) => name !== 'ShowIndicator');
+  }
+
+  private pressHandler(key: string, { onButtonPress: block, closePopup }: AnyRecord): () => void {
     const closesFirst = closePopup ?? true;
     let busy = isPlainRecord(block) ? block.ShowIndicator : undefined;
     return () => {
@@ -72,11 +78,11 @@ export class ScriptMessagePopup extends SafeMountComponent<ScriptMessagePopupPro
       busy = undefined;
       const run = () =>
         void ExcuteDynamicFunction({
-          function: block,
+          function: block ?? ASK_HOST,
           target: this,
           params: { key, closePopup: closesFirst, ...this.props.buttonParams },
         });
-      if (closesFirst) this.closePopup(run);
+      if (closesFirst) this.closePopup(this.hasWork(block) ? run : undefined);
       else run();
     };
   }

@@ -1,0 +1,62 @@
+import { FillToolkitHost } from '../../../OvRNLibrary/src/common/base/host';
+import { ExcuteAppFunction, SetAppFunction, SetAppFunctionRunner } from '../../foundation/appFunctions';
+import { GetAppLog } from '../../foundation/appLog';
+import { SetToken } from '../../foundation/records';
+import { SetCachedUserId } from '../../foundation/user/store';
+import { scriptWorld } from '../engine/fixture';
+import { runAppFunction } from '../engine/registry';
+import { UsePages } from '../view/pages';
+import { RegisterCommandGroups } from './group';
+import { NavigateFunctions } from './navigation';
+
+jest.mock('../../foundation/settings', () => ({
+  ...jest.requireActual('../../foundation/settings'),
+  WEB_HOST: 'https://web.kivo.example',
+}));
+
+const opened = jest.fn();
+const restored = jest.fn();
+const hidden = jest.fn();
+
+beforeAll(() => {
+  scriptWorld();
+  SetAppFunctionRunner(runAppFunction);
+  RegisterCommandGroups(NavigateFunctions);
+  SetAppFunction('HideTooltip', () => restored);
+  SetAppFunction('ShowOtherNavigation', (show: unknown) => {
+    if (typeof show === 'function') show({ navigation: {} });
+    else hidden();
+  });
+  FillToolkitHost({ currentNavigation: () => ({ navigate() {}, goBack() {} }) });
+});
+beforeEach(() => [opened, restored, hidden].forEach((mock) => mock.mockReset()));
+
+test('only the service learns who the rider is, and the log never does', async () => {
+  SetCachedUserId(17);
+  void SetToken('secret', true, false);
+  UsePages({ ShowStackViewer: opened.mockReturnValue(() => {}) });
+  const open = (host: string) =>
+    ExcuteAppFunction('ShowStackViewer', {
+      Screen: () => null,
+      properties: { url: `https://${host}/a?id=%1$s&sign=%2$s`, useToken: true },
+    });
+  await open('web.kivo.example');
+  await open('other.example');
+  expect(opened.mock.calls.map(([options]) => options.properties.url)).toEqual([
+    'https://web.kivo.example/a?id=17&sign=secret',
+    'https://other.example/a?id=%1$s&sign=%2$s',
+  ]);
+  const log = JSON.stringify(GetAppLog());
+  expect(log).toContain('https://web.kivo.example/a?id=%1$s&sign=%2$s');
+  expect(log).not.toContain('secret');
+});
+
+test('a page that was open already gets the new data, and what was hidden for it comes back', async () => {
+  const update = jest.fn();
+  SetAppFunction('UpdateData_Methods', update);
+  UsePages({ ShowStackViewer: opened });
+  const Screen = Object.assign(() => null, { componentName: 'Methods' });
+  await ExcuteAppFunction('ShowStackViewer', { Screen, showOtherNavigation: true, properties: { data: [1] } });
+  expect(update).toHaveBeenCalledWith(expect.objectContaining({ data: [1] }));
+  expect([restored.mock.calls.length, hidden.mock.calls.length]).toEqual([1, 1]);
+});

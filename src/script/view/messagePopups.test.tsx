@@ -1,0 +1,133 @@
+import { act, fireEvent, render } from '@testing-library/react-native';
+import { createElement } from 'react';
+import { FillToolkitHost } from '../../../OvRNLibrary/src/common/base/host';
+import { SetInitializePoint, WaitUntilInitialezed } from '../../foundation/points';
+import { SetScriptDocument } from '../../foundation/scriptDocument';
+import type { AnyRecord } from '../../foundation/values';
+import { MessagePopupDatas, MessagePopupTemplates } from '../../script-data/messagePopups';
+import { AddDynamicComponents } from '../engine/components';
+import { scriptWorld } from '../engine/fixture';
+import { composePopup } from './composePopup';
+import { HideScriptMessagePopup, ShowScriptMessagePopup } from './messagePopups';
+import { UsePages } from './pages';
+import { scriptComponents } from './platformComponents';
+
+const world = scriptWorld();
+const MessagePopups = {
+  ask: {
+    scriptKey: 'MessagePopup_Ver_Buttons',
+    datas: {
+      title: 'End the ride?',
+      buttons: [
+        { title: 'No' },
+        {
+          title: 'Yes',
+          onButtonPress: {
+            ShowIndicator: {},
+            appFunction: {
+              functionName: 'DoOperation',
+              props: { afterPaidFn: { appFunction: { functionName: 'X' }, goMain: false } },
+            },
+          },
+        },
+      ],
+    },
+  },
+};
+
+/** One page at a time, as the navigation would draw it. */
+let shown: ReturnType<typeof render> | undefined;
+let options: AnyRecord = {};
+const close = () => {
+  const page = shown;
+  shown = undefined;
+  act(() => page?.unmount());
+  options.componentWillUnmountFn?.();
+};
+
+beforeAll(() => {
+  AddDynamicComponents(scriptComponents);
+  SetScriptDocument({ VIEW_SCRIPTS: { ALL_SCRIPTS: { MessagePopupDatas: MessagePopups, MessagePopupTemplates } } });
+  FillToolkitHost({ currentNavigation: () => ({ navigate() {}, goBack() {} }), goBack: close });
+  UsePages({
+    ShowPopupViewer: (given) => {
+      options = given;
+      shown = render(createElement(given.Element, given.properties));
+      given.componentDidMountFn();
+      return close;
+    },
+  });
+});
+beforeEach(() => {
+  world.ran = [];
+});
+
+const press = (title: string) => fireEvent.press(shown!.getByText(title));
+
+test('one popup for each key; it can show again after it has closed', async () => {
+  const [first, second] = await Promise.all([
+    ShowScriptMessagePopup({ messagePopupDataKey: 'ask' }),
+    ShowScriptMessagePopup({ messagePopupDataKey: 'ask' }),
+  ]);
+  expect([typeof first, second]).toEqual(['function', undefined]);
+  HideScriptMessagePopup({ messagePopupDataKey: 'other' });
+  expect(shown).toBeDefined();
+  HideScriptMessagePopup({ messagePopupDataKey: 'ask' });
+  expect(shown).toBeUndefined();
+  expect(await ShowScriptMessagePopup({ messagePopupDataKey: 'ask' })).toBeDefined();
+  close();
+  expect(await ShowScriptMessagePopup({ messagePopupDataKey: 'nobody' })).toBeUndefined();
+});
+
+test('a button closes first; what it runs waits for the second navigator to go', async () => {
+  jest.useFakeTimers();
+  const endRide = jest.fn();
+  SetInitializePoint({ key: 'HIDE_OTHER_NAVIGATION', set: false });
+  WaitUntilInitialezed({ key: 'HIDE_OTHER_NAVIGATION', nextFn: endRide });
+  await ShowScriptMessagePopup({ messagePopupDataKey: 'ask' });
+  press('No');
+  expect(shown).toBeUndefined();
+  SetInitializePoint({ key: 'HIDE_OTHER_NAVIGATION' });
+  expect(endRide).toHaveBeenCalledTimes(1);
+
+  jest.advanceTimersByTime(300);
+  SetInitializePoint({ key: 'HIDE_OTHER_NAVIGATION', set: false });
+  await ShowScriptMessagePopup({ messagePopupDataKey: 'ask', buttonParams: { value: 2 } });
+  press('Yes');
+  expect([shown, world.ran]).toEqual([undefined, []]);
+  SetInitializePoint({ key: 'HIDE_OTHER_NAVIGATION' });
+  expect(world.ran[0].slice(0, 2)).toEqual([
+    'DoOperation',
+    {
+      key: 'secondButton',
+      closePopup: true,
+      value: 2,
+      afterPaidFn: { appFunction: { functionName: 'X' }, goMain: false },
+    },
+  ]);
+  jest.useRealTimers();
+});
+
+test('the template has the order and the number of buttons, and neither side is changed', () => {
+  const before = JSON.stringify([MessagePopupDatas, MessagePopupTemplates]);
+  const nodes = composePopup(MessagePopupTemplates.MessagePopup_Hor_Buttons, {
+    title: 'T',
+    message: 'M',
+    messageKey: 'amount',
+    buttons: [{ title: 'A' }, { title: 'B', style: { flex: 2 } }, { title: 'C' }],
+  });
+  expect(nodes.map((node) => (node.children as AnyRecord[]).map(({ component, key }) => [component, key]))).toEqual([
+    [['Text', 'title']],
+    [['Text', 'amount']],
+    [
+      ['Button', 'firstButton'],
+      ['Button', 'secondButton'],
+    ],
+  ]);
+  const buttons = nodes[2].children as AnyRecord[];
+  expect(buttons.map(({ style }) => style)).toEqual([
+    { flex: 1, height: 56, marginRight: 12 },
+    { flex: 2, height: 56, marginRight: 0 },
+  ]);
+  expect(JSON.stringify([MessagePopupDatas, MessagePopupTemplates])).toBe(before);
+});
