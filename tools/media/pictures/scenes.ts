@@ -72,7 +72,7 @@ export const onboarding: readonly (() => string)[] = [
             rect(0, 0, 46, 84, 0, NAVY[200]) +
               place(foldedMap(), -30, 2, 1.3) +
               place(mapPin(GREEN[200], 'scooter'), 15, 46, 0.6) +
-              place(mapPin(SUB_YELLOW[200], 'dot'), 34, 66, 0.5),
+              place(mapPin(SUB_YELLOW[200], 'dot'), 35, 29, 0.5),
           ),
           74,
           62,
@@ -167,11 +167,11 @@ export const onboarding: readonly (() => string)[] = [
           2.6,
         ),
         // A finger on the shutter.
-        line('M318 340L372 372', GREEN[200], 62, { strokeLinecap: 'butt' }),
-        line('M262 296L242 318', mix(SKIN, SUB_ORANGE[200], 0.2), 19),
-        line('M278 302L262 330', mix(SKIN, SUB_ORANGE[200], 0.2), 20),
-        line('M286 316L316 336', SKIN, 52),
-        line('M199 268L282 304', SKIN, 21),
+        line('M316 312L396 336', GREEN[200], 56, { strokeLinecap: 'butt' }),
+        line('M262 290L246 312', mix(SKIN, SUB_ORANGE[200], 0.2), 19),
+        line('M280 296L266 322', mix(SKIN, SUB_ORANGE[200], 0.2), 20),
+        line('M286 302L316 312', SKIN, 48),
+        line('M199 268L282 294', SKIN, 21),
         place(circle(0, 0, 30, WHITE) + circle(0, 0, 26, GREEN[200]) + check(WHITE, 6), 276, 84),
       ].join(''),
     ),
@@ -277,15 +277,16 @@ export const parkingCard = () =>
     ].join(''),
   );
 
-/** Lies over the camera's picture: the outline that the parked vehicle should fill. */
+/** Lies over the camera's picture: thin lines that the parked vehicle should fill, readable on light and dark ground. */
 export const parkingGuide = () =>
   svg(
     200,
     200,
-    place(sign(SCOOTER_LINES, 200, NAVY[1000], 0.75), 100, 100).replaceAll(
-      /stroke-width="([\d.]+)"/g,
-      (_, width: string) => `stroke-width="${Number(width) + 0.5}" stroke-opacity="0.35"`,
-    ) + place(sign(SCOOTER_LINES, 200, WHITE, 0.6), 100, 100),
+    place(
+      group(sign(SCOOTER_LINES, 200, NAVY[1000], 0.46), { opacity: 0.4 }) + sign(SCOOTER_LINES, 200, WHITE, 0.28),
+      100,
+      100,
+    ),
   );
 
 /** Two friends and what both get. */
