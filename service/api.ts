@@ -29,7 +29,7 @@ export const envelope = (fields: Partial<Envelope>): Answer =>
   } satisfies Envelope);
 
 export const refusal = ({ message, developer, code }: Refusal): Answer =>
-  envelope({ result_code: code, message, developer_message: { code: developer, message } });
+  envelope({ result_code: code, message, developer_message: { code: developer, message: '' } });
 
 export type ApiCall = {
   world: World;

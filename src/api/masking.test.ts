@@ -1,0 +1,33 @@
+import { masked, maskedAddress, type Source } from './masking';
+
+const rows: [Source, unknown, unknown][] = [
+  [
+    'headers',
+    { userid: 17, uuid: 'phone', Sign: 'abc', locale: 'ko' },
+    { userid: '****', uuid: '****', Sign: '****', locale: 'ko' },
+  ],
+  ['params', { card_number: '4111111111111234', CVC: '123' }, { card_number: '****1234', CVC: '****' }],
+  [
+    'params',
+    { code: 'KIVO20', email_certify_code: '1234', mobile: '010' },
+    { code: '****', email_certify_code: '****', mobile: '010' },
+  ],
+  ['answer', { developer_message: { code: 'U-0006' } }, { developer_message: { code: 'U-0006' } }],
+  [
+    'answer',
+    { list: [{ sdkToken: 'x', birthday: '19900101', front_two_digit_password: '12' }, { otp: null }] },
+    { list: [{ sdkToken: '****', birthday: '****', front_two_digit_password: '****' }, { otp: null }] },
+  ],
+];
+
+test.each(rows)('%s %j', (source, value, expected) => {
+  const before = JSON.stringify(value);
+  expect(masked(value, source)).toEqual(expected);
+  expect(JSON.stringify(value)).toBe(before);
+});
+
+test('the query of an address is masked like params', () => {
+  expect(maskedAddress('https://a.example/x?OTP=1&page=2&c%6Fde=3')).toBe(
+    'https://a.example/x?OTP=****&page=2&c%6Fde=****',
+  );
+});
