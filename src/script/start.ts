@@ -32,7 +32,7 @@ import { ExcutePostApiAction } from './engine/nextActions';
 import { AddScreenProperties, appRegistry, runAppFunction, UseHeaderParts } from './engine/registry';
 import { GetDynamicValue, UseValueSources } from './engine/values';
 import { DynamicComponentView, type DynamicComponentViewProps } from './view/DynamicComponentView';
-import { scriptComponents } from './view/platformComponents';
+import { scriptComponents } from './view/scriptComponents';
 
 /** Joins the script engine with the modules below it. Call it once, before anything is drawn or run by name. */
 export function StartScriptEngine(): void {

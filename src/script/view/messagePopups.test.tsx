@@ -10,7 +10,7 @@ import { scriptWorld } from '../engine/fixture';
 import { composePopup } from './composePopup';
 import { HideScriptMessagePopup, ShowScriptMessagePopup } from './messagePopups';
 import { UsePages } from './pages';
-import { scriptComponents } from './platformComponents';
+import { scriptComponents } from './scriptComponents';
 
 const world = scriptWorld();
 const MessagePopups = {

@@ -8,7 +8,7 @@ import { AddDynamicComponents } from '../engine/components';
 import { scriptWorld } from '../engine/fixture';
 import { DynamicComponentView } from './DynamicComponentView';
 import type { NodeUpdate } from './render';
-import { scriptComponents } from './platformComponents';
+import { scriptComponents } from './scriptComponents';
 
 const world = scriptWorld();
 AddDynamicComponents({ ...scriptComponents, View, Text });

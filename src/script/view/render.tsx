@@ -65,7 +65,15 @@ export interface NodeUpdate {
 }
 
 const DYNAMIC_COMPONENT = 'DynamicComponent';
-const WITH_FUNCTION_PROPS = new Set(['Switch', 'SwitchField', 'CheckBox', 'CheckBoxField']);
+/** They call their props as functions. */
+const WITH_FUNCTION_PROPS = new Set([
+  'Switch',
+  'SwitchField',
+  'CheckBox',
+  'CheckBoxField',
+  'TextInput',
+  'TextHolderInput',
+]);
 /** They cannot hold a bare text. */
 const PLAIN_VIEWS = new Set(['View', 'ScrollView', 'AnimatedView', 'Touchable']);
 

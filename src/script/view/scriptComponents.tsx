@@ -1,10 +1,15 @@
 import { createElement, type ComponentType, type ReactNode } from 'react';
 import { ActivityIndicator, Animated, Image, ScrollView, TouchableOpacity, View } from 'react-native';
 import { SafeMountComponent } from '../../../OvRNLibrary/src/common/base/SafeMountComponent';
+import { Badge } from '../../../OvRNLibrary/src/common/images/Badge';
 import { PlaceHolderFastImage } from '../../../OvRNLibrary/src/common/images/PlaceHolderFastImage';
+import { OvTextHolderInput } from '../../../OvRNLibrary/src/common/inputs/OvTextHolderInput';
+import { OvTextInput } from '../../../OvRNLibrary/src/common/inputs/OvTextInput';
 import { PagingViewer } from '../../../OvRNLibrary/src/common/lists/PagingViewer';
 import { VectorIcon } from '../../../OvRNLibrary/src/common/text/icons';
 import { StyledText } from '../../../OvRNLibrary/src/common/text/StyledText';
+import { TimeDurationText, TimerText, TimeStampText } from '../../../OvRNLibrary/src/common/timers/timeTexts';
+import { WebViewer } from '../../../OvRNLibrary/src/common/web/WebViewer';
 import { APP_IMAGES, PLACE_HOLDERS } from '../../foundation/images';
 import { Lottie } from '../../platform/lottie';
 import { Video } from '../../platform/video';
@@ -62,4 +67,12 @@ export const scriptComponents = {
   BannerScrollView,
   DynamicComponentView,
   ScriptMessagePopup,
+  Badge,
+  PagingViewer,
+  WebViewer,
+  TextInput: OvTextInput,
+  TextHolderInput: OvTextHolderInput,
+  TimerText,
+  TimeStampText,
+  TimeDurationText,
 };
