@@ -4,7 +4,13 @@ import type { Sound } from './types';
 async function preparePlayers() {
   const { createAudioPlayer, setAudioModeAsync } = await import('expo-audio');
   // A message must not stop the rider's music, nor sound while the phone is set to silent.
-  await setAudioModeAsync({ playsInSilentMode: false, interruptionMode: 'mixWithOthers' }).catch(() => {});
+  await setAudioModeAsync({
+    allowsRecording: false,
+    interruptionMode: 'mixWithOthers',
+    playsInSilentMode: false,
+    shouldPlayInBackground: false,
+    shouldRouteThroughEarpiece: false,
+  }).catch(() => {});
   return createAudioPlayer;
 }
 

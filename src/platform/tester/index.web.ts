@@ -36,9 +36,11 @@ function begin(): Promise<void> {
     stream.addEventListener('error', start);
     stream.addEventListener('message', ({ data }: MessageEvent<string>) => {
       const event = JSON.parse(data) as ServiceEvent;
-      if ('device' in event) settings = event.device;
-      if (!started || ('push' in event && event.push.when === 'start')) atStart.push(event);
-      start();
+      if (!started) atStart.push(event);
+      if ('device' in event) {
+        settings = event.device;
+        start();
+      }
       for (const listener of listeners) listener(event);
     });
   }));

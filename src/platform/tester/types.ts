@@ -9,8 +9,8 @@ export type DeviceSettings = {
 };
 
 /**
- * One event of the local service's stream `/push/events`, which begins with a `device` event. `device` always holds the
- * whole present settings; `link` and `state` come along once, when they are set.
+ * One event of the local service's stream `/push/events`. What waited for the app to start comes first, up to and with
+ * the first `device` event. That one always holds the whole present settings; `link` and `state` come along once.
  */
 export type ServiceEvent =
   | { push: { when: 'foreground' | 'opened' | 'start'; message: PushMessage } }

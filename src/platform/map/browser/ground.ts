@@ -39,7 +39,7 @@ export async function createGround(container: HTMLElement, props: MapSurfaceProp
     bearingSnap: 0,
     dragRotate: canRotate,
     renderWorldCopies: false,
-    attributionControl: MAP_STYLE ? { compact: true } : false,
+    attributionControl: MAP_STYLE ? { compact: false } : false,
     locale: { 'Map.Title': 'Map' },
   };
   const map = new Map(options);
