@@ -1,9 +1,10 @@
 import { lazy, Suspense, type ComponentType } from 'react';
 
 /**
- * The pages that exist in the development build only, each under its own key in the address: `?toolkit`, `?platform`, `?script`.
+ * The pages that exist in the development build only, each under its own key in the address: `?account`, `?toolkit`, `?platform`, `?script`.
  */
 const PAGES: Record<string, () => Promise<{ default: ComponentType }>> = {
+  account: () => import('./AccountPage').then((m) => ({ default: m.AccountPage })),
   platform: () => import('./PlatformPage').then((m) => ({ default: m.PlatformPage })),
   script: () => import('./ScriptPage').then((m) => ({ default: m.ScriptPage })),
   toolkit: () => import('./ToolkitPage').then((m) => ({ default: m.ToolkitPage })),

@@ -1,0 +1,51 @@
+import type { ReactNode } from 'react';
+import { Animated } from 'react-native';
+import { ClassExtention } from '../foundation/extension';
+import { GetLoggedUserDataStore, SetUserDataStoreExtension, type UserDataStore } from '../foundation/user/store';
+import type { AnyRecord } from '../foundation/values';
+import { boosterAction, fieldComponent } from './fields';
+import { LevelPanel } from './LevelPanel';
+
+/** Gives every account record the drawing of its fields and of the level panel. */
+export class UserDataStore_OLD_Render extends ClassExtention<UserDataStore> {
+  private readonly bar = new Animated.Value(0);
+  private redraw: (() => void) | undefined;
+
+  private animate(toValue: number, duration: number, finished?: () => void): void {
+    Animated.timing(this.bar, { toValue, duration, useNativeDriver: false }).start(finished);
+  }
+
+  updateLevelAnimation = (): void => {
+    this.animate(this.target.current_percent_next_level, 200);
+  };
+
+  /** After new points: with a callback the level went up, and the bar fills before it runs. */
+  animateLevel = ({ duration, animationFinished }: { duration: number; animationFinished?: () => void }): void => {
+    if (animationFinished) this.animate(100, 500, animationFinished);
+    else this.animate(this.target.current_percent_next_level, duration);
+    this.redraw?.();
+  };
+
+  getFieldComponent = (props: AnyRecord = {}): ReactNode => {
+    const { detailFieldName = '' } = props;
+    if (detailFieldName === 'my_booster' && Object.isExtensible(props)) {
+      // Read whenever the row is drawn or pressed: written down once, it would outlive a purchase or a logout.
+      Object.defineProperty(props, 'navigateAction', {
+        get: () => boosterAction(GetLoggedUserDataStore() ?? this.target),
+        enumerable: true,
+        configurable: true,
+      });
+    }
+    return fieldComponent(this.target, detailFieldName);
+  };
+
+  renderMyLevel = (redraw?: () => void): ReactNode => {
+    this.redraw = redraw;
+    return <LevelPanel store={this.target} bar={this.bar} />;
+  };
+}
+
+/** Call it once at start, before the first account record is made. */
+export function StartAccountFields(): void {
+  SetUserDataStoreExtension(UserDataStore_OLD_Render);
+}
