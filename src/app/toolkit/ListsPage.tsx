@@ -1,9 +1,11 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { ItemOrderEditor } from '../../../OvRNLibrary/src/common/lists/ItemOrderEditor';
 import { OvCountryPicker } from '../../../OvRNLibrary/src/common/lists/OvCountryPicker';
 import { OvFlatList } from '../../../OvRNLibrary/src/common/lists/OvFlatList';
 import { OvRecyclerList } from '../../../OvRNLibrary/src/common/lists/OvRecyclerList';
 import { PagingViewer } from '../../../OvRNLibrary/src/common/lists/PagingViewer';
+import { renderTagView } from '../../../OvRNLibrary/src/common/lists/tags';
 import { StyledText } from '../../../OvRNLibrary/src/common/text/StyledText';
 import { logEvent, logged } from './events';
 import { Example } from './Example';
@@ -81,6 +83,25 @@ export function ListsPage() {
         <View style={styles.list}>
           <OvCountryPicker showCallingCode cca2="KR" closeFn={logged('closeFn')} />
         </View>
+      </Example>
+      <Example title="Rows to hold and drag">
+        <View style={{ height: 200 }}>
+          <ItemOrderEditor
+            srcItems={['Home', 'Work', 'Gym']}
+            itemRenderFn={(text: string) => line(text, 48)}
+            itemStyle={{ backgroundColor: '#F1F3F4' }}
+            changedIndexOrderFn={logged('changedIndexOrderFn')}
+          />
+        </View>
+      </Example>
+      <Example title="Tags">
+        {renderTagView({ tagList: [' Helmet ', 'Basket', 'Child seat'] })}
+        {renderTagView({
+          tagList: ['Seoul', 'Bangkok'],
+          editable: true,
+          onSelectFn: logged('onSelectFn'),
+          onDeleteFn: logged('onDeleteFn'),
+        })}
       </Example>
     </>
   );

@@ -80,7 +80,7 @@ export function PopupsPage() {
       <Example title="Menu sheet in the screen, and a web page in a popup">
         <Press
           actions={{
-            'Menu sheet': () => ExcuteAppFunction('ShowBottomSheet', { popupMenuItemBlocks: paged() }),
+            'Menu sheet': () => ExcuteAppFunction('ShowBottomSheet', { popupMenuItemBlocks: photo() }),
             'Page popup': () => ShowWebPagePopup({ htmlUrl: `${SERVICE_ADDRESS}/toolkit/agreement.html` }),
           }}
         />

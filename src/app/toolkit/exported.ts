@@ -41,6 +41,8 @@ import * as bridgeModule from '../../../OvRNLibrary/src/common/web/bridge';
 import * as pageRulesModule from '../../../OvRNLibrary/src/common/web/pageRules';
 import * as WebPagePopupModule from '../../../OvRNLibrary/src/common/web/WebPagePopup';
 import * as WebViewerModule from '../../../OvRNLibrary/src/common/web/WebViewer';
+import * as ItemOrderEditorModule from '../../../OvRNLibrary/src/common/lists/ItemOrderEditor';
+import * as tagsModule from '../../../OvRNLibrary/src/common/lists/tags';
 import * as ListCellModule from '../../../OvRNLibrary/src/common/lists/ListCell';
 import * as OvCountryPickerModule from '../../../OvRNLibrary/src/common/lists/OvCountryPicker';
 import * as OvFlatListModule from '../../../OvRNLibrary/src/common/lists/OvFlatList';
@@ -121,6 +123,8 @@ const MODULES: object[] = [
   pageRulesModule,
   WebPagePopupModule,
   WebViewerModule,
+  ItemOrderEditorModule,
+  tagsModule,
   ListCellModule,
   OvCountryPickerModule,
   OvFlatListModule,

@@ -138,7 +138,7 @@ export class OvCountryPicker extends SafeMountComponent<OvCountryPickerProps, St
 
 const styles = StyleSheet.create({
   container: { flex: 1, backgroundColor: WHITE },
-  filter: { height: 48, paddingHorizontal: 16, fontSize: 16, color: COMMON_COLOR.appText },
+  filter: { outlineWidth: 0, height: 48, paddingHorizontal: 16, fontSize: 16, color: COMMON_COLOR.appText },
   list: { flex: 1 },
   row: { height: ROW_HEIGHT, flexDirection: 'row', alignItems: 'center', paddingLeft: 12, paddingRight: 4 },
   flag: { marginLeft: 4, width: 40, fontSize: 24 },

@@ -10,6 +10,8 @@ export function refreshProps({ onRefresh, refreshing, offset = 0, header }: Refr
   if (!onRefresh) return { ListHeaderComponent: header };
   const ownHeader = isValidElement(header) || !header ? header : createElement(header);
   return {
+    // Above the rows, which are drawn later.
+    ListHeaderComponentStyle: styles.header,
     ListHeaderComponent: (
       <>
         <View style={styles.place}>
@@ -38,6 +40,7 @@ export function refreshProps({ onRefresh, refreshing, offset = 0, header }: Refr
 }
 
 const styles = StyleSheet.create({
+  header: { zIndex: 1 },
   place: { height: 0, zIndex: 1 },
   button: {
     position: 'absolute',

@@ -54,6 +54,6 @@ const styles = StyleSheet.create({
     overflow: 'hidden',
     backgroundColor: WHITE,
   },
-  page: { flex: 0, height: 200, marginHorizontal: -ScaleSize(16) },
+  page: { flexGrow: 0, flexShrink: 0, flexBasis: 200, marginHorizontal: -ScaleSize(16) },
   rest: { flexGrow: 1 },
 });
