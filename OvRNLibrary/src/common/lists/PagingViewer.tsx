@@ -190,7 +190,7 @@ export class PagingViewer extends SafeMountComponent<PagingViewerProps, { conten
 const styles = StyleSheet.create({
   pager: { flexDirection: 'column', alignItems: 'stretch', justifyContent: 'center' },
   scroll: { overflow: 'visible' },
-  pages: { alignItems: 'center' },
+  pages: { alignItems: 'stretch' },
   page: { height: '100%' },
   badge: {
     position: 'absolute',
