@@ -89,3 +89,8 @@ export function GetFunction(target: unknown, name: string): ((...args: any[]) =>
   const member = (target as AnyRecord | null | undefined)?.[name];
   return isValidFunction(member) ? member : undefined;
 }
+
+/** Runs the member only when it is a single function. */
+export function ExcuteAllClassExtentionFunction(target: unknown, name: string, ...args: unknown[]): any {
+  return ExcuteFunction(GetFunction(target, name), ...args);
+}

@@ -8,6 +8,9 @@ export const MAP_MIN_ZOOM_RATIO = 8;
 export const MAP_MAX_ZOOM_RATIO = 16.9;
 export const MAP_DEFAULT_ZOOM_RATIO = 16;
 
+/** Kilograms of carbon dioxide that a kilometre by scooter saves. */
+export const ECO_RATIO = 0.211;
+
 let hideMarkerAlpha = 0;
 
 /** Opacity of dimmed markers and zones that give none themselves. */

@@ -74,3 +74,7 @@ export const RIDING_BOTTOM_BUTTON_HEIGHT = 60;
 
 /** The riding bottom sheet is drawn this far upwards; what sits above it adds the same. */
 export const BOTTOM_SHEET_TOP_OFFSET = 24;
+
+export function GetBottomPaddingStyle(): { marginBottom: number } {
+  return { marginBottom: 10 };
+}
