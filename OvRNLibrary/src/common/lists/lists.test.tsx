@@ -1,0 +1,69 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { ScrollView, Text } from 'react-native';
+import { GetScreenSize } from '../style/screen';
+import { movedOrder } from './ItemOrderEditor';
+import { PagingViewer } from './PagingViewer';
+import { listRows } from './rows';
+
+const HEADER = { height: 84 };
+const MORE = { height: 40 };
+const three = [{ id: 1 }, { id: 2 }, { id: 3 }];
+const many = Array.from({ length: 20 }, (_, id) => ({ id }));
+
+test.each([
+  ['no data', { data: undefined, moreItem: MORE }, ['noItem 400.1', 'blankView 0']],
+  ['no data under a header', { data: [], header: HEADER }, ['header 84', 'noItem 400.1', 'blankView 0']],
+  ['a short list', { data: three }, ['item 60', 'item 60', 'item 60', 'blankView 220.1']],
+  [
+    'a long list',
+    { data: many, header: HEADER, moreItem: MORE },
+    ['header 84', 'item 60', 'moreItem 40', 'blankView 0'],
+  ],
+])('rows of %s', (_, source, expected) => {
+  const rows = listRows({ ...source, itemHeight: 60 }, 400).map(({ kind, height }) => `${kind} ${height}`);
+  expect(source.data === many ? [...new Set(rows)] : rows).toEqual(expected);
+});
+
+test('a dragged row takes the place that its middle has reached', () => {
+  const heights = [60, 60, 100];
+  expect(movedOrder([0, 1, 2], 1, 20, heights)).toEqual([1, 0, 2]);
+  expect(movedOrder([0, 1, 2], 0, 130, heights)).toEqual([1, 2, 0]);
+  expect(movedOrder([0, 1, 2], 0, 70, heights)).toEqual([1, 0, 2]);
+});
+
+test('the pager starts at its first layout, whatever the width, and turns over its present pages', () => {
+  jest.useFakeTimers();
+  const turned = jest.spyOn(PagingViewer.prototype, 'setPageIndex');
+  const changed = jest.fn();
+  render(
+    <PagingViewer autoScrollDuration={5000} initialPageIndex={() => 1} onChangedIndex={changed}>
+      {[<Text key="a">A</Text>, undefined, <Text key="b">B</Text>]}
+    </PagingViewer>,
+  );
+  const pass = (ms: number) => act(() => jest.advanceTimersByTime(ms));
+  const { width } = GetScreenSize();
+  const scrollTo = (page: number) =>
+    fireEvent.scroll(screen.UNSAFE_getByType(ScrollView), {
+      nativeEvent: { contentOffset: { x: page * width, y: 0 }, layoutMeasurement: { width, height: 100 } },
+    });
+
+  fireEvent(screen.root, 'layout', { nativeEvent: { layout: { width } } });
+  pass(0);
+  expect(turned.mock.calls).toEqual([[1, false]]);
+  scrollTo(1);
+  expect(screen.getByText('2 / 2')).toBeTruthy();
+  expect(changed).toHaveBeenCalledWith(1, 2);
+
+  // After the last page comes the first, and a swipe starts the waiting time again.
+  pass(4000);
+  scrollTo(0);
+  scrollTo(1);
+  pass(4900);
+  expect(turned).toHaveBeenCalledTimes(1);
+  pass(200);
+  expect(turned.mock.calls[1]).toEqual([0]);
+  screen.unmount();
+  pass(20000);
+  expect(turned).toHaveBeenCalledTimes(2);
+  jest.useRealTimers();
+});

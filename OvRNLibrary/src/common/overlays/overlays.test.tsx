@@ -1,0 +1,184 @@
+import { act, fireEvent, render, screen, within } from '@testing-library/react-native';
+import { Text, View } from 'react-native';
+import { currentValue } from './animate';
+import { SetAppInstance, type AppInstance } from './appInstance';
+import { HideIndicator, RenderIndicator, ShowIndicator } from './indicator';
+import {
+  CloseBottomSheet,
+  GetBottomPadding,
+  GetBottomSheetHeightValue,
+  HideAllBottomSheet,
+  RenderBottomSheet,
+  ShowBottomSheet,
+} from './sheets';
+import { RenderToast, ShowToast, Toast } from './toast';
+import { CloseTopMostPopup, RenderTopMostPopup, ShowTopMostPopup } from './topMostPopup';
+
+beforeEach(() => jest.useFakeTimers());
+afterEach(() => {
+  act(() => jest.runOnlyPendingTimers());
+  jest.useRealTimers();
+});
+
+const pass = (ms: number) => act(() => jest.advanceTimersByTime(ms));
+
+describe('busy layer', () => {
+  const app: AppInstance = {};
+  const show = (...args: Parameters<typeof ShowIndicator>) => act(() => ShowIndicator(...args));
+  const hide = () => act(() => HideIndicator());
+  const catchesTouches = () => app.disableTouch === true;
+
+  beforeEach(() => {
+    SetAppInstance(app);
+    render(<View>{RenderIndicator(app)}</View>);
+  });
+  afterEach(() => {
+    hide();
+    pass(300);
+    SetAppInstance(undefined);
+  });
+
+  test('a forced show takes over the time of the one before', () => {
+    show(null, { timer: 5000 });
+    show(null, { timer: 180000, force: true });
+    pass(6000);
+    expect(catchesTouches()).toBe(true);
+    pass(175000);
+    expect(catchesTouches()).toBe(false);
+  });
+
+  test('the end of a fade-out leaves a newer show alone', () => {
+    show();
+    hide();
+    show();
+    pass(1000);
+    expect(catchesTouches()).toBe(true);
+    hide();
+    pass(250);
+    expect(catchesTouches()).toBe(false);
+  });
+
+  test('shows do not nest, and an unforced one changes nothing', () => {
+    show(null, { message: 'Unlocking' });
+    show(null, { message: 'Something else', timer: 10 });
+    pass(100);
+    expect(screen.getByText('Unlocking')).toBeTruthy();
+    hide();
+    pass(250);
+    expect(screen.queryByText('Unlocking')).toBeNull();
+  });
+
+  test('a start-up layer that nobody hides goes after a minute', () => {
+    const host = { disableTouch: true };
+    render(<View>{RenderIndicator(host, { initialShow: true })}</View>);
+    pass(61000);
+    expect(host.disableTouch).toBe(false);
+  });
+});
+
+describe('toast', () => {
+  const closed = jest.fn();
+  const toast = (message: string) => ShowToast({ message, onClose: (reason) => closed(message, reason) });
+
+  beforeEach(() => {
+    closed.mockClear();
+    render(<View>{RenderToast()}</View>);
+  });
+  afterEach(() => {
+    act(() => Toast.hide());
+    pass(300);
+  });
+
+  test('of several that wait for the old one only the last shows, and everybody is told once', () => {
+    act(() => toast('A'));
+    pass(500);
+    act(() => {
+      toast('B');
+      toast('C');
+    });
+    pass(500);
+    expect(screen.queryByText('B')).toBeNull();
+    expect(screen.getByText('C')).toBeTruthy();
+    pass(3300);
+    expect(closed.mock.calls).toEqual([
+      ['B', 'hide'],
+      ['A', 'hide'],
+      ['C', 'timeout'],
+    ]);
+  });
+
+  test('a direct show while one is visible is told at once', () => {
+    act(() => toast('A'));
+    const ignored = jest.fn();
+    act(() => Toast.show({ message: 'B', onClose: ignored }));
+    expect(ignored).toHaveBeenCalledWith('hide');
+    expect(closed).not.toHaveBeenCalled();
+  });
+});
+
+describe('bottom sheet', () => {
+  const height = () => currentValue(GetBottomSheetHeightValue());
+  const layOut = (value: number) =>
+    fireEvent(screen.getByTestId('content').parent!.parent!, 'layout', { nativeEvent: { layout: { height: value } } });
+
+  const show = (options: object) =>
+    act(() => ShowBottomSheet({ isDraggable: false, child: <View testID="content" />, ...options }));
+
+  beforeEach(() => {
+    render(<View>{RenderBottomSheet()}</View>);
+  });
+  afterEach(() => {
+    act(() => CloseBottomSheet());
+    pass(300);
+  });
+
+  test('the height value follows the content, also when it shrinks by the height of the overlap', () => {
+    const onClose = jest.fn();
+    const onFinished = jest.fn();
+    show({ onClose, onFinished });
+    expect(height()).toBe(0);
+    for (const [laidOut, value] of [
+      [224, 200],
+      [284, 260],
+      [260, 236],
+    ]) {
+      layOut(laidOut);
+      pass(300);
+      expect(height()).toBe(value);
+    }
+    expect(onFinished).toHaveBeenCalledTimes(3);
+    expect(GetBottomPadding(10)).toBe(26);
+    act(() => CloseBottomSheet());
+    pass(300);
+    expect(onClose.mock.calls).toEqual([['close']]);
+    expect([height(), GetBottomPadding(10)]).toEqual([0, 10]);
+  });
+
+  test('a sheet that is kept away comes back with the height that its content has by then', () => {
+    show({});
+    layOut(204);
+    pass(300);
+    act(() => HideAllBottomSheet());
+    pass(250);
+    expect(height()).toBe(-1);
+    layOut(304);
+    pass(300);
+    expect(height()).toBe(-1);
+    act(() => HideAllBottomSheet({ hide: false }));
+    pass(250);
+    expect(height()).toBe(280);
+  });
+});
+
+test('a top-most popup without content only takes the current one away', () => {
+  const onClose = jest.fn();
+  render(<View testID="app">{RenderTopMostPopup()}</View>);
+  act(() => ShowTopMostPopup({ child: <Text>Discount area</Text>, onClose }));
+  pass(200);
+  expect(within(screen.getByTestId('app')).getByText('Discount area')).toBeTruthy();
+  act(() => ShowTopMostPopup());
+  pass(200);
+  expect(screen.queryByText('Discount area')).toBeNull();
+  act(() => CloseTopMostPopup());
+  expect(onClose.mock.calls).toEqual([['close']]);
+});
