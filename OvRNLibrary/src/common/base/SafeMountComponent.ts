@@ -32,10 +32,10 @@ export class SafeMountComponent<P = any, S = any> extends Component<P, S> {
 
   listeners: Subscription[] = [];
   unmountedCallers: Cleanup[] = [];
-  private mounted = false;
-  private covered = false;
+  #mounted = false;
+  #covered = false;
   /** Parents are constructed before their children, which is how the back key finds the innermost handler first. */
-  private readonly order = backKey.nextOrder();
+  readonly #order = backKey.nextOrder();
 
   didMount?(): void | Cleanup;
   extentionDidMount?(): void | Cleanup;
@@ -47,18 +47,18 @@ export class SafeMountComponent<P = any, S = any> extends Component<P, S> {
   onBackPress?(): boolean | void;
 
   isMounted(): boolean {
-    return this.mounted;
+    return this.#mounted;
   }
 
   setState<K extends keyof S>(
     change: ((state: Readonly<S>, props: Readonly<P>) => Pick<S, K> | S | null) | (Pick<S, K> | S | null),
     callback?: () => void,
   ): void {
-    if (this.mounted) super.setState(change, callback);
+    if (this.#mounted) super.setState(change, callback);
   }
 
   forceUpdate(callback?: () => void): void {
-    if (this.mounted) super.forceUpdate(callback);
+    if (this.#mounted) super.forceUpdate(callback);
   }
 
   addUnmountedCaller = (fn: unknown): void => {
@@ -66,8 +66,8 @@ export class SafeMountComponent<P = any, S = any> extends Component<P, S> {
   };
 
   componentDidMount(): void {
-    this.subscribe();
-    this.mounted = true;
+    this.#subscribe();
+    this.#mounted = true;
     this.callRouteHook('componentDidMountFn');
     this.callGlobalHook();
     for (const hook of ['didMount', 'extentionDidMount']) {
@@ -76,7 +76,7 @@ export class SafeMountComponent<P = any, S = any> extends Component<P, S> {
   }
 
   componentWillUnmount(): void {
-    this.mounted = false;
+    this.#mounted = false;
     this.listeners.forEach((listener) => listener?.remove?.());
     this.listeners = [];
     this.callRouteHook('componentWillUnmountFn');
@@ -94,33 +94,33 @@ export class SafeMountComponent<P = any, S = any> extends Component<P, S> {
     this.callRouteHook('navigationGoBackFinished');
   }
 
-  private get navigation(): Navigation | undefined {
+  get #navigation(): Navigation | undefined {
     return (this.props as { navigation?: Navigation } | undefined)?.navigation;
   }
 
-  private subscribe(): void {
-    const { navigation } = this;
+  #subscribe(): void {
+    const navigation = this.#navigation;
     if (typeof navigation?.addListener === 'function') {
       for (const event of FOCUS_EVENTS) {
-        const listener = navigation.addListener(event, () => this.onFocusEvent(event));
+        const listener = navigation.addListener(event, () => this.#onFocusEvent(event));
         if (listener) this.listeners.push(listener);
       }
     }
     if (typeof this.onBackPress === 'function') {
-      this.listeners.push({ remove: backKey.add(this.handleBackPress, this.order) });
+      this.listeners.push({ remove: backKey.add(this.#handleBackPress, this.#order) });
     }
   }
 
-  private onFocusEvent(event: FocusEvent): void {
-    this.covered = event === 'willBlur' || event === 'didBlur';
+  #onFocusEvent(event: FocusEvent): void {
+    this.#covered = event === 'willBlur' || event === 'didBlur';
     const [own, route] = FOCUS_HOOKS[event];
     ExcuteTargetFunction(this, own);
     this.callRouteHook(route);
   }
 
   /** A covered screen stays silent, or it would take the press meant for the popup above it. */
-  private handleBackPress = (): boolean => {
-    const onTop = this.navigation?.isFocused?.() ?? !this.covered;
+  #handleBackPress = (): boolean => {
+    const onTop = this.#navigation?.isFocused?.() ?? !this.#covered;
     return onTop && this.onBackPress?.() === true;
   };
 
@@ -128,8 +128,8 @@ export class SafeMountComponent<P = any, S = any> extends Component<P, S> {
    * Tells whoever opened the page. The page's navigation is handed on to widgets inside it; only the component that
    * the route is named after speaks for the page.
    */
-  private callRouteHook(name: string): void {
-    const { navigation } = this;
+  protected callRouteHook(name: string): void {
+    const navigation = this.#navigation;
     if (!navigation) return;
     const hook = GetNavigationParam(navigation, name);
     if (typeof hook !== 'function') return;

@@ -128,8 +128,9 @@ class ColorButton extends ForceUpdateComponent<ButtonUpdate, Props> {
     const { showIndicator = false, ...update } = this.userProps ?? {};
     const disabled = showIndicator || !(update.enable ?? options.enable ?? true);
     const highlighted = update.updateHighlightStyle ?? (initialHighlight ? highlightStyle : undefined);
-    const { height: ownHeight, ...viewStyle } = StyleSheet.flatten(options.viewStyle) ?? {};
-    const isSquare = typeof ownHeight === 'number' && ownHeight < 0;
+    const viewStyle = StyleSheet.flatten(options.viewStyle) ?? {};
+    const isSquare = typeof viewStyle.height === 'number' && viewStyle.height < 0;
+    const height = update.height ?? buttonHeight;
     const style = (disabled ? disableStyle : highlighted) ?? CLEAR;
 
     return (
@@ -144,16 +145,18 @@ class ColorButton extends ForceUpdateComponent<ButtonUpdate, Props> {
         onPress={this.press}
         onPressIn={highlightStyle && (() => this.highlight(highlightStyle))}
         onPressOut={highlightStyle && (() => this.highlight(CLEAR))}
-        style={[{ height: update.height ?? buttonHeight }, !isSquare && { height: ownHeight }, viewStyle]}
+        // Merged here, because in a list of styles the browser passes over a height that is set to undefined. Such a
+        // button is as high as its content.
+        style={{ height, ...viewStyle, ...(isSquare && { height }) }}
       >
         {this.drawShadow(
           <View
-            style={[
-              styles.box,
-              { backgroundColor: options.buttonColor ?? TRANSPARENT },
-              options.buttonStyle,
-              style.buttonStyle,
-            ]}
+            style={{
+              ...box,
+              backgroundColor: options.buttonColor ?? TRANSPARENT,
+              ...StyleSheet.flatten(options.buttonStyle),
+              ...StyleSheet.flatten(style.buttonStyle),
+            }}
             onLayout={isSquare ? this.square : undefined}
           >
             {options.image}
@@ -201,16 +204,17 @@ class ColorButton extends ForceUpdateComponent<ButtonUpdate, Props> {
   }
 }
 
+const box: ViewStyle = {
+  flex: 1,
+  flexDirection: 'row',
+  alignItems: 'center',
+  justifyContent: 'center',
+  borderRadius: 4,
+  overflow: 'hidden',
+};
+
 const styles = StyleSheet.create({
   shadow: { alignSelf: 'stretch', height: '100%' },
-  box: {
-    flex: 1,
-    flexDirection: 'row',
-    alignItems: 'center',
-    justifyContent: 'center',
-    borderRadius: 4,
-    overflow: 'hidden',
-  },
   text: { ...textAlignCenter, ...appMainTitleText, textAlign: 'center', marginHorizontal: 12 },
   indicator: { position: 'absolute', left: 22 },
 });

@@ -1,5 +1,5 @@
 import { Fragment, type ReactNode } from 'react';
-import { Image, Text, type ImageSourcePropType, type ImageStyle } from 'react-native';
+import { Image, Platform, Text, type ImageSourcePropType, type ImageStyle } from 'react-native';
 import { isRecord, isValidString, parseJson } from '../../../../src/foundation/values';
 import { ButtonPress } from '../base/press';
 import { toolkitHost } from '../base/host';
@@ -31,13 +31,18 @@ function drawChildren(children: ReactNode, onPressLink: StyledTextProps['onPress
   ));
 }
 
+/** Browsers stand a picture on the line instead of beside its letters. */
+const IN_LINE = Platform.OS === 'web' && ({ verticalAlign: 'middle' } as ImageStyle);
+
 const isPlain = ({ link, image, glyph }: MarkupPiece) => link === undefined && !image && !glyph;
 
 function drawPiece(piece: MarkupPiece, onPressLink: StyledTextProps['onPressLink']): ReactNode {
   const { text, style, link, image, glyph } = piece;
   if (image) {
     const source = pictureSource(text);
-    return source ? <Image source={source} style={[{ width: image, height: image }, style as ImageStyle]} /> : null;
+    return source ? (
+      <Image source={source} style={[IN_LINE, { width: image, height: image }, style as ImageStyle]} />
+    ) : null;
   }
   if (glyph) {
     return RenderVectorIcon({ vectorIconNames: { customIconName: text }, iconSize: glyph, iconStyle: style });

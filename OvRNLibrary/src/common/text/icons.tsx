@@ -3,13 +3,12 @@ import FontAwesome from '@expo/vector-icons/FontAwesome';
 import FontAwesome5 from '@expo/vector-icons/FontAwesome5';
 import Foundation from '@expo/vector-icons/Foundation';
 import Ionicons from '@expo/vector-icons/Ionicons';
-import MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
 import MaterialIcons from '@expo/vector-icons/MaterialIcons';
 import SimpleLineIcons from '@expo/vector-icons/SimpleLineIcons';
 import createIconSetFromIcoMoon from '@expo/vector-icons/createIconSetFromIcoMoon';
-import type { ComponentType, ReactNode } from 'react';
+import { lazy, Suspense, type ComponentType, type ReactNode } from 'react';
 import { Animated } from 'react-native';
-import { isValidString } from '../../../../src/foundation/values';
+import { isValidString, type AnyRecord } from '../../../../src/foundation/values';
 import { SafeMountComponent } from '../base/SafeMountComponent';
 import type { AnimatableTextStyle } from './OvText';
 
@@ -17,6 +16,17 @@ import type { AnimatableTextStyle } from './OvText';
 type IconSet = ComponentType<any>;
 
 const animated = (set: unknown): IconSet => Animated.createAnimatedComponent(set as IconSet);
+
+/**
+ * By far the largest set and drawn by few screens, so it loads when one of them asks for it. Without a network its icons
+ * stay empty.
+ */
+const MaterialCommunityIcons: IconSet = lazy(() =>
+  import('@expo/vector-icons/MaterialCommunityIcons').then(
+    (module) => ({ default: animated(module.default) }),
+    () => ({ default: () => null }),
+  ),
+);
 
 /** In the order in which names are looked at: a record with several names draws the first. */
 const SETS = {
@@ -27,7 +37,11 @@ const SETS = {
   ionIconName: animated(Ionicons),
   simpleLineIconName: animated(SimpleLineIcons),
   materialIconName: animated(MaterialIcons),
-  materialCommunityIconName: animated(MaterialCommunityIcons),
+  materialCommunityIconName: (props: AnyRecord) => (
+    <Suspense fallback={null}>
+      <MaterialCommunityIcons {...props} />
+    </Suspense>
+  ),
 };
 
 /** One glyph name for each icon font. Screens often hand over their whole props. */

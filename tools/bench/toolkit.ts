@@ -1,0 +1,137 @@
+/**
+ * Ratios that keep the toolkit quick on long texts, long lists and full screens, taken on the toolkit page of a running
+ * development server. Run by hand, `npx tsx tools/bench/toolkit.ts [address]`: the figures depend on the computer.
+ */
+import { chromium, type Page } from '@playwright/test';
+import { findBrowser } from '../browser.mjs';
+
+const ADDRESS = process.argv[2] ?? 'http://localhost:8081';
+const ROUNDS = 15;
+
+const median = (values: number[]) => values.sort((a, b) => a - b)[Math.floor(values.length / 2)];
+
+/** Runs `measure(small)` and `measure(large)` in turns, so that a busy moment of the computer meets both. */
+async function compare(name: string, limit: number, measure: (size: number) => Promise<number>, sizes: number[]) {
+  const times = sizes.map((): number[] => []);
+  for (let round = 0; round < ROUNDS; round++) {
+    for (const [index, size] of sizes.entries()) times[index].push(await measure(size));
+  }
+  const [small, large] = times.map(median);
+  const ratio = large / small;
+  console.log(`${ratio <= limit ? 'ok  ' : 'SLOW'} ${name}: ${ratio.toFixed(2)} times as long (at most ${limit})`);
+}
+
+/* The functions below run in the page, where `window.toolkit` holds every export. */
+// oxlint-disable typescript/no-explicit-any
+
+const readMarkup = (page: Page, piece: string) => (times: number) =>
+  page.evaluate(
+    ([text, count]) => {
+      const { ReadMarkup } = (window as any).toolkit;
+      const long = (text as string).repeat(count as number);
+      const start = performance.now();
+      for (let i = 0; i < 300; i++) ReadMarkup(long);
+      return performance.now() - start;
+    },
+    [piece, times],
+  );
+
+/** From the refresh of one button to its new text on the page, with `others` more buttons there. */
+async function refreshButton(page: Page, others: number): Promise<number> {
+  return page.evaluate(async (count) => {
+    const { React, draw, ShowColorButton } = (window as any).toolkit;
+    const button = (index: number) => ShowColorButton({ text: `${index}`, key: `SPEED_${index}` });
+    // In rows of ten, as on a screen: React looks at all children of one parent when one of them changes.
+    const rows = Array.from({ length: count / 10 }, (_, row) =>
+      React.createElement(
+        'div',
+        { key: row },
+        ...Array.from({ length: 10 }, (_, index) => button(row * 10 + index + 1)),
+      ),
+    );
+    draw(React.createElement('div', { id: 'speed' }, button(0), React.createElement('div', null, rows)));
+    while (document.querySelectorAll('#speed button').length !== count + 1) await new Promise(requestAnimationFrame);
+    const first = document.querySelector('#speed button')!;
+    const times: number[] = [];
+    for (let round = 0; round < 9; round++) {
+      const start = performance.now();
+      const changed = new Promise<void>((resolve) => {
+        const observer = new MutationObserver(() => {
+          observer.disconnect();
+          resolve();
+        });
+        observer.observe(first, { subtree: true, childList: true, characterData: true });
+      });
+      (window as any).foundation.ForceUpdateItemPresenterReference({
+        itemKey: 'SPEED_0',
+        componentName: 'COLOR_BUTTON',
+        props: { text: `new ${round}` },
+      });
+      await changed;
+      times.push(performance.now() - start);
+    }
+    draw(null);
+    return times.sort((a, b) => a - b)[4];
+  }, others);
+}
+
+/** From the drawing of a list to its first row on the page. */
+async function drawList(page: Page, rows: number): Promise<number> {
+  return page.evaluate(async (count) => {
+    const { React, draw, OvRecyclerList, StyledText } = (window as any).toolkit;
+    const data = Array.from({ length: count }, (_, id) => ({ id }));
+    const renderItem = ({ id }: { id: number }) => React.createElement(StyledText, null, `row ${id}.`);
+    const list = React.createElement(OvRecyclerList, { data, itemHeight: 50, renderItem });
+    const start = performance.now();
+    draw(React.createElement('div', { id: 'speed', style: { height: 600, display: 'flex' } }, list));
+    while (!document.getElementById('speed')?.textContent?.includes('row 0.')) await new Promise((r) => setTimeout(r));
+    const time = performance.now() - start;
+    draw(null);
+    while (document.getElementById('speed')) await new Promise((r) => setTimeout(r));
+    return time;
+  }, rows);
+}
+
+/** How often 100 timer texts are drawn during three ticks that do not change them. */
+async function idleTimers(page: Page): Promise<number> {
+  return page.evaluate(async () => {
+    const { React, draw, TimerText, SetTimerKey, ResetTimerKey } = (window as any).toolkit;
+    const keys = Array.from({ length: 100 }, (_, index) => `SPEED_${index}`);
+    keys.forEach((timerKey) => SetTimerKey({ timerKey, offset: 7200 }));
+    let drawn = 0;
+    const onRender = () => drawn++;
+    const texts = keys.map((timerKey) => React.createElement(TimerText, { key: timerKey, timerKey, format: 'H' }));
+    draw(React.createElement(React.Profiler, { id: 'timers', onRender }, texts));
+    await new Promise((resolve) => setTimeout(resolve, 500));
+    drawn = 0;
+    await new Promise((resolve) => setTimeout(resolve, 3000));
+    keys.forEach((timerKey) => ResetTimerKey({ timerKey }));
+    draw(null);
+    return drawn;
+  });
+}
+
+async function main(): Promise<void> {
+  const browser = await chromium.launch({ executablePath: findBrowser().browser });
+  const page = await browser.newPage();
+  // The compiler marks functions with this helper, which the page does not have.
+  await page.addInitScript('globalThis.__name = (fn) => fn');
+  // Someone saving a file must not reload the page in the middle.
+  await page.routeWebSocket(/./, () => {});
+  await page.goto(`${ADDRESS}/?toolkit=none`);
+  await page.waitForFunction(() => 'toolkit' in window);
+
+  const run = '[@C=green@W=bold~[App Function]] and plain {"a":[1]} text ';
+  await compare('Reading a text ten times as long', 15, readMarkup(page, run.repeat(50)), [1, 10]);
+  const unfinished = '[@C=red~abc '.repeat(200);
+  await compare('Reading unfinished runs, ten times as many', 15, readMarkup(page, unfinished), [1, 10]);
+  await compare('Refreshing a button among 1,000 instead of 10', 1.5, (size) => refreshButton(page, size), [10, 1000]);
+  await compare('First drawing of 5,000 rows instead of 500', 1.5, (size) => drawList(page, size), [500, 5000]);
+  const drawn = await idleTimers(page);
+  console.log(
+    `${drawn === 0 ? 'ok  ' : 'SLOW'} 100 timer texts that do not change: drawn ${drawn} times in three ticks`,
+  );
+  await browser.close();
+}
+
+void main();
