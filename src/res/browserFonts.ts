@@ -16,7 +16,29 @@ const EMOJI =
   'U+2757, U+2763-2764, U+2795-2797, U+27A1, U+27B0, U+27BF, U+2934-2935, U+2B05-2B07, U+2B1B-2B1C, U+2B50, U+2B55, ' +
   'U+FE0F, U+1F000-1FAFF, U+E0020-E007F';
 
+const HANGUL = 'U+AC00-D7A3';
+
 export const BROWSER_FONTS: readonly BrowserFont[] = [
+  // The small files below lack rare syllables, which nicknames have. Of two faces the later serves what it can, so these
+  // load only for such a syllable.
+  {
+    family: 'Pretendard',
+    weight: '400',
+    source: require('pretendard/dist/web/static/woff2/Pretendard-Regular.woff2'),
+    unicodeRange: HANGUL,
+  },
+  {
+    family: 'Pretendard',
+    weight: '600',
+    source: require('pretendard/dist/web/static/woff2/Pretendard-SemiBold.woff2'),
+    unicodeRange: HANGUL,
+  },
+  {
+    family: 'Pretendard',
+    weight: '700',
+    source: require('pretendard/dist/web/static/woff2/Pretendard-Bold.woff2'),
+    unicodeRange: HANGUL,
+  },
   {
     family: 'Pretendard',
     weight: '400',
