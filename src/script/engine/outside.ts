@@ -1,6 +1,15 @@
 import { ExcuteAppFunction } from '../../foundation/appFunctions';
 import { ExcuteFunction } from '../../foundation/extension';
-import { isPlainRecord, isValidFunction, isValidNumber, isValidString, type AnyRecord } from '../../foundation/values';
+import {
+  isPlainRecord,
+  isRecord,
+  isValidFunction,
+  isValidNumber,
+  isValidString,
+  isValidUrl,
+  parseJson,
+  type AnyRecord,
+} from '../../foundation/values';
 import type { Registry } from './functions';
 import { ExcuteNavigateAction } from './registry';
 
@@ -22,7 +31,8 @@ export const OUTSIDE_APP_FUNCTIONS: ReadonlySet<string> = new Set([
 export const PAGE_APP_FUNCTIONS: ReadonlySet<string> = new Set([...OUTSIDE_APP_FUNCTIONS, 'SetReadTowawayZone']);
 
 const OPEN_SCREENS = ['MapScreen', 'QRCameraScreen'];
-const CALLBACKS = ['onFinished', 'nextFn', 'failedFn', 'navigation', 'ShowIndicator', 'HideIndicator', 'analyticsKey'];
+/** Deeper data than any action needs. */
+const DEEPEST = 24;
 
 /** Thrown inside this file only. */
 const REFUSED = new Error('not open to calls from outside');
@@ -34,16 +44,21 @@ function pick(source: AnyRecord, keys: string[]): AnyRecord {
   return Object.fromEntries(keys.filter((key) => key in source).map((key) => [key, source[key]]));
 }
 
-function plain(value: unknown): boolean {
+export function isPlainValue(value: unknown): value is string | number | boolean {
   return isValidString(value) || isValidNumber(value) || typeof value === 'boolean';
 }
 
-function plainFields(source: unknown, keys: string[]): AnyRecord {
-  const fields = isPlainRecord(source) ? pick(source, keys) : {};
-  return Object.fromEntries(Object.entries(fields).filter(([, value]) => plain(value)));
+export function plainValues(source: unknown): AnyRecord {
+  const entries = isPlainRecord(source) ? Object.entries(source) : [];
+  return Object.fromEntries(entries.filter(([key, value]) => key !== '__proto__' && isPlainValue(value)));
 }
 
-const banner = (value: unknown) => plainFields(value, ['key', 'text', 'rotationDuration']);
+export function plainFields(source: unknown, keys: string[]): AnyRecord {
+  return pick(plainValues(source), keys);
+}
+
+/** What a stranger may say about the banner of a ride. */
+export const plainBanner = (value: unknown) => plainFields(value, ['key', 'text', 'rotationDuration']);
 
 /** A text, or a text by language. */
 function text(value: unknown): unknown {
@@ -52,19 +67,33 @@ function text(value: unknown): unknown {
   return byLanguage && { SELECT_LOCALE: plainFields(byLanguage, ['KO', 'EN', 'TH']) };
 }
 
-/** What is left of the props of commands that could do more than a stranger may ask for. */
-const LIMITS: Record<string, (props: AnyRecord) => AnyRecord> = {
+/** A block with nothing but its calls. */
+const calls = (block: unknown) => (isPlainRecord(block) ? pick(block, ['appFunction', 'navigateAction']) : {});
+
+type Limit = (props: AnyRecord) => AnyRecord;
+const only =
+  (...keys: string[]): Limit =>
+  (props) =>
+    plainFields(props, keys);
+
+/** What each command is told by a stranger; a command that is missing here is told nothing. */
+const LIMITS: Record<string, Limit> = {
+  HideScriptMessagePopup: only('messagePopupDataKey'),
+  RegisterCoupon: only('code'),
+  RegisterDriverLicense: only('countryCode'),
+  SetVerifyCode: only('value'),
   SetLocalCacheValue: ({ key, value, update }) => {
     allow(key === 'RidingStatusBanners');
-    return { key, value: Array.isArray(value) ? value.map(banner) : undefined, update: update === true };
+    return { key, value: Array.isArray(value) ? value.map(plainBanner) : undefined, update: update === true };
   },
-  NavigationGo: (props) => {
-    allow(OPEN_SCREENS.includes(props.screenName));
-    return pick(props, ['screenName', 'params']);
+  NavigationGo: ({ screenName, params }) => {
+    allow(OPEN_SCREENS.includes(screenName));
+    return { screenName, params: plainValues(params) };
   },
   ShowStackViewer: ({ Screen, title, properties, withoutGesture, withoutBorder, backButton }) => {
     allow(Screen === 'WebViewer');
     const page = plainFields(properties, ['url', 'title', 'useToken', 'useCachingDate', 'showProgress', 'zoomable']);
+    allow(isValidUrl(page.url));
     return {
       Screen,
       ...plainFields({ withoutGesture, withoutBorder, backButton }, ['withoutGesture', 'withoutBorder', 'backButton']),
@@ -89,7 +118,7 @@ const LIMITS: Record<string, (props: AnyRecord) => AnyRecord> = {
             ...plainFields(button, ['buttonStyleType', 'closePopup', 'analyticsKey']),
             title: text(button.title),
             // An empty block only closes the popup.
-            onButtonPress: isPlainRecord(button.onButtonPress) ? button.onButtonPress : {},
+            onButtonPress: calls(button.onButtonPress),
           })),
         },
       },
@@ -97,28 +126,61 @@ const LIMITS: Record<string, (props: AnyRecord) => AnyRecord> = {
   },
 };
 
+const isNavigation = (value: unknown) => isRecord(value) && isValidFunction(value.navigate);
+
 /**
- * Goes through data from outside and checks each command that it names, at any depth. What remains is safe to hand to the
- * app, which may bind and run it later.
+ * Goes through data from outside and checks each command that it names, at any depth and also inside JSON texts. What
+ * remains is safe to hand to the app, which may bind and run it later.
  */
-function limited(value: any, names: ReadonlySet<string>): any {
-  if (Array.isArray(value)) return value.map((entry) => limited(entry, names));
+function limited(value: any, names: ReadonlySet<string>, depth = 0): any {
+  allow(depth < DEEPEST);
+  if (isValidString(value) && /^\s*[[{]/.test(value)) limited(parseJson(value), names, depth + 1);
+  if (Array.isArray(value)) return value.map((entry) => limited(entry, names, depth + 1));
   if (!isPlainRecord(value)) return value;
   const result: AnyRecord = {};
   for (const [key, entry] of Object.entries(value)) {
-    if (key === '__proto__' || key === 'externalAction') continue;
-    allow(key !== 'functionString' && key !== 'targetFunction');
-    if (/^(functionName|functionKey|GetPropsName)$|FunctionName$/.test(key)) allow(names.has(entry));
-    result[key] = key === 'navigation' ? entry : limited(entry, names);
+    allow(!['functionString', 'targetFunction', 'GetPropsName'].includes(key));
+    if (/^functionKey$|[fF]unctionName$/.test(key)) allow(names.has(entry));
+    const checked = isNavigation(entry) ? entry : limited(entry, names, depth + 1);
+    // A follow-up of this kind would run without any limits.
+    if (key !== '__proto__' && key !== 'externalAction') result[key] = checked;
   }
-  const { functionName, props } = result;
-  return isValidString(functionName) ? { ...result, props: limitedProps(functionName, props) } : result;
+  return isValidString(result.functionName) ? limitedCall(result) : result;
 }
 
-function limitedProps(name: string, props: unknown): AnyRecord {
+/** No waiting for a point of the start-up: each has one place for a waiter, which is the app's own. */
+function limitedCall({ functionName, props, nextActions, ...call }: AnyRecord): AnyRecord {
+  return {
+    functionName,
+    props: limitedProps(functionName, props),
+    ...pick(call, ['dataLoadingFunction', 'closeButton']),
+    ...(isPlainRecord(nextActions) && {
+      nextActions: { ...plainFields(nextActions, ['delay']), ...calls(nextActions) },
+    }),
+  };
+}
+
+function limitedProps(name: string, props: unknown): unknown {
+  if (name === 'SetReadTowawayZone') return props === true;
   const given = isPlainRecord(props) ? props : {};
-  const limit = Object.prototype.hasOwnProperty.call(LIMITS, name) ? LIMITS[name] : undefined;
-  return limit ? { ...limit(given), ...pick(given, CALLBACKS) } : given;
+  const limit = Object.prototype.hasOwnProperty.call(LIMITS, name) ? LIMITS[name] : only();
+  const callbacks = ['onFinished', 'nextFn', 'failedFn'].filter((key) => isValidFunction(given[key]));
+  return {
+    ...limit(given),
+    ...pick(given, callbacks),
+    ...plainFields(given, ['analyticsKey']),
+    ...(isNavigation(given.navigation) && { navigation: given.navigation }),
+  };
+}
+
+/** Whether all commands that some data from outside names are open to it. */
+export function namesOnlyOpenCommands(value: unknown, names: ReadonlySet<string>): boolean {
+  try {
+    limited(value, names);
+    return true;
+  } catch {
+    return false;
+  }
 }
 
 /** The registry as calls from outside reach it. A refused call is answered like an unknown name. */

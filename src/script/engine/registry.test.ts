@@ -115,6 +115,9 @@ describe('calls from outside', () => {
     ['SetLocalCacheValue', { key: { SELECT_LOCALE: { EN: 'curOrderId' } } }],
     ['NavigationGo', { screenName: 'Main' }],
     ['ShowStackViewer', { Screen: 'DevLogViewer' }],
+    ['ShowStackViewer', { Screen: 'WebViewer', properties: { url: 'javascript:alert(1)' } }],
+    ['UpdateCurrentRiding', { a: '{"functionName": "SignOut"}' }],
+    ['UpdateCurrentRiding', { a: { externalAction: { appFunction: { functionName: 'SignOut' } } } }],
     ['NavigateQRScanView', { navigateAction: { functionName: 'NavigationGo', props: { screenName: 'Main' } } }],
   ])('%s %j is refused like an unknown name', (name, props = {}, nextActions) => {
     const failedFn = jest.fn();
@@ -138,6 +141,16 @@ describe('calls from outside', () => {
     });
     expect(ran.mock.calls[1][1].value).toEqual([{ key: 'geofence', text: 'Slow' }]);
 
+    // The start-up may be waiting for the same point.
+    outside.ExcuteNavigateAction({
+      navigateAction: {
+        functionName: 'NavigationGo',
+        props: { screenName: 'MapScreen', ShowIndicator: {} },
+        initializePointKey: 'INITIATE_LOCATION',
+      },
+    });
+    expect(ran.mock.calls.pop()[1]).toMatchObject({ screenName: 'MapScreen', params: {} });
+
     const press = { appFunction: { functionName: 'UpdateCurrentRiding' } };
     outside.ExcuteAppFunction('ShowScriptMessagePopup', {
       messagePopupData: {
@@ -154,7 +167,7 @@ describe('calls from outside', () => {
         buttons: [{ title: 'OK', onButtonPress: { appFunction: { ...press.appFunction, props: {} } } }],
       },
     });
-    OutsideRegistry(PAGE_APP_FUNCTIONS).ExcuteAppFunction('SetReadTowawayZone', { value: true });
-    expect(names().at(-1)).toBe('SetReadTowawayZone');
+    OutsideRegistry(PAGE_APP_FUNCTIONS).ExcuteAppFunction('SetReadTowawayZone', true);
+    expect(ran).toHaveBeenLastCalledWith('SetReadTowawayZone', true);
   });
 });
