@@ -1,0 +1,53 @@
+import { chooseByVersion } from '../../api/endpoints';
+import { GetLocalCacheValue, SetLocalCacheValue } from '../../foundation/records';
+import {
+  CloneScript,
+  getValidObject,
+  isPlainRecord,
+  isRecord,
+  parseJson,
+  type AnyRecord,
+} from '../../foundation/values';
+import { GetScriptVersion } from '../../foundation/version';
+import { DownloadDeepLinkingData } from './downloads';
+import { ExcuteDynamicFunction, ParseValueFromData } from './functions';
+import { GetLocalScriptData } from './loader';
+
+let loading: Promise<AnyRecord> | undefined;
+
+async function load(): Promise<AnyRecord> {
+  const downloaded = await DownloadDeepLinkingData();
+  const document = isRecord(downloaded?.SCRIPT_KEYS) ? downloaded : GetLocalScriptData('deepLink')!;
+  SetLocalCacheValue('DEEP_LINKING_DATA', document);
+  loading = undefined;
+  return document;
+}
+
+/** The document that says what the short keys of links and push messages do. It stays the same while the app runs. */
+async function deepLinkDocument(): Promise<AnyRecord> {
+  return GetLocalCacheValue<AnyRecord>('DEEP_LINKING_DATA') ?? (loading ??= load());
+}
+
+interface ScriptRequest {
+  scriptKey?: string;
+  /** A record or its JSON text. Whoever hands in data of a stranger reduces it to plain values first. */
+  datas?: unknown;
+}
+
+/** The action that a key stands for in this version of the app, filled with the data; null for an unknown key. */
+export async function ParsePushScript({ scriptKey = '', datas }: ScriptRequest): Promise<AnyRecord | null> {
+  const versions = getValidObject(await deepLinkDocument(), 'SCRIPT_KEYS', scriptKey);
+  const chosen = isPlainRecord(versions) ? chooseByVersion(versions, GetScriptVersion()) : undefined;
+  if (!isPlainRecord(chosen)) return null;
+  const script = CloneScript(chosen);
+  ParseValueFromData({ script, datas: isRecord(datas) ? datas : parseJson(datas) });
+  return script;
+}
+
+/**
+ * Runs the call of such an action at once. For answers of our own service, which come with every position of a ride: as
+ * outside actions they would take the one place that a link or a push message needs.
+ */
+export async function RunPushScript(request: ScriptRequest): Promise<void> {
+  ExcuteDynamicFunction({ function: await ParsePushScript(request) });
+}
