@@ -139,7 +139,8 @@ test('without a network a request gives up after five seconds, and goes out when
   context,
 }) => {
   await context.setOffline(true);
-  expect((await ask(page, 'GET_FAQ_LIST')).failure?.errCode).toBe(10010);
+  // The first request may still leave before the browser has told the app.
+  await expect.poll(async () => (await ask(page, 'GET_FAQ_LIST')).failure?.errCode).toBe(10010);
   const later = ask(page, 'GET_FAQ_LIST');
   await page.waitForTimeout(1500);
   await context.setOffline(false);

@@ -25,6 +25,12 @@ function listen() {
     : undefined;
 }
 
+// A browser may tell NetInfo of a change before it knows itself whether it is online, and never again. Phones have no
+// such events.
+for (const change of ['online', 'offline']) {
+  globalThis.addEventListener?.(change, () => void NetInfo.refresh());
+}
+
 export const network: Network = {
   state: async () => read(await NetInfo.fetch()),
   onChange(listener) {
