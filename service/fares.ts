@@ -17,8 +17,8 @@ export const STANDARD_PLAN = 300;
 export const RETURN_FEE = 5000;
 export const REGION_DISCOUNT = 500;
 
-function converted(won: number, country: Country): { value: number; digits: string } {
-  const { divisor, decimals } = CURRENCY[country];
+function converted(won: number, country: Country, decimals: number): { value: number; digits: string } {
+  const { divisor } = CURRENCY[country];
   const value = Number((won / divisor).toFixed(2));
   const shown = Number.isInteger(value) ? decimals : 2;
   const digits = Math.abs(value).toLocaleString('en-US', {
@@ -29,14 +29,14 @@ function converted(won: number, country: Country): { value: number; digits: stri
 }
 
 export function money(won: number, country: Country): Money {
-  const { value, digits } = converted(won, country);
-  const sign = CURRENCY[country].sign;
+  const { sign, decimals } = CURRENCY[country];
+  const { value, digits } = converted(won, country, decimals);
   return { value, display_value: value < 0 ? `-${sign}${digits.slice(1)}` : sign + digits };
 }
 
 /** Money that the rider has with the service. */
 export function credit(won: number, country: Country): Money {
-  const { value, digits } = converted(won, country);
+  const { value, digits } = converted(won, country, 0);
   return { value, display_value: `${digits}C` };
 }
 

@@ -46,16 +46,21 @@ const STYLE = `body{font:14px/1.4 system-ui,sans-serif;margin:16px;color:#222}ta
 td,th{border-top:1px solid #ddd;padding:6px 8px;text-align:left;vertical-align:top;word-break:break-word}
 dl{margin:0;display:grid;grid-template-columns:max-content 1fr;gap:0 10px}dt{color:#777}dd{margin:0;word-break:break-all}
 pre{white-space:pre-wrap;word-break:break-all;margin:4px 0}h2{margin:24px 0 8px}summary{cursor:pointer}
-textarea{width:100%;box-sizing:border-box;font:13px monospace}button,select{font:inherit;padding:6px 12px}`;
+th,td:first-child,td:last-child,td b{white-space:nowrap}td:nth-child(2),td:nth-child(3){min-width:220px}
+textarea{width:100%;box-sizing:border-box;font:13px monospace}button,input{font:inherit;padding:6px 12px}`;
 
-const SCRIPT = `var form = document.getElementById('control'), path = form.path, body = form.body, out = document.getElementById('result');
-path.onchange = function () { body.value = path.selectedOptions[0].dataset.body; };
-path.onchange();
+const SCRIPT = `var form = document.getElementById('control'), out = document.getElementById('result');
+var path = form.elements.path, body = form.elements.body;
+path.onchange = function () {
+  var known = document.querySelector('#paths option[value="' + CSS.escape(path.value) + '"]');
+  if (known) body.value = known.dataset.body;
+};
+path.onfocus = function () { path.select(); };
 form.onsubmit = function (event) {
   event.preventDefault();
-  fetch(form.target_path.value || path.value, { method: 'POST', headers: { 'content-type': 'application/json' }, body: body.value })
-    .then(function (answer) { return answer.text(); })
-    .then(function (text) { out.textContent = text; setTimeout(function () { location.reload(); }, 700); });
+  fetch(path.value, { method: 'POST', headers: { 'content-type': 'application/json' }, body: body.value })
+    .then(function (answer) { return answer.text().then(function (text) { out.textContent = answer.status + ' ' + text; }); })
+    .then(function () { setTimeout(function () { location.reload(); }, 1000); });
 };`;
 
 export type Control = { path: string; example: unknown };
@@ -87,14 +92,14 @@ export function overviewRoutes(controls: Control[]): Route[] {
 <table id="requests"><thead><tr><th>Time</th><th>Request</th><th>Sent</th><th>Answer</th><th>Took</th></tr></thead>
 <tbody>${requestRows(world)}</tbody></table>
 <h2>Controls</h2>
-<form id="control"><p><select name="path">${controls
+<form id="control"><p><input name="path" list="paths" size="40" value="${escapeHtml(controls[0].path)}" aria-label="Path">
+<button>Send</button></p><datalist id="paths">${controls
           .map(
             ({ path, example }) =>
-              `<option data-body="${escapeHtml(JSON.stringify(example))}">${escapeHtml(path)}</option>`,
+              `<option value="${escapeHtml(path)}" data-body="${escapeHtml(JSON.stringify(example))}">`,
           )
-          .join(
-            '',
-          )}</select> <button>Send</button></p><textarea name="body" rows="3"></textarea><pre id="result"></pre></form>
+          .join('')}</datalist>
+<textarea name="body" rows="3" aria-label="Body">${escapeHtml(JSON.stringify(controls[0].example))}</textarea><pre id="result"></pre></form>
 ${sections(world)
   .map(
     ([title, found]) =>
