@@ -1,0 +1,49 @@
+import type { Received } from '../service/world';
+import type { Foundation } from '../src/app/developmentGlobals';
+import { expect, test, tester } from './journey';
+
+declare global {
+  interface Window {
+    foundation: Foundation;
+  }
+}
+
+const MOBILE = '01000000001';
+const account = { user_id: 17, mobile: MOBILE, topic_infos: ['all', 'kr'] };
+
+test('the rider, the log and the tester rights live as long as the login', async ({ page, site }) => {
+  await tester(page, site, 'reset');
+  const open = async () => {
+    await page.goto('/');
+    await page.waitForFunction(() => Boolean(window.foundation));
+    await page.evaluate(() => window.foundation.InitialLoadLocalStorage());
+  };
+  const topics = async () => {
+    const answer = await page.request.get(`${site.service}/tester/requests`, { params: { name: 'PUSH_TOPICS' } });
+    const fields = ((await answer.json()) as Received[]).map((request) => request.fields);
+    return fields.map(({ subscribe, unsubscribe }) => `+${String(subscribe)} -${String(unsubscribe)}`);
+  };
+
+  await open();
+  await page.evaluate(async (record) => {
+    await window.foundation.SetUserInfo(17, 't');
+    await window.foundation.SetLoggedUserDataStore(record);
+  }, account);
+  await open();
+  const state = await page.evaluate(async () => {
+    const { AddAppLog, GetLocalStorageValue, GetUserDataStoreField, IsLoggedIn, UploadUserLog } = window.foundation;
+    AddAppLog('A', 'b');
+    await UploadUserLog({ functionName: 'X', response: { developerMessage: { code: 'U-0006' } } });
+    await window.foundation.SaveUserDataStore();
+    return [IsLoggedIn(), GetUserDataStoreField('mobile'), GetLocalStorageValue('isTestServerUser')];
+  });
+  expect(state).toEqual([true, MOBILE, true]);
+  const logs = await page.request.get(`${site.service}/store/UserDevLogs/${MOBILE}/UserLog?orderBy=createdAt&limit=30`);
+  expect(await logs.json()).toMatchObject([{ functionName: 'X' }]);
+
+  await page.evaluate(() => window.foundation.SetUserInfo());
+  await open();
+  const left = await page.evaluate(async () => Object.keys(await window.foundation.InitialLoadLocalStorage()));
+  for (const key of ['token', 'userId', 'loggedUserDataStore', 'isTestServerUser']) expect(left).not.toContain(key);
+  await expect.poll(topics).toEqual(['+["all"] -[]', '+["kr"] -[]', '+[] -["all"]', '+[] -["kr"]']);
+});
