@@ -22,7 +22,7 @@ const contact = (analyticsKey: string, countries: string[], glyph: string, words
     {
       analyticsKey: `RidingCSButtons_${analyticsKey}`,
       visibility: { countries },
-      style: { flex: 1 },
+      style: { flexGrow: 1 },
       props: { buttonStyle: { flexDirection: 'column' } },
     },
     press,
@@ -37,7 +37,14 @@ const contact = (analyticsKey: string, countries: string[], glyph: string, words
     ],
   );
 
-const divider = view({ width: HAIRLINE, height: '50%', alignSelf: 'center', backgroundColor: GREY[500] });
+/** Between two buttons. One that has no button on one side falls outside the row and is cut off. */
+const divider = view({
+  width: HAIRLINE,
+  height: '50%',
+  marginHorizontal: -1,
+  alignSelf: 'center',
+  backgroundColor: GREY[500],
+});
 
 const mail = (language: string) => webViewPage(`/service/${language}/mail?userid=%1$s&token=%2$s`);
 
@@ -50,6 +57,7 @@ export const RidingCSButtons = view(
     marginBottom: 32,
     paddingVertical: 12,
     borderRadius: 8,
+    overflow: 'hidden',
     backgroundColor: GREY[1000],
   },
   [

@@ -23,12 +23,12 @@ const entry = (menuKey: string, glyph: string, marginRight = 0) =>
     },
     openMenu(menuKey),
     [
-      icon(glyph, 24, { color: GREEN[300], alignSelf: 'flex-start' }),
+      // Stands above the text, which may be as wide as the button.
+      icon(glyph, 24, { color: GREEN[300], alignSelf: 'flex-start', marginRight: -24 }),
       label(text(`SCRIPT_TEXT^SubButtons^${menuKey}^text`), {
-        flexShrink: 1,
+        flex: 1,
         alignSelf: 'flex-end',
-        marginLeft: 8,
-        marginRight: 16,
+        marginRight: 12,
         fontSize: 14,
         fontWeight: '600',
         textAlign: 'right',

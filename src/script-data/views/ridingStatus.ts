@@ -18,6 +18,7 @@ export const RidingStatusBanners = {
             showArrow: false,
             horizontal: false,
             animationDuration: 150,
+            bannerViewStyle: { flexGrow: 1 },
             textProps: { ellipsizeMode: 'tail' },
             textStyle: {
               textAlign: 'center',
