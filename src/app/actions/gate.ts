@@ -1,0 +1,103 @@
+/** Where requests from outside the app come in: links, push messages and the messages of web pages. */
+import { isAllowedPage } from '../../foundation/pageAddress';
+import { isPlainRecord, isValidString, isValidUrl, parseJson, type AnyRecord } from '../../foundation/values';
+import { isPlainValue, namesOnlyOpenCommands, plainBanner, plainValues } from '../../script/engine/outside';
+import type { ActionKind, ExternalAction } from './types';
+
+/** Takes over what may pass; anything else gives nothing. */
+type Reader = (value: unknown) => unknown;
+
+const plain: Reader = (value) => (isPlainValue(value) ? value : undefined);
+const text: Reader = (value) => (isValidString(value) ? value : undefined);
+const address: Reader = (value) => (isValidUrl(value) ? value : undefined);
+const ownPage: Reader = (value) => (isAllowedPage(value) ? value : undefined);
+const list: Reader = (value) => (Array.isArray(value) ? value.filter(isPlainValue) : undefined);
+const record: Reader = (value) => (isPlainRecord(value) ? plainValues(value) : undefined);
+/** Only for the props of a command: the registry holds them to the limits of that command. */
+const commandProps: Reader = (value) => value;
+
+type Fields = Record<string, Reader>;
+
+function read(source: unknown, fields: Fields): AnyRecord {
+  const given = isPlainRecord(source) ? source : {};
+  const found = Object.entries(fields).map(([name, reader]) => [name, reader(given[name])] as const);
+  return Object.fromEntries(found.filter(([, value]) => value !== undefined));
+}
+
+const WEB_PAGE: Fields = { url: address, useToken: plain, useCachingDate: plain };
+/** A page of the menu keeps its title, so no stranger's page may show under it. */
+const MENU_PAGE: Fields = { ...WEB_PAGE, url: ownPage };
+const VIEWER: Fields = { popupKey: text, closeButton: text, title: text, withoutGesture: plain, transitionType: text };
+const HEADER_FLAGS = ['hideHeader', 'hideStatusBar', 'backButton', 'withoutBorder', 'withoutGesture', 'gesturesEnable'];
+
+const PROPERTIES: Partial<Record<ActionKind, Fields>> = {
+  POPUP: { popupKey: text, titleParams: list, messageParams: list },
+  POPUP_VIEWER: VIEWER,
+  TITLE_POPUP_VIEWER: VIEWER,
+  FADE_POPUP_VIEWER: VIEWER,
+  MAP_MOVE_TO_LOCATION: { ...WEB_PAGE, location: record, zoom: plain },
+  SET_NAVIGATION_PARAMS: {
+    mainTitle: text,
+    subTitle: text,
+    ...Object.fromEntries(HEADER_FLAGS.map((flag) => [flag, plain])),
+  },
+  FIREBASE_ANALYTICS: { type: text, key: text, params: record },
+  INVITE_FRIENDS: { userId: plain, invitePolicy: record },
+};
+
+function readProperties({ action, menuKey, properties }: AnyRecord): unknown {
+  const given = isValidString(properties) ? parseJson(properties) : properties;
+  if (!isPlainRecord(given)) return undefined;
+  const known = Object.prototype.hasOwnProperty.call(PROPERTIES, action) && PROPERTIES[action as ActionKind];
+  const fields = known || (isValidString(menuKey) ? MENU_PAGE : WEB_PAGE);
+  const kept = action === 'DYNAMIC_FUNCTIONS' ? given : read(given, fields);
+  // Some kinds take no JSON text, so a text stays one.
+  return isValidString(properties) ? JSON.stringify(kept) : kept;
+}
+
+const CALL: Fields = { functionName: text, props: commandProps, nextActions: commandProps, closeButton: text };
+
+const call: Reader = (value) => {
+  const given = isValidString(value) ? parseJson(value) : value;
+  return isPlainRecord(given) ? read(given, CALL) : undefined;
+};
+
+const ACTION: Fields = {
+  action: text,
+  actionType: text,
+  pushTitle: text,
+  message: text,
+  icon: address,
+  duration: plain,
+  title: text,
+  menuKey: text,
+  url: address,
+  appFunction: call,
+  navigateAction: call,
+};
+
+/**
+ * Makes a new action out of one from outside, with the fields that a stranger may fill in. Nothing comes back when any part
+ * of it names a command that is not open, however deep: then no part of it may run.
+ */
+export function admit(received: unknown, names: ReadonlySet<string>): ExternalAction | undefined {
+  if (!isPlainRecord(received) || !namesOnlyOpenCommands(received, names)) return undefined;
+  const properties = readProperties(received);
+  return { ...read(received, ACTION), ...(properties !== undefined && { properties }) };
+}
+
+/** Data from outside that fills a script of our own: plain values, and the banners of a ride. */
+export function admitDatas(received: unknown): AnyRecord {
+  const given = isValidString(received) ? parseJson(received) : received;
+  const entries = isPlainRecord(given) ? Object.entries(given) : [];
+  return Object.fromEntries(
+    entries.map(([key, value]) => [key, admitData(value)]).filter(([, value]) => value !== undefined),
+  );
+}
+
+function admitData(value: unknown): unknown {
+  // A command may read a text as JSON, so what stands in it counts as well.
+  const meant = isValidString(value) ? (parseJson(value) ?? value) : value;
+  if (Array.isArray(meant)) return meant.map(plainBanner);
+  return isPlainValue(meant) ? value : undefined;
+}

@@ -1,0 +1,83 @@
+import { isAllowedPage, fillPageAddress } from '../../foundation/pageAddress';
+import { ExcuteAppFunction } from '../../foundation/appFunctions';
+import { isPlainRecord, isValidArray, isValidString, parseJson, type AnyRecord } from '../../foundation/values';
+import { system } from '../../platform/system';
+import { FindDynamicComponent } from '../../script/engine/components';
+import { ExcuteNavigateAction } from '../../script/engine/registry';
+import { FindMenuItem, OnMenuSelected } from '../menu/model';
+import type { ExternalAction } from './types';
+
+/** A field that may come as a record or as its JSON text. */
+export function asRecord(field: unknown): AnyRecord | undefined {
+  const record = isValidString(field) ? parseJson(field) : field;
+  return isPlainRecord(record) ? record : undefined;
+}
+
+interface MenuPage {
+  menuKey?: string;
+  /** Opens it over the whole app, such as over the map of a ride. */
+  showOtherNavigation?: boolean;
+  /** Laid over the item's own. */
+  properties?: AnyRecord;
+}
+
+/** Opens a page of the menu by its key. */
+export function NavigateSubPage({ menuKey, showOtherNavigation = false, properties = {} }: MenuPage): void {
+  if (menuKey === 'Main') ExcuteAppFunction('GoMain');
+  const item = FindMenuItem(menuKey);
+  if (!item) return;
+  void OnMenuSelected({ ...item, properties: { ...item.properties, ...properties } }, showOtherNavigation);
+}
+
+function openOutside(address: string, useToken: boolean): void {
+  system.openUrl(useToken ? fillPageAddress(address) : address).catch(() => {});
+}
+
+/** The web viewer shows no other pages than these, so the rest is better off in the browser than behind an empty page. */
+const showsInside = ({ url, html, props }: AnyRecord) =>
+  isValidString(html) || isAllowedPage(url) || isValidArray(props?.originWhitelist);
+
+/** What most actions end with: a page of the menu, a web page inside the app, or an address outside of it. */
+export function HandleLinkAction(action: ExternalAction = {}): void {
+  const { menuKey, title, url, ScreenName = 'WebViewer' } = action;
+  const properties = asRecord(action.properties) ?? {};
+  const useToken = properties.useToken === true;
+  if (isValidString(menuKey)) {
+    NavigateSubPage({ menuKey, properties });
+  } else if (isValidString(title) && (isValidString(properties.url) || isValidString(properties.html))) {
+    if (showsInside(properties)) openWebPage(title, ScreenName, properties);
+    else openOutside(properties.url, useToken);
+  } else if (isValidString(url)) {
+    openOutside(url, useToken);
+  }
+}
+
+/** The address goes on as it is: user id and token are filled in when the page opens, after it was logged. */
+function openWebPage(
+  title: string,
+  screenName: unknown,
+  { html, url, useToken, useCachingDate, props }: AnyRecord,
+): void {
+  if (!FindDynamicComponent(screenName)) return;
+  ExcuteNavigateAction({
+    navigateAction: {
+      functionName: 'ShowStackViewer',
+      props: {
+        Screen: screenName,
+        screenName,
+        title,
+        withoutGesture: false,
+        withoutBorder: true,
+        properties: {
+          html,
+          url,
+          useToken: useToken === true,
+          showProgress: false,
+          zoomable: false,
+          useCachingDate,
+          props: isPlainRecord(props) ? props : {},
+        },
+      },
+    },
+  });
+}

@@ -1,0 +1,71 @@
+import { GetCurNavigation } from '../../navigation/registry';
+import { RenderCancelButton } from '../../navigation/titleButtons';
+import { ShowPopupViewer, ShowTitlePopupViewer } from '../../navigation/viewers';
+import { ExcuteAppFunction } from '../../foundation/appFunctions';
+import { GetScriptData } from '../../foundation/scriptDocument';
+import {
+  CloneObject,
+  getValidObject,
+  isPlainRecord,
+  isValidArray,
+  isValidString,
+  Sprintf,
+  type AnyRecord,
+} from '../../foundation/values';
+import { FindDynamicComponent } from '../../script/engine/components';
+import { ShowPopupMessageBox } from '../../script/view/messageBoxes';
+import { asRecord } from './link';
+import type { Performance } from './types';
+
+/** The box needs this long to leave before its button's action may open something. */
+const BOX_LEAVES = 250;
+
+/** A copy of what the script data keeps for push messages under a name. */
+export function pushEntry(section: string, key: unknown): AnyRecord | undefined {
+  const name = isValidString(key) ? key.toUpperCase() : '';
+  const entry = getValidObject(GetScriptData('PUSH_NOTIFICATION', section), name);
+  return isPlainRecord(entry) ? CloneObject(entry) : undefined;
+}
+
+const filled = (text: unknown, values: unknown) =>
+  isValidString(text) && isValidArray(values) ? Sprintf(text, ...values) : text;
+
+export function showMessageBox({ action, navigation }: Performance): void {
+  const properties = asRecord(action.properties) ?? {};
+  const box = pushEntry('push_popup_datas', properties.popupKey);
+  if (!box) return;
+  const press = (side: 'left' | 'right') => () => {
+    const externalAction: unknown = box[`${side}ButtonExternalAction`];
+    if (externalAction) setTimeout(() => ExcuteAppFunction('HandleExternalAction', { externalAction }), BOX_LEAVES);
+    return box[`${side}ButtonFnValue`] === true;
+  };
+  ShowPopupMessageBox(navigation, {
+    ...box,
+    title: filled(box.title, properties.titleParams ?? box.titleParams) as string,
+    message: filled(box.message, properties.messageParams ?? box.messageParams) as string,
+    ...(isValidString(box.leftButtonText) && { leftButtonFn: press('left') }),
+    ...(isValidString(box.rightButtonText) && { rightButtonFn: press('right') }),
+  });
+}
+
+const CLOSE_BUTTONS: Record<string, () => AnyRecord> = {
+  left: () => ({ leftButton: RenderCancelButton({ functionName: 'leftButtonFn' }) }),
+  right: () => ({ rightButton: RenderCancelButton({ functionName: 'rightButtonFn' }) }),
+};
+
+/** Opens the screen or the widget that the script data names for a popup key. */
+export function showViewer({ action, navigation }: Performance): void {
+  const properties = asRecord(action.properties) ?? {};
+  const entry = pushEntry('push_popup_viewers', properties.popupKey);
+  const place = isValidString(entry?.Screen) ? 'Screen' : 'Element';
+  const component: unknown = FindDynamicComponent(entry?.[place]);
+  if (!component) return;
+  const show = action.action === 'TITLE_POPUP_VIEWER' ? ShowTitlePopupViewer : ShowPopupViewer;
+  const request = {
+    navigation: navigation ?? GetCurNavigation(),
+    [place]: component,
+    properties: { ...properties, ...entry?.properties, ...CLOSE_BUTTONS[properties.closeButton]?.() },
+    ...properties,
+  };
+  setTimeout(() => show(request), 0);
+}
