@@ -5,7 +5,7 @@ import { SetAppInstance, type AppInstance } from '../../../OvRNLibrary/src/commo
 import { RenderIndicator } from '../../../OvRNLibrary/src/common/overlays/indicator';
 import { GetBottomSheetHeightValue, RenderBottomSheet } from '../../../OvRNLibrary/src/common/overlays/sheets';
 import { RenderToast } from '../../../OvRNLibrary/src/common/overlays/toast';
-import { RenderTooltip } from '../../../OvRNLibrary/src/common/overlays/tooltip';
+import { RenderTooltip } from '../../../OvRNLibrary/src/common/overlays/tooltipLayer';
 import { RenderTopMostPopup } from '../../../OvRNLibrary/src/common/overlays/topMostPopup';
 import { SmallNavigator } from './SmallNavigator';
 

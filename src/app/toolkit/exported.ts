@@ -61,6 +61,7 @@ import * as indicatorModule from '../../../OvRNLibrary/src/common/overlays/indic
 import * as sheetsModule from '../../../OvRNLibrary/src/common/overlays/sheets';
 import * as slotModule from '../../../OvRNLibrary/src/common/overlays/slot';
 import * as toastModule from '../../../OvRNLibrary/src/common/overlays/toast';
+import * as tooltipLayerModule from '../../../OvRNLibrary/src/common/overlays/tooltipLayer';
 import * as tooltipModule from '../../../OvRNLibrary/src/common/overlays/tooltip';
 import * as tooltipPlacementModule from '../../../OvRNLibrary/src/common/overlays/tooltipPlacement';
 import * as topMostPopupModule from '../../../OvRNLibrary/src/common/overlays/topMostPopup';
@@ -157,6 +158,7 @@ const MODULES: object[] = [
   sheetsModule,
   slotModule,
   toastModule,
+  tooltipLayerModule,
   tooltipModule,
   tooltipPlacementModule,
   topMostPopupModule,

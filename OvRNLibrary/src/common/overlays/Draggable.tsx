@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import {
   PanResponder,
   Pressable,
+  StyleSheet,
   View,
   type Animated,
   type GestureResponderEvent,
@@ -49,7 +50,7 @@ export class Draggable extends SafeMountComponent<Props> {
 
   render(): ReactNode {
     return (
-      <View style={[{ height: 40 }, this.props.style]} {...this.responder.panHandlers}>
+      <View style={[styles.handle, this.props.style]} {...this.responder.panHandlers}>
         <Pressable accessible={false} tabIndex={-1} style={{ flex: 1 }} onPress={() => this.props.onPress?.()}>
           {this.props.children}
         </Pressable>
@@ -57,3 +58,8 @@ export class Draggable extends SafeMountComponent<Props> {
     );
   }
 }
+
+// In a browser a drag would otherwise select text or scroll the page.
+const browserOnly = { touchAction: 'none' } as ViewStyle;
+
+const styles = StyleSheet.create({ handle: { height: 40, userSelect: 'none', ...browserOnly } });

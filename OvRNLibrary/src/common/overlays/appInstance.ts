@@ -1,5 +1,5 @@
 import type { IndicatorHost } from './indicator';
-import type { TooltipHost } from './tooltip';
+import type { TooltipHost } from './tooltipLayer';
 
 export type AppInstance = IndicatorHost & TooltipHost;
 

@@ -127,7 +127,10 @@ export class Toast extends Component {
   }
 
   closeToast(reason: CloseReason, onClosed?: () => void): void {
-    if (!slot.isOpen) return;
+    if (!slot.isOpen) {
+      onClosed?.();
+      return;
+    }
     const { onClose } = this.settings;
     slot.close(
       {
