@@ -1,10 +1,11 @@
 import { lazy, Suspense, type ComponentType } from 'react';
 
 /**
- * The pages that exist in the development build only, each under its own key in the address: `?account`, `?toolkit`, `?platform`, `?script`.
+ * The pages that exist in the development build only, each under its own key in the address: `?account`, `?navigation`, `?toolkit`, `?platform`, `?script`.
  */
 const PAGES: Record<string, () => Promise<{ default: ComponentType }>> = {
   account: () => import('./AccountPage').then((m) => ({ default: m.AccountPage })),
+  navigation: () => import('./NavigationPage').then((m) => ({ default: m.NavigationPage })),
   platform: () => import('./PlatformPage').then((m) => ({ default: m.PlatformPage })),
   script: () => import('./ScriptPage').then((m) => ({ default: m.ScriptPage })),
   toolkit: () => import('./ToolkitPage').then((m) => ({ default: m.ToolkitPage })),

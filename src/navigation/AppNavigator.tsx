@@ -1,0 +1,163 @@
+import {
+  BaseNavigationContainer,
+  DefaultTheme,
+  LinkingContext,
+  type NavigationContainerRef,
+  type ParamListBase,
+} from '@react-navigation/native';
+import { createStackNavigator, type StackNavigationOptions } from '@react-navigation/stack';
+import { useEffect, useMemo, useRef, useState, type ComponentType } from 'react';
+import { StatusBar, StyleSheet, View } from 'react-native';
+import { ActionSheetContainer } from '../../OvRNLibrary/src/common/popups/actionSheet';
+import { MessageBox } from '../../OvRNLibrary/src/common/popups/messageBox';
+import { PopupMenu } from '../../OvRNLibrary/src/common/popups/popupMenu';
+import { COMMON_COLOR } from '../../OvRNLibrary/src/common/style/palette';
+import { GetScreenSize } from '../../OvRNLibrary/src/common/style/screen';
+import { backKey } from '../platform/backKey';
+import { changePages, pageOf } from './Handle';
+import { mapNavigationStateParamsToProps, type HostedProps } from './hosted';
+import { addNavigator } from './openPages';
+import { PageHeader } from './PageHeader';
+import { keepCoveredPagesOutOfReach } from './reach';
+import { kindOf, popped, VIEWER_KINDS, VIEWER_LIMIT, viewerName, type Pages } from './rules';
+import { transitionOf, type Transition } from './transitions';
+import { PopupViewer, StackViewer, TitlePopupViewer } from './viewerPages';
+
+export type PageType = {
+  Screen: ComponentType<any>;
+  /** Without a choice of the page's own opener. */
+  transition?: Transition;
+  /** The page before shows through. */
+  isTransparent?: boolean;
+  /** Closed by a swipe, unless the opener forbids it. */
+  canSwipe?: boolean;
+  hasHeader?: boolean;
+};
+
+const popup = { isTransparent: true };
+
+const VIEWERS = {
+  PopupViewer: { Screen: PopupViewer, canSwipe: true, ...popup },
+  StackViewer: { Screen: StackViewer, canSwipe: true, hasHeader: true },
+  TitlePopupViewer: { Screen: TitlePopupViewer, canSwipe: true, hasHeader: true, ...popup },
+};
+
+/** The pages that every navigator of the app can open. */
+const COMMON_PAGES: Record<string, PageType> = {
+  FadePopupViewer: { Screen: PopupViewer, ...popup },
+  FadeTitlePopupView: { Screen: TitlePopupViewer, hasHeader: true, ...popup },
+  MessageBox: { Screen: MessageBox, ...popup },
+  PopupMenu: { Screen: PopupMenu, ...popup },
+  ActionSheet: { Screen: ActionSheetContainer, ...popup },
+};
+for (const kind of VIEWER_KINDS) {
+  for (let number = 1; number <= VIEWER_LIMIT; number++) COMMON_PAGES[viewerName(kind, number)] = VIEWERS[kind];
+}
+
+const { Navigator, Screen: LibraryScreen } = createStackNavigator<ParamListBase>();
+
+/** The library would build a web address out of everything that a page was given. */
+const NO_LINKS = { options: { enabled: false, prefixes: [] } };
+
+function optionsOf(type: PageType, pages: Pages, key: string): StackNavigationOptions {
+  const { params, name } = pages.find((page) => page.key === key) ?? pages[0];
+  const transition = transitionOf(pages, key, type.transition);
+  const canSwipe = type.canSwipe === true && (params.gesturesEnable ?? params.withoutGesture !== true);
+  const { width, height } = GetScreenSize();
+  return {
+    ...transition,
+    animation: 'default',
+    presentation: type.isTransparent ? 'transparentModal' : 'card',
+    gestureEnabled: canSwipe,
+    gestureResponseDistance: transition.gestureDirection.startsWith('vertical') ? height : width,
+    headerShown: type.hasHeader === true && params.hideHeader !== true,
+    headerMode: 'screen',
+    header: ({ navigation, route }) => <PageHeader library={navigation} route={route} />,
+    cardOverlayEnabled: false,
+    cardStyle: {
+      flex: 1,
+      backgroundColor: kindOf(name) === 'StackViewer' ? COMMON_COLOR.viewBackground : 'transparent',
+    },
+  };
+}
+
+type Props = {
+  /** Name of the first page, which never closes. */
+  first: 'Main' | 'OtherMain';
+  Screen: ComponentType<any>;
+  /** Further pages of this navigator. */
+  screens?: Record<string, PageType>;
+  /** The back key with only the first page open; true when that was of use. */
+  onBackFromFirst?: () => boolean;
+};
+
+/** A stack of pages over a first one. The list of open pages is flat: viewers, popups and screens lie in one order. */
+export function AppNavigator({ first, Screen, screens, onBackFromFirst }: Props) {
+  const container = useRef<NavigationContainerRef<ParamListBase>>(null);
+  const view = useRef<View>(null);
+  const back = useRef(onBackFromFirst);
+  // Taken before any page is made, so that every page is asked first.
+  const [order] = useState(() => backKey.nextOrder());
+
+  const types = useMemo(
+    () => Object.entries({ [first]: { Screen }, ...COMMON_PAGES, ...screens } as Record<string, PageType>),
+    [first, Screen, screens],
+  );
+  const hosts = useMemo(
+    () => new Map(types.map(([name, type]) => [name, mapNavigationStateParamsToProps(type.Screen)])),
+    [types],
+  );
+
+  useEffect(() => {
+    back.current = onBackFromFirst;
+  });
+
+  useEffect(() => {
+    const pages = (): Pages => container.current?.getRootState()?.routes.map(pageOf) ?? [];
+    const removers = [
+      addNavigator(pages),
+      keepCoveredPagesOutOfReach(view.current),
+      backKey.add(() => {
+        if (pages().length < 2) return back.current?.() ?? false;
+        if (container.current) changePages(container.current, (open) => popped(open, 1));
+        return true;
+      }, order),
+    ];
+    return () => removers.forEach((remove) => remove());
+  }, [order]);
+
+  const showStatusBar = () => {
+    const route = container.current?.getRootState()?.routes.at(-1);
+    const style = route && pageOf(route).params.statusbarStyle;
+    StatusBar.setBarStyle(style ?? 'dark-content', true);
+  };
+
+  return (
+    <View ref={view} style={styles.fill}>
+      <LinkingContext value={NO_LINKS}>
+        <BaseNavigationContainer
+          ref={container}
+          theme={DefaultTheme}
+          onReady={showStatusBar}
+          onStateChange={showStatusBar}
+          onUnhandledAction={() => {}}
+        >
+          <Navigator initialRouteName={first}>
+            {types.map(([name, type]) => (
+              <LibraryScreen
+                key={name}
+                name={name}
+                component={hosts.get(name) as ComponentType<any>}
+                options={({ navigation, route }: HostedProps) =>
+                  optionsOf(type, navigation.getState().routes.map(pageOf), route.key)
+                }
+              />
+            ))}
+          </Navigator>
+        </BaseNavigationContainer>
+      </LinkingContext>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ fill: { flex: 1 } });

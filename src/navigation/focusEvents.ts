@@ -1,0 +1,39 @@
+import type { Subscription } from '../../OvRNLibrary/src/common/base/host';
+
+export const FOCUS_EVENTS = ['willFocus', 'didFocus', 'willBlur', 'didBlur'] as const;
+type FocusEvent = (typeof FOCUS_EVENTS)[number];
+
+/** Longer than any transition: then its end was missed, and screens that wait for it must go on. */
+const LONGEST_TRANSITION = 1_000;
+
+const listeners = new Set<{ page: string; event: FocusEvent; listener: () => void }>();
+
+/** What each page is told once the transitions of its navigator have ended. */
+const waiting = new Map<string, { navigator: string; event: FocusEvent }>();
+
+function tell(page: string, event: FocusEvent): void {
+  for (const entry of listeners) if (entry.page === page && entry.event === event) entry.listener();
+}
+
+export function listenForFocus(page: string, event: FocusEvent, listener: () => void): Subscription {
+  const entry = { page, event, listener };
+  listeners.add(entry);
+  return { remove: () => void listeners.delete(entry) };
+}
+
+/**
+ * The page came to the top or was covered. It is told at once, and again when the transition has ended; a page that
+ * changed once more meanwhile hears of the last change only.
+ */
+export function focusChanged(navigator: string, page: string, focused: boolean, moves: boolean): void {
+  waiting.set(page, { navigator, event: focused ? 'didFocus' : 'didBlur' });
+  tell(page, focused ? 'willFocus' : 'willBlur');
+  setTimeout(() => transitionEnded(navigator), moves ? LONGEST_TRANSITION : 0);
+}
+
+/** A covered page never hears of an end itself, so any end in the navigator counts for all its pages. */
+export function transitionEnded(navigator: string): void {
+  const ready = [...waiting].filter(([, entry]) => entry.navigator === navigator);
+  for (const [page] of ready) waiting.delete(page);
+  for (const [page, { event }] of ready) tell(page, event);
+}

@@ -1,0 +1,39 @@
+import type { Navigation } from '../../OvRNLibrary/src/common/base/host';
+import { GetNavigationParam } from '../foundation/navigationParams';
+import { cleanNullArgs, getValidObject, type AnyRecord } from '../foundation/values';
+
+type RouteState = { index?: number; routes?: unknown[]; params?: AnyRecord };
+
+/** The parameters of the deepest active page. */
+export function GetValidRouteParams(state: RouteState | undefined): AnyRecord | undefined {
+  const child = getValidObject<RouteState>(state, 'routes', state?.index ?? '');
+  return child ? GetValidRouteParams(child) : state?.params;
+}
+
+type Handle = Navigation | undefined;
+
+export const GetNavigationTitle = (navigation: Handle) => GetNavigationParam(navigation, 'mainTitle');
+export const GetNavigationLeftButton = (navigation: Handle) => GetNavigationParam(navigation, 'leftButton');
+export const GetNavigationLeftButtonFn = (navigation: Handle) => GetNavigationParam(navigation, 'leftButtonFn');
+export const GetNavigationRightButton = (navigation: Handle) => GetNavigationParam(navigation, 'rightButton');
+export const GetNavigationRightButtonFn = (navigation: Handle) => GetNavigationParam(navigation, 'rightButtonFn');
+
+export function SetNavigationParam<T>(navigation: Handle, key: string, value: T): T {
+  navigation?.setParams?.({ [key]: value });
+  return value;
+}
+
+export function SetNavigationParams(navigation: Handle, params: AnyRecord): void {
+  navigation?.setParams?.(params);
+}
+
+const TITLE_PARAMS = ['mainTitle', 'withSubTitle', 'leftButton', 'leftButtonFn', 'rightButton', 'rightButtonFn'];
+
+type TitleParams = { navigation?: Navigation; withoutBorder?: boolean; [param: string]: unknown };
+
+/** What the record leaves out stays as it is, but the border comes back. */
+export function SetNavigationTitleParams({ navigation, withoutBorder = false, ...given }: TitleParams = {}): void {
+  if (!navigation) return;
+  const values = TITLE_PARAMS.map((key) => [key, given[key] ?? GetNavigationParam(navigation, key)]);
+  navigation.setParams?.(cleanNullArgs({ ...Object.fromEntries(values), withoutBorder }));
+}

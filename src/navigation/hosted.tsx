@@ -1,0 +1,38 @@
+import type { ParamListBase, RouteProp } from '@react-navigation/native';
+import { createElement, useEffect, useInsertionEffect, useState, type ComponentType } from 'react';
+import type { AnyRecord } from '../foundation/values';
+import { pageClosed, pageShown } from './closedPages';
+import { focusChanged, transitionEnded } from './focusEvents';
+import { Handle, paramsOf, type LibraryNavigation } from './Handle';
+
+export type HostedProps = { navigation: LibraryNavigation; route: RouteProp<ParamListBase> };
+
+/**
+ * A page for the library out of one of the app's screens, which gets the parameters of its page as props and the app's
+ * own navigation.
+ */
+export function mapNavigationStateParamsToProps(Screen: ComponentType<any>, extra: AnyRecord = {}) {
+  return function Page({ navigation: library, route, ...own }: HostedProps) {
+    const [navigation] = useState(() => new Handle(library, route));
+    const { key } = route;
+
+    useInsertionEffect(() => pageShown(key), [key]);
+    // This clean-up comes after those of everything inside the page.
+    useEffect(() => () => pageClosed(key), [key]);
+
+    useEffect(() => {
+      const navigator = library.getState().key;
+      const tell = (focused: boolean) => () =>
+        focusChanged(navigator, key, focused, library.getState().routes.length > 1 || !focused);
+      const stops = [
+        library.addListener('focus', tell(true)),
+        library.addListener('blur', tell(false)),
+        library.addListener('transitionEnd', () => transitionEnded(navigator)),
+      ];
+      return () => stops.forEach((stop) => stop());
+    }, [library, key]);
+
+    // Parameters may hold a "key", which only this way is no mistake.
+    return createElement(Screen, { ...own, ...paramsOf(route), ...extra, navigation });
+  };
+}

@@ -1,0 +1,6 @@
+/** On phones the library itself keeps what is covered out of reach. */
+export function keepCoveredPagesOutOfReach(_view: unknown): () => void {
+  return () => {};
+}
+
+export function releaseFocus(): void {}

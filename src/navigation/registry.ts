@@ -1,0 +1,115 @@
+import type { Navigation } from '../../OvRNLibrary/src/common/base/host';
+import { getValidObject, isValidFunction, isValidObject, type AnyRecord } from '../foundation/values';
+import { whenClosed } from './closedPages';
+import { Handle } from './Handle';
+import { ResetTitlePopupViewStack } from './lastTitlePopup';
+import { kindOf } from './rules';
+
+/** A screen that was drawn with a navigation. */
+type Target = { props?: { navigation?: Navigation } } | null;
+type Chosen = { target?: unknown; navigation?: Navigation };
+
+let rootNavigation: Navigation | undefined;
+let currentNavigation: Navigation | undefined;
+let isHeaderHidden = false;
+const globalParams = new Map<string, AnyRecord>();
+
+export function SetRootNavigation(navigation: Navigation | undefined): void {
+  rootNavigation = navigation;
+}
+
+export const GetRootNavigation = (): Navigation | undefined => rootNavigation;
+
+/** The second navigator's, for as long as it shows. */
+export function SetCurNavigation(navigation?: Navigation): void {
+  currentNavigation = navigation;
+}
+
+/** Where everything opens that names no navigation of its own. */
+export const GetCurNavigation = (): Navigation | undefined => currentNavigation ?? rootNavigation;
+
+export const navigationOf = ({ target, navigation }: Chosen): Navigation | undefined =>
+  (target as Target | undefined)?.props?.navigation ?? navigation ?? GetCurNavigation();
+
+type GoOptions = Chosen & { screenName: string; params?: AnyRecord; globalParams?: AnyRecord };
+
+export function NavigationGo({ screenName, params, globalParams: shared, ...chosen }: GoOptions): void {
+  const navigation = navigationOf(chosen);
+  if (!navigation) return;
+  if (isValidObject(shared)) SetNavigationGlobalParams(screenName, shared);
+  navigation.navigate(screenName, params);
+}
+
+/** `onFinished` runs once the closed page has gone, or at once when there is none to close. */
+export function NavigationGoBack({ onFinished, ...chosen }: Chosen & { onFinished?: () => void } = {}): void {
+  const navigation = navigationOf(chosen);
+  if (!navigation) return;
+  if (isValidFunction(onFinished)) {
+    whenClosed(navigation instanceof Handle ? navigation.closingKey : undefined, onFinished);
+  }
+  navigation.goBack(null);
+}
+
+export function GoMain({
+  navigation = rootNavigation,
+  mainScreenKey = 'Main',
+}: { navigation?: Navigation; mainScreenKey?: string } = {}): void {
+  navigation?.navigate(mainScreenKey);
+  ResetTitlePopupViewStack();
+}
+
+/** One value for the whole app: hiding a header that counts as hidden changes nothing. */
+export function HideNavigationHeader({
+  navigation = GetCurNavigation(),
+  hideHeader,
+}: {
+  navigation?: Navigation;
+  hideHeader?: boolean;
+}): boolean {
+  if (isValidObject(hideHeader) && hideHeader !== isHeaderHidden) {
+    navigation?.setParams?.({ hideHeader });
+    isHeaderHidden = hideHeader;
+  }
+  return isHeaderHidden;
+}
+
+export function SetNavigationGestureEnable({
+  navigation = GetCurNavigation(),
+  gesturesEnable,
+}: {
+  navigation?: Navigation;
+  gesturesEnable?: boolean;
+}): boolean | undefined {
+  navigation?.setParams?.({ gesturesEnable });
+  return gesturesEnable;
+}
+
+export function SetNavigationParams({
+  navigation = GetCurNavigation(),
+  params,
+}: {
+  navigation?: Navigation;
+  params?: AnyRecord;
+}): boolean {
+  if (!navigation || !isValidObject(params)) return false;
+  navigation.setParams?.(params);
+  return true;
+}
+
+export function SetNavigationGlobalParams(screenName: string, params?: AnyRecord | null): void {
+  if (isValidObject(params)) globalParams.set(screenName, params);
+  else globalParams.delete(screenName);
+}
+
+export const GetNavigationGlobalParams = (screenName: string, ...keys: string[]): unknown =>
+  getValidObject(globalParams.get(screenName), ...keys);
+
+const GROUPS = { PopupViewer: 'PopupView', StackViewer: 'StackViewer', TitlePopupViewer: 'TitlePopupView' } as const;
+
+/** Name of the page on top; all viewers of a kind share one. */
+export function GetLastRouteName(): string {
+  const navigation = GetCurNavigation();
+  const name = navigation instanceof Handle ? (navigation.pages.at(-1)?.name ?? '') : '';
+  const kind = kindOf(name);
+  return kind ? GROUPS[kind] : name;
+}

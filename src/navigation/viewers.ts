@@ -1,0 +1,158 @@
+import type { ComponentType, ReactNode } from 'react';
+import type { StyleProp, ViewStyle } from 'react-native';
+import type { Navigation } from '../../OvRNLibrary/src/common/base/host';
+import { popupCloser, popupReference } from '../../OvRNLibrary/src/common/popups/reference';
+import { COMMON_COLOR } from '../../OvRNLibrary/src/common/style/palette';
+import { WebViewer } from '../../OvRNLibrary/src/common/web/WebViewer';
+import { isValidNumber, isValidString, type AnyRecord } from '../foundation/values';
+import { Handle } from './Handle';
+import { isLastTitlePopup, setLastTitlePopup } from './lastTitlePopup';
+import { openViewers } from './openPages';
+import { GetCurNavigation, navigationOf } from './registry';
+import { freeNumber, ofKind, returned, VIEWER_LIMIT, viewerName, without, type ViewerKind } from './rules';
+
+/** Closes the viewer with a result; before it shows and after it has gone nothing happens. */
+export type Closer = (result?: unknown) => void;
+
+/** Everything in it becomes a parameter of the page. */
+export type ViewerRequest = {
+  navigation?: Navigation;
+  Screen?: ComponentType<any>;
+  /** For the hosted screen. Of pages with a header they are parameters of the page, too. */
+  properties?: AnyRecord;
+  closeFn?: (...results: any[]) => unknown;
+  onClosed?: () => void;
+  /** Gets the holder of the viewer. */
+  ref?: unknown;
+  modal?: boolean;
+  withoutGesture?: boolean;
+  transitionType?: string;
+  [parameter: string]: unknown;
+};
+
+export type PopupRequest = ViewerRequest & { Element?: ComponentType<any>; style?: StyleProp<ViewStyle> };
+
+export type PageRequest = ViewerRequest & { title?: string; backButton?: boolean; withoutBorder?: boolean };
+
+export type StackRequest = PageRequest & {
+  hideHeader?: boolean;
+  onStacked?: (level: number) => void;
+  /** Level of the new page; the pages from there up close. */
+  forceStackCount?: number;
+  /** Tells pages apart whose screen has no name of its own. */
+  screenName?: string;
+};
+
+export const GetPopupViewerStackCount = (): number => openViewers('PopupViewer').length;
+export const GetStackViewerStackCount = (): number => openViewers('StackViewer').length;
+
+type Opening = {
+  kind: ViewerKind;
+  navigation: Navigation | undefined;
+  ref: unknown;
+  params: AnyRecord;
+  level?: number;
+};
+
+/** Opens the next viewer of its kind, or refuses it without a trace when there are too many. */
+function open({ kind, navigation, ref, params, level }: Opening): Closer | undefined {
+  if (!(navigation instanceof Handle)) return undefined;
+  const replaced = level === undefined ? [] : ofKind(navigation.pages, kind).slice(Math.max(0, level - 1));
+  const number = freeNumber(without(navigation.pages, replaced), kind);
+  if (!number || openViewers(kind).length - replaced.length >= VIEWER_LIMIT) return undefined;
+  const holder = popupReference<never>(ref);
+  const name = viewerName(kind, number);
+  navigation.openPage(name, { ...params, ref: holder }, replaced);
+  return popupCloser(holder);
+}
+
+export function ShowPopupViewer({
+  navigation = GetCurNavigation(),
+  ref,
+  ...request
+}: PopupRequest): Closer | undefined {
+  return open({ kind: 'PopupViewer', navigation, ref, params: { withoutGesture: true, ...request } });
+}
+
+export const ShowFadePopupViewer = (request: PopupRequest): Closer | undefined =>
+  ShowPopupViewer({ ...request, transitionType: 'fadeIn' });
+
+const pageKey = ({ Screen, screenName, title }: StackRequest): string => {
+  const { componentName } = (Screen ?? {}) as { componentName?: string };
+  return `${componentName ?? screenName}_${title}`;
+};
+
+/** Returns to the page when it is open already. */
+export function CheckStackComponentName({ navigation = GetCurNavigation(), ...request }: StackRequest): boolean {
+  if (!(navigation instanceof Handle)) return false;
+  const key = pageKey(request);
+  const page = ofKind(navigation.pages, 'StackViewer').find(({ params }) => params.pageKey === key);
+  if (!page) return false;
+  navigation.change((pages) => returned(pages, page.key));
+  return true;
+}
+
+/** Gives nothing when it returned to an open page: the caller then hands its data to that one. */
+export function ShowStackViewer({
+  navigation = GetCurNavigation(),
+  ref,
+  ...request
+}: StackRequest): Closer | undefined {
+  if (CheckStackComponentName({ navigation, ...request })) return undefined;
+  const { properties, title, forceStackCount } = request;
+  const fixed = {
+    mainTitle: title,
+    modal: request.modal ?? false,
+    withoutGesture: request.withoutGesture ?? false,
+    withoutBorder: request.withoutBorder ?? true,
+    hideHeader: request.hideHeader ?? false,
+    backButton: request.backButton ?? true,
+    backButtonColor: COMMON_COLOR.appTitleText,
+  };
+  return open({
+    kind: 'StackViewer',
+    navigation,
+    ref,
+    params: { ...request, ...fixed, ...properties, pageKey: pageKey(request) },
+    level: isValidNumber(forceStackCount) ? forceStackCount : undefined,
+  });
+}
+
+export function ShowTitlePopupViewer({ navigation = GetCurNavigation(), ref, ...request }: PageRequest): Closer {
+  const { Screen, title, properties } = request;
+  if (isLastTitlePopup({ Screen, title })) return () => {};
+  const fixed = {
+    mainTitle: title,
+    withoutGesture: request.withoutGesture ?? false,
+    withoutBorder: request.withoutBorder ?? true,
+    backButton: request.backButton ?? false,
+    backButtonColor: COMMON_COLOR.appTitleText,
+  };
+  const close = open({ kind: 'TitlePopupViewer', navigation, ref, params: { ...request, ...fixed, ...properties } });
+  if (close) setLastTitlePopup({ Screen, title });
+  return close ?? (() => {});
+}
+
+export type WebpageRequest = {
+  target?: unknown;
+  navigation?: Navigation;
+  title?: string;
+  url?: string;
+  html?: string;
+  onMessage?: unknown;
+  child?: ReactNode;
+  useCachingDate?: boolean;
+  props?: AnyRecord;
+};
+
+/** The callers are the app's own, so any page of the web may show; outside calls open the web viewer themselves. */
+export function ShowWebpageViewer({ target, navigation, title, props, ...page }: WebpageRequest): Closer | undefined {
+  const chosen = navigationOf({ target, navigation });
+  if (!chosen || !isValidString(page.url)) return () => {};
+  return ShowStackViewer({
+    navigation: chosen,
+    Screen: WebViewer,
+    title,
+    properties: { ...page, props: { incognito: true, originWhitelist: ['https://*'], ...props } },
+  });
+}
