@@ -56,6 +56,9 @@ export const WEB_VIEW_HOST: string = process.env.EXPO_PUBLIC_KIVO_WEB_VIEW_HOST 
 /** Where links that open the app begin. */
 export const LINK_HOST: string = process.env.EXPO_PUBLIC_KIVO_LINK_HOST ?? SERVICE_ADDRESS;
 
+/** Where links begin that a messenger opens the app with, such as "messenger123://share". Empty means there are none. */
+export const MESSENGER_LINK_HOST: string = process.env.EXPO_PUBLIC_KIVO_MESSENGER_LINK_HOST ?? '';
+
 /** Address of the style that draws the ground under the map in the browser. Empty means a plain light ground. */
 export const MAP_STYLE: string = process.env.EXPO_PUBLIC_KIVO_MAP_STYLE ?? '';
 
