@@ -40,7 +40,6 @@ export function ShowCheckBox<V = unknown>(props: CheckBoxProps<V>): ReactNode {
         role="checkbox"
         aria-checked={value === true}
         aria-disabled={!usable}
-        aria-label={text}
         style={[styles.touch, style]}
         onPress={() => ButtonPress(onValueChangeFn, !value, variable as V)}
       >

@@ -297,6 +297,8 @@ const styles = StyleSheet.create({
     position: 'absolute',
     opacity: 0,
     pointerEvents: 'none',
+    // Some browsers zoom in on an input with smaller letters.
+    fontSize: 16,
     // A browser scrolls to the focused input, so there it lies over the row.
     ...Platform.select({ web: { left: 0, right: 0, top: 0, bottom: 0, width: '100%' }, default: { left: 10000 } }),
   },
