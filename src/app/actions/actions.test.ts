@@ -126,11 +126,11 @@ describe('a stranger', () => {
 
     mockMenu.mockReturnValue({ menuKey: 'MyPage' });
     const { OnMenuSelected } = jest.requireMock('../menu/model');
-    HandleUrlSchemeQuery({
-      menuKey: 'MyPage',
-      properties: JSON.stringify({ ...properties, url: 'https://evil.example' }),
-    });
-    expect(OnMenuSelected).toHaveBeenCalledWith({ menuKey: 'MyPage', properties: {} }, false);
+    for (const type of ['NONE', 'MAP_MOVE_TO_LOCATION', 'SET_NAVIGATION_PARAMS']) {
+      const foreign = JSON.stringify({ ...properties, url: 'https://evil.example' });
+      HandleUrlSchemeQuery({ type, menuKey: 'MyPage', properties: foreign });
+      expect(OnMenuSelected).toHaveBeenLastCalledWith({ menuKey: 'MyPage', properties: {} }, false);
+    }
     HandleUrlSchemeQuery({ url: 'javascript:alert(1)' });
     expect(opened).not.toHaveBeenCalled();
   });

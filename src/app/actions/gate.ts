@@ -35,7 +35,7 @@ const PROPERTIES: Partial<Record<ActionKind, Fields>> = {
   POPUP_VIEWER: VIEWER,
   TITLE_POPUP_VIEWER: VIEWER,
   FADE_POPUP_VIEWER: VIEWER,
-  MAP_MOVE_TO_LOCATION: { ...WEB_PAGE, location: record, zoom: plain },
+  MAP_MOVE_TO_LOCATION: { ...MENU_PAGE, location: record, zoom: plain },
   SET_NAVIGATION_PARAMS: {
     mainTitle: text,
     subTitle: text,
