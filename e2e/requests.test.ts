@@ -164,6 +164,27 @@ test.describe('failures', () => {
     });
   }
 
+  test('what is no answer of the service', async ({ page }) => {
+    const outcomes = await page.evaluate(async () => {
+      const at = (place: string) => `${window.kivoService}${place}`;
+      const put = (name: string, body: unknown) =>
+        fetch(at(`/store/answers/${name}`), {
+          method: 'PUT',
+          headers: { 'content-type': 'application/json' },
+          body: JSON.stringify(body),
+        });
+      await put('null', null);
+      await put('text', { result_code: '0', response: {} });
+      const ends: string[] = [];
+      for (const place of ['/webView/page', '/store/answers/null', '/store/answers/text']) {
+        const successed = () => ends.push('success');
+        await window.api.GetRequest({ endPoint: at(place), successed, failed: () => ends.push('failure') });
+      }
+      return ends;
+    });
+    expect(outcomes).toEqual(['failure', 'failure', 'failure']);
+  });
+
   test('an answer that comes too late', async ({ page, site }) => {
     await tester(page, site, 'faults', { name: 'GET_FAQ_LIST', delay: 2000 });
     const failure = await page.evaluate(

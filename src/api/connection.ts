@@ -11,9 +11,12 @@ network.onChange((state) => {
 });
 
 // Without this question every start of the app would lose the first second of the wait.
-const firstState = network.state().then((state) => {
-  connected ||= state.connected === true;
-});
+const firstState = network.state().then(
+  (state) => {
+    connected ||= state.connected === true;
+  },
+  () => {},
+);
 
 /**
  * Waits for a network for about five seconds at most. The tries are counted for the whole client, so many requests that
