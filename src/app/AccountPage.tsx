@@ -8,7 +8,6 @@ import { InitScriptData } from '../script/engine/loader';
 import { RenderMyLevel } from '../script/view/messageBoxes';
 import { DevLogViewer } from './logs/DevLogViewer';
 import { UserDevLogSearchView } from './logs/UserDevLogSearchView';
-import { usePlainPages } from './script/pages';
 import { AppLayers } from './toolkit/AppLayers';
 
 SetGlobalFontFamily('Pretendard');
@@ -62,7 +61,6 @@ const VIEWS: Record<string, ComponentType> = { log: DevLogViewer, search: UserDe
  * the app log, `?account=search` the search of uploaded ones, which answers testers.
  */
 export function AccountPage() {
-  usePlainPages();
   const [isReady, setReady] = useState(false);
   useEffect(() => {
     void InitialLoadLocalStorage()

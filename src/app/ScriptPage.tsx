@@ -13,7 +13,6 @@ import { InitScriptData } from '../script/engine/loader';
 import { GetScript } from '../script/engine/scripts';
 import { DynamicComponentView } from '../script/view/DynamicComponentView';
 import { developmentScripts } from './script/exported';
-import { usePlainPages } from './script/pages';
 import { AppLayers } from './toolkit/AppLayers';
 
 // The home screen's texts show even before the scanner's panel is there.
@@ -30,7 +29,6 @@ const asked = () => new URLSearchParams(globalThis.location?.search ?? '').get('
  * functions of the script engine.
  */
 export function ScriptPage() {
-  usePlainPages();
   const [isLoaded, setLoaded] = useState(false);
   const [name, setName] = useState(asked);
 

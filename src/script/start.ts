@@ -12,6 +12,7 @@ import { SetScriptValueResolver } from '../foundation/scriptDocument';
 import { GetServiceCountryCode, SetServiceCountryHandlers } from '../foundation/serviceCountry';
 import { APP_TEXT, GET_APP_TEXT } from '../foundation/texts';
 import { GetUserDataStoreField } from '../foundation/user/store';
+import { RenderCancelButton } from '../navigation/titleButtons';
 import { APIFunctions } from './commands/api';
 import { RegisterCommandGroups } from './commands/group';
 import { HomeFunctions } from './commands/home';
@@ -58,6 +59,7 @@ export function StartScriptEngine(): void {
 
   AddDynamicComponents(scriptComponents);
   UseHeaderParts({
+    closeButton: () => RenderCancelButton({ functionName: 'closeFn' }),
     scriptButton: (scripts) => createElement(DynamicComponentView, { scripts, style: { width: 52, height: 44 } }),
   });
   AddScreenProperties('FAQListView', () => ({ endPoint: GetAPIServerInfo('GET_FAQ_LIST').endPoint }));

@@ -1,4 +1,3 @@
-import { toolkitHost } from '../../../OvRNLibrary/src/common/base/host';
 import { ShowToast } from '../../../OvRNLibrary/src/common/overlays/toast';
 import { REGISTER_COUPON } from '../../api/accountRequests';
 import type { ApiError } from '../../api/errors';
@@ -9,6 +8,7 @@ import { ForceUpdateItemPresenterReference } from '../../foundation/refresh';
 import { GetScriptData } from '../../foundation/scriptDocument';
 import { GetUserDataStoreField, SetUserDataStoreField } from '../../foundation/user/store';
 import { isValidNumber, isValidObject, isValidString, Sprintf, type AnyRecord } from '../../foundation/values';
+import { GetCurNavigation } from '../../navigation/registry';
 import { ShowPopupMessageBox } from '../view/messageBoxes';
 
 type Outcome = 'completed_register_coupon' | 'completed_add_deposit';
@@ -22,7 +22,7 @@ function showResult(outcome: Outcome, amount?: { value?: number; display_value?:
     ExcuteAppFunction('HandleExternalAction', { externalAction: texts.button_action?.[`${outcome}_${side}`] });
     return true;
   };
-  const close = ShowPopupMessageBox(toolkitHost.currentNavigation(), {
+  const close = ShowPopupMessageBox(GetCurNavigation(), {
     title: texts.title?.[outcome],
     customIcon: 'checkcircle_bg',
     iconStyle: { color: APP_COLOR.appGreen, marginVertical: 16 },

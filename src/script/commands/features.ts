@@ -1,3 +1,4 @@
+import type { ComponentType } from 'react';
 import type { AnyRecord } from '../../foundation/values';
 
 /** What the commands use of features that lie above them. */
@@ -9,16 +10,16 @@ interface Features {
   /** The permission card of the app, with what its button does. */
   RequestPermissionScript: (onButtonPress: () => void) => unknown;
 
-  MapViewer: unknown;
+  MapViewer: ComponentType<any> | undefined;
   isMapShown: () => boolean;
   setMapFocused: (isFocused: boolean) => void;
   FindServiceAreaRegionBound: (regionId: number) => unknown;
   SetServiceRegionPopupMode: (isOn: boolean) => void;
-  DiscountAreaPopup: unknown;
+  DiscountAreaPopup: ComponentType<any> | undefined;
 
-  QRCodeScanner: unknown;
+  QRCodeScanner: ComponentType<any> | undefined;
   isScannerShown: () => boolean;
-  OperatingCard: unknown;
+  OperatingCard: ComponentType<any> | undefined;
 }
 
 /** Each feature hands in its part at start; what is missing does nothing. */

@@ -20,16 +20,24 @@ import { GetScriptData } from '../../foundation/scriptDocument';
 import { API_HOSTS } from '../../foundation/settings';
 import { APP_TEXT } from '../../foundation/texts';
 import { GetFCMToken } from '../../foundation/user/store';
-import { isValidArray, isValidFunction, isValidString, isValidUrl, type AnyRecord } from '../../foundation/values';
+import {
+  isRecord,
+  isValidArray,
+  isValidFunction,
+  isValidString,
+  isValidUrl,
+  type AnyRecord,
+} from '../../foundation/values';
 import { GetAppVersion, IsBetaVersion } from '../../foundation/version';
 import { clipboard } from '../../platform/clipboard';
 import { device } from '../../platform/device';
 import { system } from '../../platform/system';
+import { ShowStackViewer, ShowWebpageViewer } from '../../navigation/viewers';
 import { FindDynamicComponent } from '../engine/components';
 import { DownloadPermissionPopupData } from '../engine/downloads';
 import { GetAppHtmlUrl, GetLocalScriptData } from '../engine/loader';
 import { ShowDynamicComponentActionSheet, ShowDynamicComponentPopupView } from '../view/DynamicComponentView';
-import { hideOtherNavigation, pages, showOtherNavigation } from '../view/pages';
+import { hideOtherNavigation, showOtherNavigation } from '../view/otherNavigation';
 import { features } from './features';
 import type { CommandGroup } from './group';
 import { mapPopupCommands } from './mapPopups';
@@ -50,28 +58,45 @@ const openOutside = (url: unknown) => {
 async function permissionRecord(): Promise<AnyRecord> {
   const known = GetLocalCacheValue<AnyRecord>('requestAllPermissionsScripts');
   if (known) return known;
-  const record = (await DownloadPermissionPopupData()) ?? GetLocalScriptData('permission') ?? {};
+  const downloaded = await DownloadPermissionPopupData();
+  const record = isRecord(downloaded?.script) ? downloaded : (GetLocalScriptData('permission') ?? {});
   SetLocalCacheValue('requestAllPermissionsScripts', record);
   return record;
 }
 
-/** Explains the permissions; `ask` then asks for them and shows what to do after a refusal. */
-async function requestAllPermissions(ask: unknown): Promise<void> {
+interface PermissionRequest {
+  /** Asks for the permissions and shows what to do after a refusal. */
+  nextFn?: unknown;
+  /** Runs when anything but its button has closed the card. */
+  onUnanswered?: unknown;
+}
+
+/** Explains the permissions before the system asks for them. Swiping the card away would leave everybody waiting. */
+async function requestAllPermissions(request: PermissionRequest | (() => unknown) = {}): Promise<void> {
+  const { nextFn, onUnanswered }: PermissionRequest = isValidFunction(request) ? { nextFn: request } : request;
   const { messagePopupData } = await permissionRecord();
   HideIndicator();
   // The system's questions take the rider out of the app and back.
   SetCheckAppStateBackground(false);
   const navigation = await showOtherNavigation();
+  let isAnswered = false;
   const answer = async () => {
+    isAnswered = true;
     close?.();
-    await ExcuteFunction(ask, messagePopupData);
+    await ExcuteFunction(nextFn, messagePopupData);
     SetCheckAppStateBackground(true);
   };
   const close = await ShowDynamicComponentPopupView({
     navigation,
     scripts: [features.RequestPermissionScript(() => void answer())],
+    navigationProps: { modal: true, transitionType: 'fadeIn', withoutGesture: true },
     style: { margin: 16 },
-    onClosed: hideOtherNavigation,
+    onClosed: () => {
+      hideOtherNavigation();
+      if (isAnswered) return;
+      SetCheckAppStateBackground(true);
+      ExcuteFunction(onUnanswered);
+    },
   });
 }
 
@@ -85,7 +110,7 @@ export const HomeFunctions: CommandGroup = (tools) => {
       page: 1,
       onFinished: (data) => {
         if (data) {
-          pages.ShowStackViewer({
+          ShowStackViewer({
             Screen: FindDynamicComponent('BellNotificationList'),
             title: APP_TEXT('ACCOUNT', 'TITLE', 'NOTIFICATION_LIST'),
             withoutBorder: true,
@@ -103,7 +128,7 @@ export const HomeFunctions: CommandGroup = (tools) => {
   };
 
   const noticePage = (title: string, address: () => string | undefined) => (options: AnyRecord) =>
-    pages.ShowWebpageViewer({ title: APP_TEXT('RIDING', 'VEHICLE_CARD', title), url: address(), ...options });
+    ShowWebpageViewer({ title: APP_TEXT('RIDING', 'VEHICLE_CARD', title), url: address(), ...options });
 
   return {
     ...rideGateCommands(tools),
@@ -166,7 +191,7 @@ export const HomeFunctions: CommandGroup = (tools) => {
     },
     RequestAllPermissions: requestAllPermissions,
 
-    ShowWebpageViewer: (options) => pages.ShowWebpageViewer(options),
+    ShowWebpageViewer: (options) => ShowWebpageViewer(options),
     ShowOdoMeterScooter: noticePage('ODOMETER_PRICE', () => `${API_HOSTS.live}/notices/171`),
     ShowKivoterCare: noticePage('KIVOTER_CARE', () => GetAppHtmlUrl('INSURENCE_POPUP')),
 

@@ -5,7 +5,7 @@ import { CHAT_BRAND_KEY, CHAT_PAGE } from '../../foundation/settings';
 import type { AnyRecord } from '../../foundation/values';
 import { system } from '../../platform/system';
 import { ShowChatScreen } from '../view/messageBoxes';
-import { showOtherNavigation, hideOtherNavigation } from '../view/pages';
+import { showOtherNavigation, hideOtherNavigation } from '../view/otherNavigation';
 import { features } from './features';
 import type { CommandGroup } from './group';
 

@@ -5,8 +5,10 @@ import { ExcuteFunction } from '../../foundation/extension';
 import { GetCurrentLocation } from '../../foundation/location';
 import { GetLocalCacheValue, SetLocalCacheValue } from '../../foundation/records';
 import { isValidFunction, isValidLocation, type AnyRecord } from '../../foundation/values';
+import { NavigationGoBack } from '../../navigation/registry';
+import { ShowPopupViewer } from '../../navigation/viewers';
 import { FindDynamicComponent } from '../engine/components';
-import { hideOtherNavigation, pages, showOtherNavigation } from '../view/pages';
+import { hideOtherNavigation, showOtherNavigation } from '../view/otherNavigation';
 import { features } from './features';
 import type { CommandGroup } from './group';
 
@@ -19,7 +21,7 @@ export const mapPopupCommands: CommandGroup = ({ ExcuteAppFunction }) => {
     if (!features.isMapShown() || !ExcuteAppFunction('SaveCurQRScanState')) return undefined;
     const hidden: AnyRecord = { MapViewerIsShow: true, QRCodeScannerIsShow: features.isScannerShown() };
     if (!toolkitHost.isRiding()) hidden.lastCenterLocation = ExcuteAppFunction('GetLastCenterLocation');
-    pages.NavigationGoBack({});
+    NavigationGoBack({});
     return hidden;
   };
 
@@ -73,7 +75,7 @@ export const mapPopupCommands: CommandGroup = ({ ExcuteAppFunction }) => {
     ShowZonePopup: async ({ show = true, locationItem, closeFn }: AnyRecord = {}) => {
       if (!locationItem || !show) return;
       const navigation = await showOtherNavigation();
-      pages.ShowPopupViewer({
+      ShowPopupViewer({
         navigation,
         Element: FindDynamicComponent(locationItem.zone_info?.popupComponent ?? 'ParkingSpotPopup'),
         transitionType: 'fadeIn',
@@ -98,7 +100,7 @@ export const mapPopupCommands: CommandGroup = ({ ExcuteAppFunction }) => {
         ExcuteFunction(options.componentDidMountFn);
         return undefined;
       }
-      return pages.ShowPopupViewer({
+      return ShowPopupViewer({
         Screen: features.MapViewer,
         withoutGesture: true,
         properties: { initLocation: GetCurrentLocation() },

@@ -1,11 +1,11 @@
-import { FillToolkitHost } from '../../../OvRNLibrary/src/common/base/host';
 import { ExcuteAppFunction, SetAppFunction, SetAppFunctionRunner } from '../../foundation/appFunctions';
 import { GetAppLog } from '../../foundation/appLog';
 import { SetToken } from '../../foundation/records';
 import { SetCachedUserId } from '../../foundation/user/store';
+import { SetRootNavigation } from '../../navigation/registry';
+import { ShowStackViewer } from '../../navigation/viewers';
 import { scriptWorld } from '../engine/fixture';
 import { runAppFunction } from '../engine/registry';
-import { UsePages } from '../view/pages';
 import { RegisterCommandGroups } from './group';
 import { NavigateFunctions } from './navigation';
 
@@ -14,7 +14,9 @@ jest.mock('../../foundation/settings', () => ({
   WEB_HOST: 'https://web.kivo.example',
 }));
 
-const opened = jest.fn();
+jest.mock('../../navigation/viewers', () => ({ ShowStackViewer: jest.fn() }));
+
+const opened = jest.mocked(ShowStackViewer);
 const restored = jest.fn();
 const hidden = jest.fn();
 
@@ -27,14 +29,14 @@ beforeAll(() => {
     if (typeof show === 'function') show({ navigation: {} });
     else hidden();
   });
-  FillToolkitHost({ currentNavigation: () => ({ navigate() {}, goBack() {} }) });
+  SetRootNavigation({ navigate() {}, goBack() {} });
 });
 beforeEach(() => [opened, restored, hidden].forEach((mock) => mock.mockReset()));
 
 test('only the service learns who the rider is, and the log never does', async () => {
   SetCachedUserId(17);
   void SetToken('secret', true, false);
-  UsePages({ ShowStackViewer: opened.mockReturnValue(() => {}) });
+  opened.mockReturnValue(() => {});
   const open = (host: string) =>
     ExcuteAppFunction('ShowStackViewer', {
       Screen: () => null,
@@ -42,7 +44,7 @@ test('only the service learns who the rider is, and the log never does', async (
     });
   await open('web.kivo.example');
   await open('other.example');
-  expect(opened.mock.calls.map(([options]) => options.properties.url)).toEqual([
+  expect(opened.mock.calls.map(([options]) => options.properties?.url)).toEqual([
     'https://web.kivo.example/a?id=17&sign=secret',
     'https://other.example/a?id=%1$s&sign=%2$s',
   ]);
@@ -54,7 +56,6 @@ test('only the service learns who the rider is, and the log never does', async (
 test('a page that was open already gets the new data, and what was hidden for it comes back', async () => {
   const update = jest.fn();
   SetAppFunction('UpdateData_Methods', update);
-  UsePages({ ShowStackViewer: opened });
   const Screen = Object.assign(() => null, { componentName: 'Methods' });
   await ExcuteAppFunction('ShowStackViewer', { Screen, showOtherNavigation: true, properties: { data: [1] } });
   expect(update).toHaveBeenCalledWith(expect.objectContaining({ data: [1] }));

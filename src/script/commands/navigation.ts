@@ -1,4 +1,4 @@
-import { toolkitHost, type Navigation } from '../../../OvRNLibrary/src/common/base/host';
+import type { Navigation } from '../../../OvRNLibrary/src/common/base/host';
 import { ShowActionSheet } from '../../../OvRNLibrary/src/common/popups/actionSheet';
 import { ShowPopupMenu } from '../../../OvRNLibrary/src/common/popups/popupMenu';
 import { byPlatform } from '../../../OvRNLibrary/src/common/style/constants';
@@ -18,6 +18,16 @@ import {
   isValidString,
   type AnyRecord,
 } from '../../foundation/values';
+import {
+  GetCurNavigation,
+  GoMain,
+  HideNavigationHeader,
+  NavigationGo,
+  NavigationGoBack,
+  SetNavigationGestureEnable,
+  SetNavigationParams,
+} from '../../navigation/registry';
+import { ShowPopupViewer, ShowStackViewer, ShowTitlePopupViewer, type Closer } from '../../navigation/viewers';
 import { FindDynamicComponent } from '../engine/components';
 import { ShowDynamicComponentActionSheet } from '../view/DynamicComponentView';
 import { ShowPopupMessageBox, type PopupMessageBox } from '../view/messageBoxes';
@@ -27,7 +37,7 @@ import {
   ShowScriptMessagePopup,
   ShowScriptMessageStack,
 } from '../view/messagePopups';
-import { hideOtherNavigation, navigationFor, pages, type Closer } from '../view/pages';
+import { hideOtherNavigation, navigationFor } from '../view/otherNavigation';
 import type { CommandGroup } from './group';
 
 /** Component classes name themselves on the class, not on an instance. */
@@ -77,7 +87,7 @@ export const NavigateFunctions: CommandGroup = ({ ExcuteAppFunction }) => {
       ExcuteFunction(showTooltipAgain);
       if (usesOther === true) hideOtherNavigation();
     };
-    const close = pages.ShowStackViewer({
+    const close = ShowStackViewer({
       ...props,
       navigation,
       Screen,
@@ -100,27 +110,30 @@ export const NavigateFunctions: CommandGroup = ({ ExcuteAppFunction }) => {
 
   return {
     ShowStackViewer: showStackViewer,
-    ShowPopupViewer: popup((options) => pages.ShowPopupViewer(options)),
-    ShowTitlePopupViewer: popup((options) => pages.ShowTitlePopupViewer(options)),
+    ShowPopupViewer: popup((options) => ShowPopupViewer(options)),
+    ShowTitlePopupViewer: popup((options) => ShowTitlePopupViewer(options)),
     ShowPopupMenu: (props) => ShowPopupMenu(props),
     ShowActionSheet: (props) => void ShowActionSheet(props),
     GoMain: (props: AnyRecord = {}) => {
-      pages.GoMain(props);
+      GoMain(props);
       if (props.ShowMenu === false) ExcuteAppFunction('ShowMenu', false);
       setTimeout(() => ExcuteFunction(props.onFinished), 0);
     },
-    NavigationGo: (props: AnyRecord) => {
+    NavigationGo: (props: Parameters<typeof NavigationGo>[0] & AnyRecord) => {
       const { componentDidMountFn, componentWillUnmountFn } = props;
       const params = {
         ...props.params,
         ...(isValidFunction(componentDidMountFn) && { componentDidMountFn }),
         ...(isValidFunction(componentWillUnmountFn) && { componentWillUnmountFn }),
       };
-      pages.NavigationGo({ ...props, params });
+      NavigationGo({ ...props, params });
     },
-    NavigationGoBack: (props: AnyRecord = {}) => pages.NavigationGoBack(props),
+    HideNavigationHeader,
+    SetNavigationGestureEnable,
+    SetNavigationParams,
+    NavigationGoBack: (props: AnyRecord = {}) => NavigationGoBack(props),
     ShowPopupMessageBox: ({ navigation, ...box }: PopupMessageBox & { navigation?: Navigation }) =>
-      ShowPopupMessageBox(navigation ?? toolkitHost.currentNavigation(), box),
+      ShowPopupMessageBox(navigation ?? GetCurNavigation(), box),
     ShowDynamicComponentActionSheet,
     ShowScriptMessagePopup,
     HideScriptMessagePopup,

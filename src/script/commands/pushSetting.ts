@@ -1,4 +1,3 @@
-import { toolkitHost } from '../../../OvRNLibrary/src/common/base/host';
 import { HideIndicator } from '../../../OvRNLibrary/src/common/overlays/indicator';
 import { SET_PUSH_NOTIFICATION } from '../../api/accountRequests';
 import { ExcuteAppFunction } from '../../foundation/appFunctions';
@@ -7,6 +6,7 @@ import { ForceUpdateItemPresenterReference } from '../../foundation/refresh';
 import { CloneScriptData, GetScriptData } from '../../foundation/scriptDocument';
 import { GetUserDataStoreField, SetUserDataStoreField } from '../../foundation/user/store';
 import { getValidObject, isValidArray, Sprintf, type AnyRecord } from '../../foundation/values';
+import { GetCurNavigation } from '../../navigation/registry';
 import { ShowPopupMessageBox } from '../view/messageBoxes';
 
 interface PushSetting {
@@ -55,7 +55,7 @@ export function TogglePushNotification({ notificationKeys, agree, showPopup = tr
     send();
     return;
   }
-  ShowPopupMessageBox(toolkitHost.currentNavigation(), {
+  ShowPopupMessageBox(GetCurNavigation(), {
     ...GetScriptData<AnyRecord>('POPUP_VIEWS', 'push_notification_off_popup', key),
     leftButtonFn: () => true,
     rightButtonFn: () => {

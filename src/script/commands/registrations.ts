@@ -14,7 +14,7 @@ import {
   SetUserDataStoreField,
 } from '../../foundation/user/store';
 import { isValidString, type AnyRecord } from '../../foundation/values';
-import { pages } from '../view/pages';
+import { GoMain } from '../../navigation/registry';
 import type { CommandGroup } from './group';
 
 /** The form needs this long to leave before the callback may open the next page. */
@@ -113,7 +113,7 @@ export const registrationCommands: CommandGroup = ({ ExcuteAppFunction, SetAppFu
         if (!IsUserAvailablePayment()) return;
         removeBoth();
         HideIndicator();
-        pages.GoMain({});
+        GoMain({});
         ExcuteFunction(onRegistered);
       };
       SetAppFunction('CancelRegisterOperation', removeBoth);

@@ -1,4 +1,3 @@
-import { toolkitHost } from '../../../OvRNLibrary/src/common/base/host';
 import { HideIndicator, ShowIndicator } from '../../../OvRNLibrary/src/common/overlays/indicator';
 import { Toast } from '../../../OvRNLibrary/src/common/overlays/toast';
 import { SetCheckAppStateBackground } from '../../foundation/appState';
@@ -11,9 +10,10 @@ import { GetScriptData } from '../../foundation/scriptDocument';
 import { APP_TEXT } from '../../foundation/texts';
 import { GetUserDataStoreField, IsUserAvailablePayment } from '../../foundation/user/store';
 import { isValidFunction, type AnyRecord } from '../../foundation/values';
+import { GetCurNavigation } from '../../navigation/registry';
+import { ShowPopupViewer } from '../../navigation/viewers';
 import { GetScript } from '../engine/scripts';
 import { ShowPopupMessageBox, type PopupMessageBox } from '../view/messageBoxes';
-import { pages } from '../view/pages';
 import { features } from './features';
 import type { CommandGroup } from './group';
 
@@ -28,7 +28,7 @@ export const rideGateCommands: CommandGroup = ({ SetAppFunction, ExcuteAppFuncti
   const warnOfFakePosition = (request: AnyRecord) => {
     SetCheckAppStateBackground(false);
     const show = () =>
-      ShowPopupMessageBox(toolkitHost.currentNavigation(), {
+      ShowPopupMessageBox(GetCurNavigation(), {
         modal: true,
         ...GetScriptData<PopupMessageBox>('POPUP_VIEWS', 'fake_gps_popup'),
         rightButtonFn: () => true,
@@ -91,7 +91,7 @@ export const rideGateCommands: CommandGroup = ({ SetAppFunction, ExcuteAppFuncti
     }
     HideIndicator();
     Toast.hide();
-    ShowPopupMessageBox(toolkitHost.currentNavigation(), {
+    ShowPopupMessageBox(GetCurNavigation(), {
       modal: true,
       title: APP_TEXT('ACCOUNT', 'TITLE', 'EXIST_UNPAID_FEE'),
       message: APP_TEXT('ACCOUNT', 'MESSAGE', 'EXIST_UNPAID_FEE'),
@@ -123,7 +123,7 @@ export const rideGateCommands: CommandGroup = ({ SetAppFunction, ExcuteAppFuncti
   };
 
   const showScanner = (options: AnyRecord = {}) =>
-    pages.ShowPopupViewer({ Screen: features.QRCodeScanner, withoutGesture: true, ...options });
+    ShowPopupViewer({ Screen: features.QRCodeScanner, withoutGesture: true, ...options });
 
   return {
     CheckLocationPermission: checkLocation,

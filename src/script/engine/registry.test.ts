@@ -1,7 +1,7 @@
-import { FillToolkitHost } from '../../../OvRNLibrary/src/common/base/host';
 import { Toast } from '../../../OvRNLibrary/src/common/overlays/toast';
 import { ExcuteAppFunction, SetAppFunction, SetAppFunctionRunner } from '../../foundation/appFunctions';
 import { SetInitializePoint } from '../../foundation/points';
+import { SetRootNavigation } from '../../navigation/registry';
 import { AddDynamicComponents } from './components';
 import { scriptWorld } from './fixture';
 import { UseFunctionSurroundings } from './functions';
@@ -22,7 +22,7 @@ beforeAll(() => {
   scriptWorld();
   UseFunctionSurroundings({ registry: appRegistry, logAction: () => {} });
   SetAppFunctionRunner(runAppFunction);
-  FillToolkitHost({ currentNavigation: () => ({ navigate() {}, goBack() {} }) });
+  SetRootNavigation({ navigate() {}, goBack() {} });
 });
 beforeEach(() => ran.mockClear());
 const names = () => ran.mock.calls.map(([name]) => name);

@@ -1,4 +1,3 @@
-import { toolkitHost } from '../../../OvRNLibrary/src/common/base/host';
 import { HideIndicator, ShowIndicator } from '../../../OvRNLibrary/src/common/overlays/indicator';
 import { ShowToast } from '../../../OvRNLibrary/src/common/overlays/toast';
 import { SetAnalyticsActionEvent } from '../../foundation/analytics';
@@ -18,6 +17,7 @@ import {
   isValidObject,
   isValidString,
 } from '../../foundation/values';
+import { GetCurNavigation } from '../../navigation/registry';
 import { FindDynamicComponent } from './components';
 import { SafeCloneObject, isContainer } from './copy';
 import { ParseValueFromData, type Registry } from './functions';
@@ -82,7 +82,7 @@ interface NavigateRequest {
  * needs to show its spinner until then.
  */
 export function ExcuteNavigateAction({
-  navigation = toolkitHost.currentNavigation(),
+  navigation = GetCurNavigation(),
   navigateAction,
 }: NavigateRequest): { buttonKey: string; showIndicator: true } | undefined {
   if (!navigation || !isPlainRecord(navigateAction)) return undefined;

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { Animated, type StyleProp, type ViewStyle } from 'react-native';
-import { toolkitHost, type Navigation } from '../../../OvRNLibrary/src/common/base/host';
+import type { Navigation } from '../../../OvRNLibrary/src/common/base/host';
 import { SafeMountComponent } from '../../../OvRNLibrary/src/common/base/SafeMountComponent';
 import { HideIndicator, RenderIndicator, type IndicatorHost } from '../../../OvRNLibrary/src/common/overlays/indicator';
 import { UsingTooltip, type TooltipScript } from '../../../OvRNLibrary/src/common/overlays/tooltip';
@@ -16,9 +16,11 @@ import {
   isValidString,
   type AnyRecord,
 } from '../../foundation/values';
+import { GetCurNavigation } from '../../navigation/registry';
+import { ShowPopupViewer, ShowStackViewer, type Closer } from '../../navigation/viewers';
 import { GetScript, SetDynamicValue } from '../engine/scripts';
 import { GetDynamicValue } from '../engine/values';
-import { hideOtherNavigation, navigationFor, pages, type Closer } from './pages';
+import { hideOtherNavigation, navigationFor } from './otherNavigation';
 import { RenderComponent, type NodeHooks } from './render';
 
 export interface DynamicComponentViewProps extends NodeHooks {
@@ -118,7 +120,7 @@ function closeHeld(place: 'sheet' | 'popup'): Closer {
 }
 
 export function ShowDynamicComponentActionSheet({
-  navigation = toolkitHost.currentNavigation(),
+  navigation = GetCurNavigation(),
   scripts,
   modal = true,
   onClosed,
@@ -192,7 +194,7 @@ export async function ShowDynamicComponentPopupView(options: DynamicPageOptions 
   const navigation = await navigationFor(options.navigation, showOtherNavigation);
   if (!navigation) return nothing;
   if (!isValidArray(scripts) && held.popup) return closeHeld('popup');
-  const close = pages.ShowPopupViewer({
+  const close = ShowPopupViewer({
     navigation,
     ...navigationProps,
     Element: DynamicComponentView,
@@ -226,7 +228,7 @@ export async function ShowDynamicComponentStackView(options: DynamicPageOptions 
   const navigation = await navigationFor(options.navigation, options.showOtherNavigation);
   if (!navigation) return nothing;
   const { navigationProps = STACK_PAGE, onClosed, componentDidMountFn, componentWillUnmountFn } = options;
-  pages.ShowStackViewer({
+  ShowStackViewer({
     navigation,
     ...navigationProps,
     Screen: DynamicComponentView,

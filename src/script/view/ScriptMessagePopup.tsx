@@ -1,11 +1,12 @@
 import type { ReactNode } from 'react';
 import { Animated, StyleSheet, type StyleProp, type ViewStyle } from 'react-native';
-import { toolkitHost, type Navigation } from '../../../OvRNLibrary/src/common/base/host';
+import type { Navigation } from '../../../OvRNLibrary/src/common/base/host';
 import { SafeMountComponent } from '../../../OvRNLibrary/src/common/base/SafeMountComponent';
 import { RenderIndicator, ShowIndicator, type IndicatorHost } from '../../../OvRNLibrary/src/common/overlays/indicator';
 import { SetAnalyticsViewEvent } from '../../foundation/analytics';
 import { WaitUntilInitialezed } from '../../foundation/points';
 import { isPlainRecord, isValidFunction, isValidObject, isValidString, type AnyRecord } from '../../foundation/values';
+import { NavigationGoBack } from '../../navigation/registry';
 import { ExcuteDynamicFunction } from '../engine/functions';
 import { composePopup } from './composePopup';
 import { RenderComponent, type NodeHooks } from './render';
@@ -49,7 +50,7 @@ export class ScriptMessagePopup extends SafeMountComponent<ScriptMessagePopupPro
   closePopup = (fn?: () => void): void => {
     if (!this.isMounted()) return;
     this.afterClosing = fn;
-    toolkitHost.goBack({ navigation: this.props.navigation });
+    NavigationGoBack({ navigation: this.props.navigation });
   };
 
   onButtonPress = ({ key, closePopup }: { key: string; closePopup: boolean }): void => {

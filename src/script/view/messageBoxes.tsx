@@ -1,6 +1,6 @@
 import { createElement, type ReactNode } from 'react';
 import { Platform, StyleSheet, View, type StyleProp, type TextStyle, type ViewStyle } from 'react-native';
-import { toolkitHost, type Navigation } from '../../../OvRNLibrary/src/common/base/host';
+import type { Navigation } from '../../../OvRNLibrary/src/common/base/host';
 import { ForceUpdateComponent } from '../../../OvRNLibrary/src/common/base/ForceUpdateComponent';
 import { RenderTouchableIcon } from '../../../OvRNLibrary/src/common/images/touchables';
 import { ShowMessageBox } from '../../../OvRNLibrary/src/common/popups/messageBox';
@@ -15,8 +15,9 @@ import { ScaleSize, systemWeights } from '../../foundation/styles';
 import { APP_TEXT } from '../../foundation/texts';
 import { GetLoggedUserDataStore } from '../../foundation/user/store';
 import { isValidFunction, isValidString, isValidUrl } from '../../foundation/values';
+import { GetCurNavigation } from '../../navigation/registry';
+import { ShowStackViewer } from '../../navigation/viewers';
 import { FindDynamicComponent } from '../engine/components';
-import { pages } from './pages';
 
 const isIOS = Platform.OS === 'ios';
 
@@ -49,6 +50,8 @@ export interface PopupMessageBox {
   leftButtonTextStyle?: StyleProp<TextStyle>;
   rightButtonTextStyle?: StyleProp<TextStyle>;
   closeFn?: () => unknown;
+  /** Runs once the box has gone, whatever closed it. */
+  componentWillUnmountFn?: () => void;
   vibrate?: boolean;
   sound?: string;
 }
@@ -105,6 +108,7 @@ export function ShowPopupMessageBox(navigation: Navigation | undefined, box: Pop
     leftButtonFn: reported(box.leftButtonFn, box.leftButtonKey ?? 'LButtonPress'),
     rightButtonFn: reported(box.rightButtonFn, box.rightButtonKey ?? 'RButtonPress'),
     closeFn: box.closeFn,
+    componentWillUnmountFn: box.componentWillUnmountFn,
     vibrate: box.vibrate,
     sound: box.sound,
   });
@@ -140,8 +144,8 @@ export function ShowChatScreen(url: unknown): void {
   if (!isValidUrl(url)) return;
   const ChatPage = () => createElement(FindDynamicComponent('KivoterTWCComponent') ?? WebViewer, { url });
   ChatPage.componentName = 'ChatScreen';
-  pages.ShowStackViewer({
-    navigation: toolkitHost.currentNavigation(),
+  ShowStackViewer({
+    navigation: GetCurNavigation(),
     Screen: ChatPage,
     backButton: true,
     title: '상담하기',

@@ -1,16 +1,18 @@
 import { act, fireEvent, render } from '@testing-library/react-native';
 import { createElement } from 'react';
-import { FillToolkitHost } from '../../../OvRNLibrary/src/common/base/host';
 import { SetInitializePoint, WaitUntilInitialezed } from '../../foundation/points';
 import { SetScriptDocument } from '../../foundation/scriptDocument';
 import type { AnyRecord } from '../../foundation/values';
+import { SetRootNavigation } from '../../navigation/registry';
+import { ShowPopupViewer } from '../../navigation/viewers';
 import { MessagePopupDatas, MessagePopupTemplates } from '../../script-data/messagePopups';
 import { AddDynamicComponents } from '../engine/components';
 import { scriptWorld } from '../engine/fixture';
 import { composePopup } from './composePopup';
 import { HideScriptMessagePopup, ShowScriptMessagePopup } from './messagePopups';
-import { UsePages } from './pages';
 import { scriptComponents } from './scriptComponents';
+
+jest.mock('../../navigation/viewers', () => ({ ShowPopupViewer: jest.fn() }));
 
 const world = scriptWorld();
 const MessagePopups = {
@@ -48,14 +50,12 @@ const close = () => {
 beforeAll(() => {
   AddDynamicComponents(scriptComponents);
   SetScriptDocument({ VIEW_SCRIPTS: { ALL_SCRIPTS: { MessagePopupDatas: MessagePopups, MessagePopupTemplates } } });
-  FillToolkitHost({ currentNavigation: () => ({ navigate() {}, goBack() {} }), goBack: close });
-  UsePages({
-    ShowPopupViewer: (given) => {
-      options = given;
-      shown = render(createElement(given.Element, given.properties));
-      given.componentDidMountFn();
-      return close;
-    },
+  SetRootNavigation({ navigate() {}, goBack: close });
+  jest.mocked(ShowPopupViewer).mockImplementation((given: AnyRecord) => {
+    options = given;
+    shown = render(createElement(given.Element, given.properties));
+    given.componentDidMountFn();
+    return close;
   });
 });
 beforeEach(() => {

@@ -1,4 +1,4 @@
-import { toolkitHost, type Navigation } from '../../../OvRNLibrary/src/common/base/host';
+import type { Navigation } from '../../../OvRNLibrary/src/common/base/host';
 import { HideIndicator } from '../../../OvRNLibrary/src/common/overlays/indicator';
 import { ShowActionSheet } from '../../../OvRNLibrary/src/common/popups/actionSheet';
 import { GetIPhoneXBottomSpace } from '../../../OvRNLibrary/src/common/style/spacing';
@@ -6,8 +6,10 @@ import { ExcuteAppFunction } from '../../foundation/appFunctions';
 import { APP_COLOR } from '../../foundation/colors';
 import { ExcuteFunction } from '../../foundation/extension';
 import { isPlainRecord, isValidString, type AnyRecord } from '../../foundation/values';
+import { NavigationGoBack } from '../../navigation/registry';
+import { ShowPopupViewer, ShowStackViewer, type Closer } from '../../navigation/viewers';
 import { GetScript } from '../engine/scripts';
-import { hideOtherNavigation, navigationFor, pages, type Closer } from './pages';
+import { hideOtherNavigation, navigationFor } from './otherNavigation';
 import type { NodeHooks } from './render';
 import { ScriptMessagePopup, type ScriptMessagePopupProps } from './ScriptMessagePopup';
 
@@ -68,7 +70,7 @@ const PRESENTATIONS = {
       hooks,
       options: { transitionType = 'fadeIn', modal = true, buttonParams = {}, onClosed },
     }) =>
-      pages.ShowPopupViewer({
+      ShowPopupViewer({
         navigation,
         Element: ScriptMessagePopup,
         properties: { ...popup, buttonParams },
@@ -103,7 +105,7 @@ const PRESENTATIONS = {
       hooks,
       options: { navigationProps = { backButton: true, withoutGesture: false, withoutBorder: true }, onClosed },
     }) => {
-      pages.ShowStackViewer({
+      ShowStackViewer({
         navigation,
         ...navigationProps,
         Screen: ScriptMessagePopup,
@@ -172,5 +174,5 @@ export async function ShowScriptMessageStack(options: MessagePopupOptions = {}):
 export function HideScriptMessagePopup({ messagePopupDataKey }: { messagePopupDataKey?: string } = {}): void {
   if (!isValidString(messagePopupDataKey) || messagePopupDataKey !== openKey) return;
   if (closeOpen) closeOpen();
-  else toolkitHost.goBack({});
+  else NavigationGoBack({});
 }
