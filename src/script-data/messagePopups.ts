@@ -37,6 +37,9 @@ const ok = (press?: FunctionBlock) => choice(common('OK'), 'yes_fill', press);
 const cancel = (press?: FunctionBlock) => choice(common('CANCEL'), 'no_outline', press);
 const keepRiding = choice(riding('KEEP_RIDING'), 'yes_fill', CANCEL);
 
+/** For a text that needs nearly the whole button. */
+const LONG_LABEL = { props: { textStyle: { marginHorizontal: 4 } } };
+
 const showBusy = (press: FunctionBlock) => ({ ShowIndicator: {}, ...press });
 
 // The flow recognises the message by its key and fills the amount in.
@@ -140,7 +143,7 @@ export const MessagePopupDatas = {
   confirmSignOut: beside(
     titleAndMessage('confirmSignOut'),
     cancel(),
-    choice(text('ACCOUNT^BUTTON^LEAVE'), 'yes_fill', run('SignOut')),
+    choice(text('ACCOUNT^BUTTON^LEAVE'), 'yes_fill', run('SignOut'), LONG_LABEL),
   ),
   ignoreBatteryOptimizing: beside(
     titleAndMessage('ignoreBatteryOptimizing'),
@@ -273,7 +276,7 @@ const leaveButton = (key: string, buttonStyleType: 'yes_outline' | 'yes_fill', t
       key,
       buttonStyleType,
       style: { flex: 1, height: 60, ...(buttonStyleType === 'yes_outline' && { marginRight: 16 }) },
-      props: { text: text(`ACCOUNT^TITLE^${title}`) },
+      props: { text: text(`ACCOUNT^TITLE^${title}`), textStyle: { marginHorizontal: 4 } },
     },
     run(functionName),
   );
@@ -285,7 +288,7 @@ export const SignOutView = [
   view({ backgroundColor: APP_COLOR.appWhite, padding: 24, flexGrow: 1 }, [
     image(
       { uri: { SELECT_LOCALE: { KO: signOutPicture('ko'), EN: signOutPicture('en'), TH: signOutPicture('th') } } },
-      { width: 327, height: 344 },
+      { width: 327, maxWidth: '100%', height: 344 },
       { resizeMode: 'contain' },
     ),
   ]),
