@@ -78,6 +78,11 @@ import * as ShowFormFieldCellModule from '../../../OvRNLibrary/src/common/cells/
 import * as TableSectionModule from '../../../OvRNLibrary/src/common/cells/TableSection';
 import * as cellContentModule from '../../../OvRNLibrary/src/common/cells/cellContent';
 import * as formFieldModule from '../../../OvRNLibrary/src/common/cells/formField';
+import * as OvZoomViewModule from '../../../OvRNLibrary/src/common/images/OvZoomView';
+import * as SnapInifinityListModule from '../../../OvRNLibrary/src/common/inputs/SnapInifinityList';
+import * as ShadowModule from '../../../OvRNLibrary/src/common/style/Shadow';
+import * as OvTickerModule from '../../../OvRNLibrary/src/common/text/OvTicker';
+import * as TouchableModule from '../../../OvRNLibrary/src/common/base/Touchable';
 
 /** Every module whose functions and components stand in `window.toolkit`. */
 const MODULES: object[] = [
@@ -146,6 +151,11 @@ const MODULES: object[] = [
   TableSectionModule,
   cellContentModule,
   formFieldModule,
+  OvZoomViewModule,
+  SnapInifinityListModule,
+  ShadowModule,
+  OvTickerModule,
+  TouchableModule,
   // After the menu sheet, which has a `BottomSheet` too.
   AppLayerModule,
   BottomSheetModule,

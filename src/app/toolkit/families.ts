@@ -4,6 +4,7 @@ import { CellsPage } from './CellsPage';
 import { ImagesPage } from './ImagesPage';
 import { InputsPage } from './InputsPage';
 import { ListsPage } from './ListsPage';
+import { MotionPage } from './MotionPage';
 import { OverlaysPage } from './OverlaysPage';
 import { PopupsPage } from './PopupsPage';
 import { TextPage } from './TextPage';
@@ -24,4 +25,5 @@ export const FAMILIES: Family[] = [
   { name: 'popups', Page: PopupsPage },
   { name: 'web', Page: WebPage },
   { name: 'lists', Page: ListsPage },
+  { name: 'motion', Page: MotionPage },
 ];
