@@ -57,8 +57,9 @@ type Opening = {
 /** Opens the next viewer of its kind, or refuses it without a trace when there are too many. */
 function open({ kind, navigation, ref, params, level }: Opening): Closer | undefined {
   if (!(navigation instanceof Handle)) return undefined;
-  const replaced = level === undefined ? [] : ofKind(navigation.pages, kind).slice(Math.max(0, level - 1));
-  const number = freeNumber(without(navigation.pages, replaced), kind);
+  const { pages } = navigation;
+  const replaced = level === undefined ? [] : ofKind(pages, kind).slice(Math.max(0, level - 1));
+  const number = freeNumber(without(pages, replaced), kind);
   if (!number || openViewers(kind).length - replaced.length >= VIEWER_LIMIT) return undefined;
   const holder = popupReference<never>(ref);
   const name = viewerName(kind, number);

@@ -12,7 +12,9 @@ let last: Promise<unknown> = Promise.resolve();
 async function adjust(): Promise<void> {
   const [first] = tasks;
   if (Boolean(first) === running) return;
-  const { default: service } = await import('react-native-background-actions');
+  // The library looks for its native half as it loads, so it does so only where it is used.
+  const { default: service } =
+    require('react-native-background-actions') as typeof import('react-native-background-actions');
   if (!first) {
     running = false;
     return service.stop();

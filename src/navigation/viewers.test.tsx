@@ -1,0 +1,164 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { useState } from 'react';
+import { Text } from 'react-native';
+import type { Navigation } from '../../OvRNLibrary/src/common/base/host';
+import { SafeMountComponent } from '../../OvRNLibrary/src/common/base/SafeMountComponent';
+import { backKey } from '../platform/backKey';
+import { AppNavigator } from './AppNavigator';
+import { SetRightButtonFn } from './bindButtons';
+import type { Handle } from './Handle';
+import { GetCurNavigation, GetLastRouteName, GoMain, NavigationGoBack, SetRootNavigation } from './registry';
+import { RenderTitleButton } from './titleButtons';
+import {
+  GetPopupViewerStackCount,
+  GetStackViewerStackCount,
+  ShowPopupViewer,
+  ShowStackViewer,
+  ShowTitlePopupViewer,
+  ShowWebpageViewer,
+} from './viewers';
+
+function Main({ navigation }: { navigation: Navigation }) {
+  useState(() => SetRootNavigation(navigation));
+  return <Text>Main</Text>;
+}
+
+class Hosted extends SafeMountComponent<{
+  name?: string;
+  navigation: Navigation;
+  closeFn: (result?: unknown) => void;
+}> {
+  static componentName = 'Hosted';
+  didMount = () => SetRightButtonFn(this as never);
+  render = () => <Text>{this.props.name}</Text>;
+}
+
+const openNames = () => (GetCurNavigation() as Handle).pages.map(({ name }) => name).join(' ');
+const settle = () => act(() => jest.advanceTimersByTime(2_000));
+
+async function doing<T>(step: () => T): Promise<T> {
+  let result!: T;
+  await act(async () => {
+    result = step();
+  });
+  settle();
+  return result;
+}
+
+const stack = (title: string, more = {}) =>
+  doing(() => ShowStackViewer({ Screen: Hosted, title, properties: { name: title }, ...more }));
+
+beforeEach(async () => {
+  jest.useFakeTimers();
+  render(<AppNavigator first="Main" Screen={Main} />);
+  settle();
+});
+
+afterEach(() => jest.useRealTimers());
+
+test('an open stacked page comes back instead of opening twice, and what lay above it closes', async () => {
+  const onClosed = jest.fn();
+  const onStacked = jest.fn();
+  await stack('x', { onStacked });
+  await stack('y', { onClosed });
+  await doing(() => ShowPopupViewer({ Screen: Hosted }));
+  expect(GetLastRouteName()).toBe('PopupView');
+  expect(await stack('x')).toBeUndefined();
+  expect(openNames()).toBe('Main StackViewer1');
+  expect(onClosed).toHaveBeenCalledTimes(1);
+  expect(onStacked.mock.calls).toEqual([[1]]);
+  expect([GetStackViewerStackCount(), GetPopupViewerStackCount()]).toEqual([1, 0]);
+});
+
+test('several pages opened in one go are all there, and the back key closes them one by one', async () => {
+  await doing(() => {
+    ShowPopupViewer({ Screen: Hosted });
+    ShowStackViewer({ Screen: Hosted, title: 'x' });
+    ShowPopupViewer({ Screen: Hosted, modal: true });
+  });
+  expect(openNames()).toBe('Main PopupViewer1 StackViewer1 PopupViewer2');
+  await doing(() => backKey.press());
+  expect(openNames()).toBe('Main PopupViewer1 StackViewer1 PopupViewer2');
+  await doing(() => NavigationGoBack());
+  await doing(() => backKey.press());
+  expect(openNames()).toBe('Main PopupViewer1');
+  await doing(() => backKey.press());
+  expect(await doing(() => backKey.press())).toBe(false);
+});
+
+test('an eleventh popup is refused without a trace', async () => {
+  const show = () => ShowPopupViewer({ Screen: Hosted, ref });
+  const ref = jest.fn();
+  for (let count = 0; count < 10; count++) await doing(show);
+  expect(await doing(show)).toBeUndefined();
+  expect([GetPopupViewerStackCount(), ref.mock.calls.length]).toEqual([10, 10]);
+  await doing(() => GoMain());
+  expect(GetPopupViewerStackCount()).toBe(0);
+  expect(await doing(show)).toBeInstanceOf(Function);
+});
+
+test('a closer closes its own viewer under the page above, once, and hands over the result', async () => {
+  const closeFn = jest.fn();
+  const close = await stack('x', { closeFn });
+  await stack('y');
+  await doing(() => {
+    close?.('result');
+    close?.('again');
+  });
+  expect(openNames()).toBe('Main StackViewer2');
+  await doing(() => close?.('late'));
+  expect(closeFn.mock.calls).toEqual([['result']]);
+});
+
+test('a popup waits for its opener before it closes, and reports when it has gone', async () => {
+  let finish = () => {};
+  const waits = new Promise<void>((resolve) => {
+    finish = resolve;
+  });
+  const order: string[] = [];
+  const close = await doing(() =>
+    ShowPopupViewer({ Screen: Hosted, closeFn: () => waits, onClosed: () => order.push('closed') }),
+  );
+  await doing(() => close?.());
+  expect(openNames()).toBe('Main PopupViewer1');
+  await doing(finish);
+  expect(openNames()).toBe('Main');
+  await stack('x', { onClosed: () => order.push('page gone') });
+  await doing(() => NavigationGoBack({ onFinished: () => order.push('finished') }));
+  expect(order).toEqual(['closed', 'page gone', 'finished']);
+});
+
+test('a forced level closes the pages from there up and mounts a fresh one', async () => {
+  await stack('x');
+  await stack('y');
+  const onStacked = jest.fn();
+  await stack('z', { forceStackCount: 1, onStacked });
+  expect([openNames(), onStacked.mock.calls]).toEqual(['Main StackViewer1', [[1]]]);
+});
+
+test('the same title popup opens once in a row, and again after one has closed', async () => {
+  const show = () => ShowTitlePopupViewer({ Screen: Hosted, title: 't' });
+  await doing(show);
+  const refused = await doing(show);
+  refused();
+  expect(openNames()).toBe('Main TitlePopupViewer1');
+  await doing(() => GoMain());
+  await doing(show);
+  expect(openNames()).toBe('Main TitlePopupViewer1');
+});
+
+test('a web page without an address opens nothing', async () => {
+  expect(await doing(() => ShowWebpageViewer({ title: 't', url: '' }))).toBeInstanceOf(Function);
+  expect(openNames()).toBe('Main');
+});
+
+test('a header button calls the function of the hosted screen that it names', async () => {
+  const rightButton = RenderTitleButton({ materialIconName: 'clear', functionName: 'closeFn', label: 'Leave' });
+  const pressed = jest.fn();
+  class Page extends Hosted {
+    closeFn = pressed;
+  }
+  await doing(() => ShowStackViewer({ Screen: Page, title: 'x', properties: { rightButton } }));
+  fireEvent.press(screen.getByLabelText('Leave'));
+  expect(pressed).toHaveBeenCalledTimes(1);
+});
