@@ -1,5 +1,6 @@
-import type { ReactNode } from 'react';
+import { createContext, useContext, useEffect, type ReactNode } from 'react';
 import { Animated, StyleSheet, View } from 'react-native';
+import { FillToolkitHost, type Navigation } from '../../../OvRNLibrary/src/common/base/host';
 import { AppLayer } from '../../../OvRNLibrary/src/common/overlays/AppLayer';
 import { SetAppInstance, type AppInstance } from '../../../OvRNLibrary/src/common/overlays/appInstance';
 import { RenderIndicator } from '../../../OvRNLibrary/src/common/overlays/indicator';
@@ -7,10 +8,13 @@ import { GetBottomSheetHeightValue, RenderBottomSheet } from '../../../OvRNLibra
 import { RenderToast } from '../../../OvRNLibrary/src/common/overlays/toast';
 import { RenderTooltip } from '../../../OvRNLibrary/src/common/overlays/tooltipLayer';
 import { RenderTopMostPopup } from '../../../OvRNLibrary/src/common/overlays/topMostPopup';
-import { SmallNavigator } from './SmallNavigator';
+import { AppNavigator } from '../../navigation/AppNavigator';
+import { SetRootNavigation } from '../../navigation/registry';
+import { toolkitEntries } from '../../navigation/toolkitEntries';
 
 const app: AppInstance = {};
 SetAppInstance(app);
+FillToolkitHost(toolkitEntries);
 
 /** The screens end where the bottom sheet begins. */
 const sheetHeight = GetBottomSheetHeightValue().interpolate({
@@ -19,12 +23,22 @@ const sheetHeight = GetBottomSheetHeightValue().interpolate({
   extrapolateLeft: 'clamp',
 });
 
-/** The page as a screen of the small navigator, with the app-wide layers over it in the order of the app's root. */
+const Content = createContext<ReactNode>(null);
+
+/** The toolkit page as the first page of the navigator. */
+function Main({ navigation }: { navigation: Navigation }) {
+  useEffect(() => SetRootNavigation(navigation), [navigation]);
+  return useContext(Content);
+}
+
+/** The page with the app-wide layers over it, in the order of the app's root. */
 export function AppLayers({ children }: { children: ReactNode }) {
   return (
     <View style={styles.app}>
       <AppLayer name="screens">
-        <SmallNavigator>{children}</SmallNavigator>
+        <Content value={children}>
+          <AppNavigator first="Main" Screen={Main} />
+        </Content>
         <Animated.View style={{ height: sheetHeight }} />
       </AppLayer>
       <AppLayer name="bottomSheet">{RenderBottomSheet()}</AppLayer>
