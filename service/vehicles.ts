@@ -25,7 +25,10 @@ type Seed = {
   bluetooth: boolean;
 };
 
-const near = (north: number, east: number): Place => ({ lat: HOME.lat + north / 1e5, lng: HOME.lng + east / 1e5 });
+const near = (north: number, east: number): Place => ({
+  lat: Number((HOME.lat + north / 1e5).toFixed(6)),
+  lng: Number((HOME.lng + east / 1e5).toFixed(6)),
+});
 
 const seed = (no: number, place: Place, fields: Partial<Seed> = {}): Seed => ({
   no,

@@ -42,7 +42,8 @@ async function startWithReload(service: string) {
 async function main() {
   const reload = process.argv.includes('--reload');
   const folder = reload ? '' : await build({ platform: 'web', development: true });
-  const service = await startService({ port: await freePort(SERVICE_PORT) });
+  const { HOST: host, STATE: state } = process.env;
+  const service = await startService({ port: await freePort(SERVICE_PORT), host, state });
   if (reload) await startWithReload(service.url);
   else show((await serveApp(folder, service.url, APP_PORT)).url, service.url);
 }
