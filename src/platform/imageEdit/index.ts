@@ -1,4 +1,6 @@
 import { ImageManipulator, type ImageManipulatorContext, SaveFormat } from 'expo-image-manipulator';
+import { readBytes, replaceBytes } from './files';
+import { withMetadataOf } from './metadata';
 import type { EditedImage, ImageEdit } from './types';
 
 // The library's types for the browser take the object for its class.
@@ -32,6 +34,11 @@ async function edit(uri: string, quality: number, steps: Steps): Promise<EditedI
 
 export const imageEdit: ImageEdit = {
   fitInside: (uri, box, quality = 0.85) => edit(uri, quality, (context, size) => context.resize(fitted(size, box))),
+  async keepMetadata(original, edited) {
+    const bytes = await readBytes(edited.uri);
+    const complete = withMetadataOf(await readBytes(original), bytes);
+    return complete === bytes ? edited : { ...edited, uri: await replaceBytes(edited.uri, complete) };
+  },
   cropToShape: (uri, box, quality = 0.85) =>
     edit(uri, quality, (context, size) => {
       const scale = Math.min(size.width / box.width, size.height / box.height);

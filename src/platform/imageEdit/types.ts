@@ -8,6 +8,8 @@ export type EditedImage = {
 export interface ImageEdit {
   /** Smaller until it fits inside the box, never larger. `quality` from 0 to 1, default 0.85. */
   fitInside(uri: string, box: { width: number; height: number }, quality?: number): Promise<EditedImage>;
+  /** Puts what the camera wrote into the original (time, device, settings) into an edited copy of it. */
+  keepMetadata(original: string, edited: EditedImage): Promise<EditedImage>;
   /** The largest piece of that shape from the middle, then made smaller until it fits. */
   cropToShape(uri: string, box: { width: number; height: number }, quality?: number): Promise<EditedImage>;
 }

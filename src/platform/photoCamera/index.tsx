@@ -10,7 +10,7 @@ export function PhotoCamera({ ref, torch = false, onReady, onError, style }: Pho
     () => ({
       async takePhoto() {
         if (!ready.current || !camera.current) throw new Error('The camera is not ready');
-        return (await camera.current.takePictureAsync({ quality: 1, exif: false, shutterSound: false })).uri;
+        return (await camera.current.takePictureAsync({ quality: 1, exif: true, shutterSound: false })).uri;
       },
     }),
     [],
