@@ -3,8 +3,11 @@ import MaterialCommunityIcons from '@expo/vector-icons/build/vendor/react-native
 import MaterialIcons from '@expo/vector-icons/build/vendor/react-native-vector-icons/glyphmaps/MaterialIcons.json';
 import SimpleLineIcons from '@expo/vector-icons/build/vendor/react-native-vector-icons/glyphmaps/SimpleLineIcons.json';
 
+import { IsValidAppFunction } from '../foundation/appFunctions';
 import { APP_IMAGES } from '../foundation/images';
 import glyphs from '../res/glyphs/kivoter.json';
+import { FindDynamicComponent } from '../script/engine/components';
+import { StartScriptEngine } from '../script/start';
 import { builtInDocument, DOCUMENT_INFOS } from './documents';
 import type { DocumentType } from './types';
 
@@ -26,6 +29,38 @@ function visitAll(value: unknown, place: string[], visit: (key: string, value: u
 const ownGlyphs = new Set(glyphs.icons.map(({ properties }) => properties.name));
 const ANIMATIONS = ['mapButton', 'rideEnding'];
 
+const words = (text: string) => new Set(text.trim().split(/\s+/));
+
+// What the script engine itself does not bring: features add theirs at start, screens while they are shown.
+const FEATURE_COMMANDS = words(`
+  BleSwitch_Next BleSwitch_On CancelOperation CancelSpeedMode ChangeAvatar ChangeCurCoupon ChangeEmail ChangeSpeedMode
+  CheckAllPermission_Close CheckAllPermission_GoSetting CheckLoginUser CheckSafeModeTooltip CloseMapViewer DoOperation
+  EndRiding EndRiding_ShowDiscountArea GetAccountInfo GetAllNoticeList GetAvaliableCoupon GetBoosterList GetCouponList
+  GetMyRidingList GetReportParkingResultList GetReportProblemResultList HandleExternalAction InviteFriends Login
+  NavigateSubPage OnSelectCoupon PaymentMethodsManagement__FetchRegisteredMethods RingCurKIVO SetVerifyCode
+  ShowFormFieldScriptStack ShowPushMessage SignOut UpdateCurrentRiding WillChangeSpeedMode`);
+const FEATURE_COMPONENTS = words(`
+  AllNoticeList BoosterList CommonAgreementContainer DevLogViewer GoodParkingPopupContainer InsuranceGuidePopup
+  InviteFriendsView KivostoreSpotPopup LocationItemDistance LocationItemPhoto LocationItemTags LocationItemTitle
+  MyCouponList MyCreditCardInfo MyRidingList NavigationButtonForTogglePaymentMethodsEditMode
+  PaymentMethodsManagementScreen Profile QRScanButton ReportBrokenVehicleView ReportIllegalParkView
+  ReportParkingResultListView ReportProblemResultListView ReportRentProblemView SliderSelectButton StoreView SubMenuView
+  SwitchField UserDevLogSearchView VerifyInputView`);
+
+// Nobody has these: a press does nothing, and a page stays empty.
+const NOBODYS = words(`
+  CancelParkingPhoto CheckBlePermission_Close CheckBlePermission_GoSetting IgnoreBatteryOptimizing TakingParkingPhoto
+  ShowWebpageViewer ToggleShowNearScooter TossRegisterView`);
+
+const isCommand = (name: string) => IsValidAppFunction(name) || FEATURE_COMMANDS.has(name) || NOBODYS.has(name);
+
+/** A button and what its host draws have no entry in the table of components. */
+const isComponent = (name: string) =>
+  ['Button', 'UserRender'].includes(name) ||
+  Boolean(FindDynamicComponent(name)) ||
+  FEATURE_COMPONENTS.has(name) ||
+  NOBODYS.has(name);
+
 /** For each member that names something: whether the name exists in a document. */
 function checksOf(document: Json): Record<string, (name: string) => unknown> {
   const scripts = at(document, 'VIEW_SCRIPTS^ALL_SCRIPTS');
@@ -46,6 +81,14 @@ function checksOf(document: Json): Record<string, (name: string) => unknown> {
     iconScriptsKey: (name) => at(scripts, name),
     imageScriptsKey: (name) => at(scripts, name),
     popupKey: (name) => at(document, `POPUP_VIEWS^${name}`),
+    functionName: isCommand,
+    functionKey: isCommand,
+    onPressBannerFunctionName: isCommand,
+    GetPropsName: isCommand,
+    component: isComponent,
+    Screen: isComponent,
+    Element: isComponent,
+    popupComponent: isComponent,
     customIconName: (name) => ownGlyphs.has(name),
     customIcon: (name) => ownGlyphs.has(name),
     materialIconName: (name) => name in MaterialIcons,
@@ -58,17 +101,24 @@ function checksOf(document: Json): Record<string, (name: string) => unknown> {
 
 const live = builtInDocument('live') as unknown as Json;
 
+/** Names of requests, and of functions of the component that draws the script. */
+const isNamedElsewhere = (place: string[]) =>
+  place.includes('API_ENDPOINT') || ['apiEndpoint', 'targetFunction'].includes(place[place.length - 2]);
+
 /** What a document names and nobody has, with its place. */
 function missingNames(document: Json): string[] {
   const checks = checksOf('VIEW_SCRIPTS' in document ? document : live);
   const missing: string[] = [];
   visitAll(document, [], (key, value, place) => {
-    if (typeof value === 'string' && Object.hasOwn(checks, key) && !checks[key](value)) {
+    if (typeof value !== 'string' || !Object.hasOwn(checks, key) || isNamedElsewhere(place)) return;
+    if (!checks[key](value)) {
       missing.push(`${place.join('^')}: ${value}`);
     }
   });
   return missing;
 }
+
+beforeAll(StartScriptEngine);
 
 describe.each(Object.keys(DOCUMENT_INFOS) as DocumentType[])('the built-in document "%s"', (type) => {
   const document = builtInDocument(type) as unknown as Json;
