@@ -12,6 +12,7 @@ import { SetScriptValueResolver } from '../foundation/scriptDocument';
 import { GetServiceCountryCode, SetServiceCountryHandlers } from '../foundation/serviceCountry';
 import { APP_TEXT, GET_APP_TEXT } from '../foundation/texts';
 import { GetUserDataStoreField } from '../foundation/user/store';
+import { NavigationGoBack } from '../navigation/registry';
 import { RenderCancelButton } from '../navigation/titleButtons';
 import { APIFunctions } from './commands/api';
 import { RegisterCommandGroups } from './commands/group';
@@ -32,7 +33,7 @@ import { InitScriptData } from './engine/loader';
 import { ExcutePostApiAction } from './engine/nextActions';
 import { AddScreenProperties, appRegistry, runAppFunction, UseHeaderParts } from './engine/registry';
 import { GetDynamicValue, UseValueSources } from './engine/values';
-import { DynamicComponentView, type DynamicComponentViewProps } from './view/DynamicComponentView';
+import { DynamicComponentView, scriptButton, type DynamicComponentViewProps } from './view/DynamicComponentView';
 import { scriptComponents } from './view/scriptComponents';
 
 /** Joins the script engine with the modules below it. Call it once, before anything is drawn or run by name. */
@@ -59,8 +60,9 @@ export function StartScriptEngine(): void {
 
   AddDynamicComponents(scriptComponents);
   UseHeaderParts({
-    closeButton: () => RenderCancelButton({ functionName: 'closeFn' }),
-    scriptButton: (scripts) => createElement(DynamicComponentView, { scripts, style: { width: 52, height: 44 } }),
+    // A screen may bind the button to its own `closeFn`; any other simply closes.
+    closeButton: () => RenderCancelButton({ functionName: 'closeFn', pressFn: () => NavigationGoBack() }),
+    scriptButton,
   });
   AddScreenProperties('FAQListView', () => ({ endPoint: GetAPIServerInfo('GET_FAQ_LIST').endPoint }));
   FillToolkitHost({

@@ -147,7 +147,8 @@ export const HomeFunctions: CommandGroup = (tools) => {
         if (checkRiding) ExcuteAppFunction('UpdateCurrentRiding');
         ExcuteAppFunction('HideSplashView');
       };
-      ExcuteAppFunction('GetAccountInfo', { onFinished: goOn });
+      // The home loads also where nobody answers by that name.
+      ExcuteAppFunction('GetAccountInfo', { onFinished: goOn, nextFn: goOn });
     },
 
     ChangeTransferTimer: ({ timer = 0, onFinished }: AnyRecord = {}) => {
@@ -170,7 +171,7 @@ export const HomeFunctions: CommandGroup = (tools) => {
     ShowTopMostPopup: (options) => ShowTopMostPopup(options),
     HideAllBottomSheet: (options) => HideAllBottomSheet(options),
     ShowOperatingCard: ({ locationItem, onFinished }: AnyRecord = {}) => {
-      if (!locationItem) {
+      if (!locationItem || !features.OperatingCard) {
         CloseBottomSheet();
         return;
       }

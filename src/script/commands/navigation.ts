@@ -1,8 +1,6 @@
 import type { Navigation } from '../../../OvRNLibrary/src/common/base/host';
 import { ShowActionSheet } from '../../../OvRNLibrary/src/common/popups/actionSheet';
 import { ShowPopupMenu } from '../../../OvRNLibrary/src/common/popups/popupMenu';
-import { byPlatform } from '../../../OvRNLibrary/src/common/style/constants';
-import { APPBAR_HEIGHT, GetStatusBarHeight } from '../../../OvRNLibrary/src/common/style/spacing';
 import { GetWebViewerUrlCachingDate } from '../../../OvRNLibrary/src/common/web/pageRules';
 import { AddLog } from '../../foundation/appLog';
 import { APP_COLOR } from '../../foundation/colors';
@@ -29,7 +27,7 @@ import {
 } from '../../navigation/registry';
 import { ShowPopupViewer, ShowStackViewer, ShowTitlePopupViewer, type Closer } from '../../navigation/viewers';
 import { FindDynamicComponent } from '../engine/components';
-import { ShowDynamicComponentActionSheet } from '../view/DynamicComponentView';
+import { scriptButton, ShowDynamicComponentActionSheet } from '../view/DynamicComponentView';
 import { ShowPopupMessageBox, type PopupMessageBox } from '../view/messageBoxes';
 import {
   HideScriptMessagePopup,
@@ -68,12 +66,10 @@ export const NavigateFunctions: CommandGroup = ({ ExcuteAppFunction }) => {
   const showStackViewer = async (props: AnyRecord = {}): Promise<void> => {
     const { showOtherNavigation: usesOther, Screen: asked, componentWillUnmountFn } = props;
     const properties = {
+      // A navigate action has made the button already.
+      ...(isValidObject(props.rightButtonScript) && { rightButton: scriptButton(props.rightButtonScript) }),
       ...props.properties,
-      headerStyle: {
-        height: APPBAR_HEIGHT + byPlatform(GetStatusBarHeight(), 0),
-        paddingTop: byPlatform(GetStatusBarHeight(), 0),
-        backgroundColor: APP_COLOR.appBackground,
-      },
+      headerStyle: { backgroundColor: APP_COLOR.appBackground },
       onStacked: (count: number) => {
         if (count > 1) ExcuteAppFunction('ShowMenu', false);
       },

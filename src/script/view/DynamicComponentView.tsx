@@ -87,6 +87,11 @@ export class DynamicComponentView extends SafeMountComponent<DynamicComponentVie
   }
 }
 
+/** A button in the header of a page. */
+export const scriptButton = (scripts: unknown): ReactNode => (
+  <DynamicComponentView scripts={scripts} style={{ width: 52, height: 44 }} />
+);
+
 const nothing: Closer = () => {};
 
 /** The closers of the sheet and the popup opened last. A call without a list of scripts closes the held one. */
@@ -202,6 +207,8 @@ export async function ShowDynamicComponentPopupView(options: DynamicPageOptions 
       flexGrow: 0,
       flexShrink: 0,
       overflow: 'hidden',
+      // The dimmed layer is a row: what grows in it is meant to fill it in height as well.
+      ...(options.style?.flexGrow && { alignSelf: 'stretch' }),
     }),
     onClosed: options.onClosed,
     componentDidMountFn: (...args: unknown[]) => {
