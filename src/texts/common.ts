@@ -59,6 +59,7 @@ export const APP_COMMON = {
     PAY: t('결제하기', 'Pay', 'ชำระเงิน'),
     DETAIL: t('자세히 보기', 'Detail', 'ดูรายละเอียด'),
     CLOSE: t('닫기', 'Close', 'ปิด'),
+    MENU: t('메뉴', 'Menu', 'เมนู'),
     NOT_TODAY: t('오늘 하루 보지 않기', "Don't show again today", 'ไม่ต้องแสดงอีกในวันนี้'),
     ACCEPT: t('수락하기', 'Accept', 'ยอมรับ'),
     APPLY: t('적용하기', 'Apply', 'ใช้'),

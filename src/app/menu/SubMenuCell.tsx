@@ -1,0 +1,83 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View, type TextStyle, type ViewStyle } from 'react-native';
+import type { Navigation } from '../../../OvRNLibrary/src/common/base/host';
+import { ShowCustomCell } from '../../../OvRNLibrary/src/common/cells/cellContent';
+import { ListCell, type CellProps } from '../../../OvRNLibrary/src/common/lists/ListCell';
+import { FieldPresenter } from '../../account/FieldPresenter';
+import { APP_COLOR, TRANSPARENT } from '../../foundation/colors';
+import { ScaleSize } from '../../foundation/styles';
+import { GetUserDataStoreFieldComponent, IsValidUserDataStoreField } from '../../foundation/user/store';
+import { CloneScript, isPlainRecord, isValidString } from '../../foundation/values';
+import { DEFAULT_MENU_HEIGHT } from '../../script-data/menus/items';
+import { RenderComponent } from '../../script/view/render';
+import { CheckVisibility } from '../../script/view/visibility';
+import type { MenuItem } from './model';
+
+export function isCellShown({ visibility, detailFieldName = '' }: MenuItem): boolean {
+  return visibility === 'CheckFromUserState' ? IsValidUserDataStoreField(detailFieldName) : CheckVisibility(visibility);
+}
+
+interface Props {
+  cellKey: string;
+  cell: MenuItem;
+  /** Without a background of its own. */
+  isBare?: boolean;
+  navigation?: Navigation;
+  onSelected: (cell: MenuItem) => void;
+}
+
+/** What the row says of the rider, drawn anew whenever that changes. */
+function drawDetail(cell: MenuItem): (() => ReactNode) | undefined {
+  const { detailFieldName: field } = cell;
+  if (!isValidString(field)) return undefined;
+  return () => (
+    <View style={styles.detail}>
+      <FieldPresenter
+        itemKey={field}
+        presenterName={`SubMenu_CheckFromUserState_${field}`}
+        propsRender={() => GetUserDataStoreFieldComponent(cell)}
+      />
+    </View>
+  );
+}
+
+/** One row of a menu page. */
+export function SubMenuCell({ cellKey, cell: row, isBare, navigation, onSelected }: Props): ReactNode {
+  // The account's drawing may lay an action of its own over the row.
+  const cell = { ...row };
+  const { header, menuTitle, title, detail, cellStyle, cellTitleStyle, cellAccessory } = cell;
+  const content = ShowCustomCell({
+    header:
+      isPlainRecord(header) &&
+      RenderComponent({ script: CloneScript(header), defaultKey: `${cellKey}_Header`, navigation }),
+    style: [
+      { height: cell.isVariableCellHeight === true ? undefined : DEFAULT_MENU_HEIGHT },
+      cellStyle as ViewStyle | undefined,
+    ],
+    title: (menuTitle || title) as string | undefined,
+    titleStyle: [styles.title, { fontSize: ScaleSize(14) }, cellTitleStyle as TextStyle | undefined],
+    description: detail,
+    descriptionRender: drawDetail(cell),
+  });
+  const backgroundColor = isBare ? TRANSPARENT : APP_COLOR.cellDefBackground;
+  if (!isPlainRecord(cell.navigateAction) && !isPlainRecord(cell.appFunction)) {
+    return <View style={[styles.cell, { backgroundColor }]}>{content}</View>;
+  }
+  return (
+    <ListCell
+      backgroundColor={backgroundColor}
+      activeOpacity={0.95}
+      style={styles.cell}
+      accessory={cellAccessory as CellProps['accessory']}
+      onPress={() => onSelected(cell)}
+    >
+      {content}
+    </ListCell>
+  );
+}
+
+const styles = StyleSheet.create({
+  cell: { paddingHorizontal: 2 },
+  title: { fontWeight: '400', color: APP_COLOR.appText },
+  detail: { flexGrow: 1, flexShrink: 1, alignItems: 'flex-end', justifyContent: 'center' },
+});
