@@ -10,6 +10,7 @@ interface Features {
   /** The permission card of the app, with what its button does. */
   RequestPermissionScript: (onButtonPress: () => void) => unknown;
 
+  MapScreen: ComponentType<any> | undefined;
   MapViewer: ComponentType<any> | undefined;
   isMapShown: () => boolean;
   setMapFocused: (isFocused: boolean) => void;
@@ -28,6 +29,7 @@ export const features: Features = {
   ShowInsuranceGuidePopup: () => {},
   GetBellNotificationList: () => {},
   RequestPermissionScript: () => undefined,
+  MapScreen: undefined,
   MapViewer: undefined,
   isMapShown: () => false,
   setMapFocused: () => {},

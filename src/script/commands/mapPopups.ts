@@ -108,6 +108,8 @@ export const mapPopupCommands: CommandGroup = ({ ExcuteAppFunction }) => {
       });
     },
 
+    ShowMapViewerWithLocation: () => void ShowPopupViewer({ Screen: features.MapScreen, withoutGesture: true }),
+
     AnimateToRegionId: (regionId: unknown = 0) => {
       const region = Number(regionId) > 0 ? features.FindServiceAreaRegionBound(Number(regionId)) : undefined;
       if (region) ExcuteAppFunction('AnimateToRegion', { region });
