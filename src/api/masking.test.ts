@@ -26,6 +26,11 @@ test.each(rows)('%s %j', (source, value, expected) => {
   expect(JSON.stringify(value)).toBe(before);
 });
 
+test('a card number that is masked twice keeps its last digits', () => {
+  const once = masked({ card_number: '4111111111111234', cvc: '123' }, 'params');
+  expect(masked(once, 'answer')).toEqual({ card_number: '****1234', cvc: '****' });
+});
+
 test('the query of an address is masked like params', () => {
   expect(maskedAddress('https://a.example/x?OTP=1&page=2&c%6Fde=3')).toBe(
     'https://a.example/x?OTP=****&page=2&c%6Fde=****',

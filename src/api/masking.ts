@@ -53,6 +53,8 @@ function knownRule(name: string, source: Source): Rule {
 
 function hidden(value: unknown, rule: Rule): unknown {
   if (value === undefined || value === null) return value;
+  // A failure is masked where it is made and again when it is logged.
+  if (typeof value === 'string' && /^\*{4}\d{0,4}$/.test(value)) return value;
   const digits = typeof value === 'string' || typeof value === 'number' ? String(value) : '';
   return rule === 'lastFour' && digits.length > 8 ? MASK + digits.slice(-4) : MASK;
 }
