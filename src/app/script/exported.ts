@@ -10,6 +10,7 @@ import * as registry from '../../script/engine/registry';
 import * as scripts from '../../script/engine/scripts';
 import * as values from '../../script/engine/values';
 import * as controls from '../../script/view/controls';
+import * as countryButton from '../../script/view/CountryButton';
 import * as dynamicViews from '../../script/view/DynamicComponentView';
 import * as messageBoxes from '../../script/view/messageBoxes';
 import * as messagePopups from '../../script/view/messagePopups';
@@ -30,6 +31,7 @@ export const developmentScripts = (more: object): object => ({
   ...scripts,
   ...values,
   ...controls,
+  ...countryButton,
   ...dynamicViews,
   ...messageBoxes,
   ...messagePopups,

@@ -1,7 +1,7 @@
 import { ShowToast, type ShowToastOptions } from '../../../OvRNLibrary/src/common/overlays/toast';
 import { ExcuteFunction } from '../../foundation/extension';
 import { GetScriptData } from '../../foundation/scriptDocument';
-import { CHAT_BRAND_KEY, CHAT_PAGE } from '../../foundation/settings';
+import { TWC_BRAND_KEY, TWC_LINK } from '../../foundation/settings';
 import type { AnyRecord } from '../../foundation/values';
 import { system } from '../../platform/system';
 import { ShowChatScreen } from '../view/messageBoxes';
@@ -12,7 +12,7 @@ import type { CommandGroup } from './group';
 /** Commands that older documents, pages and push messages name. */
 export const OldVersionFunctions: CommandGroup = ({ ExcuteAppFunction, ExcuteNavigateAction }) => ({
   ShowChatScreen: ({ twcLink }: { twcLink?: string } = {}) =>
-    ShowChatScreen(twcLink ?? `${CHAT_PAGE}&brandKey=${CHAT_BRAND_KEY}`),
+    ShowChatScreen(twcLink ?? `${TWC_LINK}&brandKey=${TWC_BRAND_KEY}`),
 
   CallCSCenter: ({ csNumber }: { csNumber?: string } = {}) =>
     void system.call(csNumber ?? GetScriptData('PHONE_NUMBERS', 'CSCENTER_NUMBER') ?? ''),

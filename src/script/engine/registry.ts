@@ -82,9 +82,10 @@ interface NavigateRequest {
  * needs to show its spinner until then.
  */
 export function ExcuteNavigateAction({
-  navigation = GetCurNavigation(),
+  navigation: given,
   navigateAction,
 }: NavigateRequest): { buttonKey: string; showIndicator: true } | undefined {
+  const navigation = given ?? GetCurNavigation();
   if (!navigation || !isPlainRecord(navigateAction)) return undefined;
   const { dataLoadingFunction: loader, initializePointKey: key } = navigateAction;
   const loaderName = isPlainRecord(loader) ? loader.functionName : undefined;
