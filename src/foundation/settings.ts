@@ -65,7 +65,6 @@ export const MAP_STYLE: string = process.env.EXPO_PUBLIC_KIVO_MAP_STYLE ?? '';
 /** Pages of other companies. The test values lead nowhere. */
 export const OUTSIDE_PAGES = {
   appStore: { android: 'https://store.example/android/kivo', ios: 'https://store.example/ios/kivo' },
-  messengerChannel: 'https://messenger.example/kivo/chat',
   lineAccount: 'https://line.example/?accountId=kivo-test',
   survey: 'https://survey.example/kivo',
   blog: 'https://blog.example',
@@ -75,8 +74,11 @@ export const OUTSIDE_PAGES = {
 };
 
 /** The customer chat: page address with the query `channelType=chat`, and the brand key. Empty means there is none. */
-export const CHAT_PAGE: string = process.env.EXPO_PUBLIC_KIVO_CHAT_PAGE ?? '';
-export const CHAT_BRAND_KEY: string = process.env.EXPO_PUBLIC_KIVO_CHAT_BRAND_KEY ?? '';
+export const TWC_LINK: string = process.env.EXPO_PUBLIC_KIVO_CHAT_PAGE ?? '';
+export const TWC_BRAND_KEY: string = process.env.EXPO_PUBLIC_KIVO_CHAT_BRAND_KEY ?? '';
+
+/** The chat of the messenger's channel. */
+export const KAKAOTALK_LINK = 'https://messenger.example/kivo/chat';
 
 /** Numbers that nobody owns. */
 export const PHONE_NUMBERS = {
@@ -93,10 +95,10 @@ export const TEST_CRYPTO_KEY = 'a2l2by1sb2NhbC1zZXJ2aWNlLXRlc3Qta2V5LTMyYnk';
 
 /** Deciphers identity results, the vehicles' Bluetooth data and the address for uploads. Empty means nothing is read. */
 export const CRYPTO_KEY: string = process.env.EXPO_PUBLIC_KIVO_CRYPTO_KEY ?? (DEVELOPMENT ? TEST_CRYPTO_KEY : '');
-export const CRYPTO_IV: string = process.env.EXPO_PUBLIC_KIVO_CRYPTO_IV ?? '';
+export const S3_WRITE_ENCRYPED_IV_BASE64: string = process.env.EXPO_PUBLIC_KIVO_CRYPTO_IV ?? '';
 
 /** Address for uploads of the developer tools, enciphered with the two above. */
-export const UPLOAD_END_POINT: string = process.env.EXPO_PUBLIC_KIVO_UPLOAD_END_POINT ?? '';
+export const S3_WRITE_ENCRYPED_END_POINT: string = process.env.EXPO_PUBLIC_KIVO_UPLOAD_END_POINT ?? '';
 
 /** A phone number that contains one of these gets no text message with its code. */
 export const TEST_PHONE_PATTERNS: readonly string[] = [];

@@ -1,7 +1,7 @@
 /** The address that the developer upload tools write to. The app gets it only enciphered. */
 import { device } from '../platform/device';
 import { decipherText } from './cipher';
-import { CRYPTO_IV, CRYPTO_KEY, UPLOAD_END_POINT } from './settings';
+import { CRYPTO_KEY, S3_WRITE_ENCRYPED_END_POINT, S3_WRITE_ENCRYPED_IV_BASE64 } from './settings';
 
 let endPoint: string | undefined;
 
@@ -17,7 +17,9 @@ export function SET_S3_WRITE_END_POINT(address?: string): void {
 export async function InitS3WriteEndPoint(): Promise<void> {
   try {
     const key = device.os === 'android' ? CRYPTO_KEY : `${CRYPTO_KEY}=`;
-    SET_S3_WRITE_END_POINT(decipherText(UPLOAD_END_POINT, { iv: CRYPTO_IV, key, size: '128' }));
+    SET_S3_WRITE_END_POINT(
+      decipherText(S3_WRITE_ENCRYPED_END_POINT, { iv: S3_WRITE_ENCRYPED_IV_BASE64, key, size: '128' }),
+    );
   } catch {
     SET_S3_WRITE_END_POINT(undefined);
   }

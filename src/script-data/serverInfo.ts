@@ -1,5 +1,5 @@
 import { APP_COLOR } from '../foundation/colors';
-import { CHAT_BRAND_KEY, CHAT_PAGE, IMAGE_HOST, OUTSIDE_PAGES } from '../foundation/settings';
+import { IMAGE_HOST, KAKAOTALK_LINK, OUTSIDE_PAGES, TWC_BRAND_KEY, TWC_LINK } from '../foundation/settings';
 
 import { SCOOTER_MODEL_DATAS } from './mapInfo';
 import type { ExternalAction, MessagePopup } from './types';
@@ -205,7 +205,7 @@ export const LOCAL_SERVER_INFO = {
     },
   },
   image_base_url: IMAGE_HOST,
-  kakaotalk_link: OUTSIDE_PAGES.messengerChannel,
+  kakaotalk_link: KAKAOTALK_LINK,
   minimum_version: { android: '2.000', ios: '2.000' },
   notification_center: {
     timer_duration: 4000,
@@ -224,8 +224,8 @@ export const LOCAL_SERVER_INFO = {
     update_position_duration: 10,
   },
   scooter_model_datas: SCOOTER_MODEL_DATAS,
-  twc_brand_key: CHAT_BRAND_KEY,
-  twc_link: CHAT_PAGE,
+  twc_brand_key: TWC_BRAND_KEY,
+  twc_link: TWC_LINK,
   ble_connect: {
     ...bluetoothOperations(),
     after_taking_parking_photo: { use: false, ...bluetoothOperations() },
