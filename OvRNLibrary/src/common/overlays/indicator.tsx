@@ -17,7 +17,7 @@ import { layerStyle } from '../style/layers';
 import { COMMON_COLOR } from '../style/palette';
 import { GetWindowSize } from '../style/screen';
 import { StyledText } from '../text/StyledText';
-import { moveValues, NATIVE_DRIVER } from './animate';
+import { currentValue, moveValues, NATIVE_DRIVER } from './animate';
 import { CoversLayersBelow } from './AppLayer';
 import { GetAppInstance } from './appInstance';
 import { OverlaySlot } from './slot';
@@ -109,11 +109,13 @@ function drawLayer(host: IndicatorHost, options: LayerOptions, drawing: Indicato
     options.backgroundColor ??
     COMMON_COLOR.indicatorBackground;
   const { width, height } = GetWindowSize();
+  const value = host.indicatorAnimatedValue;
   return (
     <Animated.View
+      aria-hidden={!host.showIndicator && value !== undefined && currentValue(value) === 0}
       style={[
         styles.layer,
-        { backgroundColor, opacity: host.indicatorAnimatedValue, pointerEvents: catches ? 'auto' : 'none' },
+        { backgroundColor, opacity: value, pointerEvents: catches ? 'auto' : 'none' },
         // Far beyond the parent, so that no padding of it stays uncovered.
         { left: -width / 2, right: -width / 2, top: -height / 2, bottom: -height / 2 },
         layerStyle('busy'),

@@ -1,0 +1,71 @@
+import { expect, test } from './journey';
+
+const rider = '{"userid":"17","sign":"abc"}';
+
+test('a page of the service learns who the rider is, also from below another page; a foreign one does not', async ({
+  page,
+}) => {
+  await page.goto('/?toolkit=web');
+  const own = page.getByTestId('Page of the service').frameLocator('iframe');
+  const foreign = page.getByTestId('Foreign page, shown but never answered').frameLocator('iframe');
+  const ask = { name: 'Ask for the rider' };
+
+  await foreign.getByRole('button', ask).click();
+  await own.getByRole('button', ask).click();
+  await expect(own.getByText(rider)).toBeVisible();
+  await expect(foreign.getByText('userid')).toHaveCount(0);
+
+  // The handler takes its time, and meanwhile another page opens.
+  await page.evaluate(() => {
+    const { SetWebViewerMessageHandler } = (
+      window as unknown as { toolkit: typeof import('../OvRNLibrary/src/common/web/bridge') }
+    ).toolkit;
+    SetWebViewerMessageHandler((_navigation, _message, _url, answer) => setTimeout(() => answer({ late: true }), 1500));
+  });
+  await own.getByRole('button', ask).click();
+  await page.getByRole('button', { name: 'Open' }).click();
+  const above = page.frameLocator('iframe').last();
+  await expect(above.getByRole('button', ask)).toBeVisible();
+  await expect(own.getByText('{"late":true}')).toHaveCount(1);
+  await expect(above.getByText('late')).toHaveCount(0);
+});
+
+test('while the app is busy neither a finger nor the Tab key reaches it', async ({ page }) => {
+  await page.goto('/?toolkit=overlays');
+  const button = page.getByRole('button', { name: '2 seconds' });
+  await button.focus();
+  await button.press('Enter');
+  await expect(page.locator('[inert]').getByText('2 seconds')).toHaveCount(1);
+  await page.keyboard.press('Tab');
+  await expect(page.locator('[inert] :focus')).toHaveCount(0);
+  await expect(button.click({ timeout: 500 })).rejects.toThrow();
+  // Whoever was typing goes on where they were.
+  await expect(button).toBeFocused();
+});
+
+test('popups on the navigator: a refusing button keeps the box, a tap beside it answers, the Back button closes', async ({
+  page,
+}) => {
+  await page.goto('/?toolkit=popups');
+  const event = (text: string) => page.getByTestId('events').getByText(text);
+  const box = page.getByRole('dialog');
+
+  await page.getByRole('button', { name: 'Left closes, right refuses' }).click();
+  // The press guard drops what follows the press before too soon.
+  await expect(async () => {
+    await box.getByRole('button', { name: 'End the ride' }).click();
+    await expect(event('right()')).toHaveCount(1, { timeout: 200 });
+  }).toPass();
+  await expect(box.getByRole('progressbar')).toHaveCount(0);
+  await expect(box).toBeVisible();
+  await expect(async () => {
+    await page.mouse.click(100, 100);
+    await expect(event('left()')).toHaveCount(1, { timeout: 500 });
+  }).toPass();
+  await expect(box).toHaveCount(0);
+
+  await page.getByRole('button', { name: 'Closed by a tap beside' }).click();
+  await expect(page.getByText('How would you like to ride today?')).toBeVisible();
+  await page.goBack();
+  await expect(event('onClosed(undefined)')).toHaveCount(1);
+});
