@@ -10,16 +10,18 @@ export type LevelProgress = {
   current_percent_next_level?: number;
 };
 
+/** A row without a threshold cannot be reached, and would leave the way to it unknown. */
+export const isLevelRow = (row: unknown): row is LevelRow => isRecord(row) && isValidNumber(row.points_required);
+
 /**
  * Where a rider stands in the level table. Points below every threshold leave the fields of the next level out. The level
  * that the service names wins when it is higher than the points reach.
  */
-export function levelProgress(points: number, level: string, table: unknown, previousIndex: number): LevelProgress {
-  const rows = Array.isArray(table) ? (table as LevelRow[]).filter((row) => isRecord(row)) : [];
+export function levelProgress(points: number, level: string, rows: LevelRow[], previousIndex: number): LevelProgress {
   if (rows.length === 0) return { myLevelIndex: previousIndex };
   let progress: LevelProgress = { myLevelIndex: previousIndex };
   rows.forEach((row, index) => {
-    if (!isValidNumber(row.points_required) || row.points_required > points) return;
+    if (row.points_required > points) return;
     const next = rows.at(index + 1);
     progress = next
       ? {

@@ -78,6 +78,8 @@ test('a login survives a restart and leaves nothing behind after the logout', as
   expect(left).toContain('x');
   for (const key of ['token', 'userId', 'loggedUserDataStore', 'isTestServerUser']) expect(left).not.toContain(key);
   expect(mockTopics).toEqual(['+all', '+kr', '-all', '-kr']);
+  await app.SetUserInfo(17, '');
+  expect(app.IsLoggedIn()).toBe(false);
 });
 
 test('an account answer that comes after the logout does not bring the rider back', async () => {
@@ -168,6 +170,7 @@ test('account records with missing or wrong fields keep the defaults', async () 
   expect([store.mobile, store.notifications, store.topic_infos]).toEqual([undefined, undefined, []]);
 
   const table = [
+    { level: 'gold', points_required: 'many' },
     { level: 'white', points_required: 0 },
     { level: 'green', points_required: 1000 },
     { level: 'blue', points_required: 3000 },

@@ -58,12 +58,14 @@ function showUser(): void {
  * record.
  */
 export async function SetUserInfo(id?: number | string | null, token?: string | null): Promise<void> {
-  const loggedOut = toUserId(id) === undefined || !isValidString(token);
+  // An empty token is none: kept as one it would count as a login.
+  const loginToken = isValidString(token) ? token : null;
+  const loggedOut = toUserId(id) === undefined || !loginToken;
   const dropped = loggedOut || toUserId(id) !== GetUserId();
   if (dropped) dropUser();
   SetCachedUserId(id);
   void SetLocalStorageValue('userId', id, false);
-  await Promise.all([SetToken(token, true, false), SetLocalStorageValue('token', token)]);
+  await Promise.all([SetToken(loginToken, true, false), SetLocalStorageValue('token', loginToken)]);
   UpdateTokenValues();
   if (dropped) {
     showUser();
@@ -103,8 +105,7 @@ export async function SetLoggedUserDataStore(record?: unknown): Promise<void> {
 
 export async function ResetUserInfo(): Promise<void> {
   SetCachedUserId(undefined);
-  void SetLocalStorageValue('userId', null, false);
-  await SetToken(null);
+  await Promise.all([SetToken(null, true, false), SetLocalStorageValue('userId')]);
   ForceUpdateItemPresenterReference({ itemKey: 'IsLoggedIn' });
 }
 

@@ -23,7 +23,7 @@ import {
   isValidString,
   type AnyRecord,
 } from '../values';
-import { levelProgress, type LevelRow } from './level';
+import { isLevelRow, levelProgress, type LevelRow } from './level';
 
 type StoreExtension = new (host: UserDataStore) => ClassExtention<UserDataStore>;
 export type DisplayAmount = { value: number; display_value: string };
@@ -163,7 +163,7 @@ export class UserDataStore extends AccountDataStore {
   setMembershipInfo(record: AnyRecord): void {
     if (isValidObject(record.user_id)) this.id = Number(record.user_id);
     const { eco_point, level, table } = isRecord(record.membership) ? record.membership : ({} as AnyRecord);
-    if (Array.isArray(table)) this.membership.table = table.filter((row) => isRecord(row)) as LevelRow[];
+    if (Array.isArray(table)) this.membership.table = table.filter(isLevelRow);
     this.next_level = isValidString(level) ? level : this.membership.level;
     this.setEcoPoint({ eco_point, level });
   }
