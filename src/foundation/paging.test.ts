@@ -34,8 +34,8 @@ test('pages join without repeated items; empty, failed and wrong answers are tol
   requests[1].onFinished({ errCode: 9 });
   expect([ids(target), target.state?.loadingData, pager?.hasNextPage()]).toEqual([[5, 4, 3], false, false]);
   pager?.refreshData(false);
-  requests[2].onFinished({ data: { id: 1 }, pagination: {} });
-  expect(ids(target)).toEqual([5, 4, 3]);
+  requests[2].onFinished({ data: { id: 1 }, pagination: { total: 5, total_page: 3, current_page: 1 } });
+  expect([ids(target), pager?.hasNextPage()]).toEqual([[5, 4, 3], false]);
   pager?.refreshData();
   requests[3].onFinished(page(1));
   expect(ids(target)).toEqual([]);

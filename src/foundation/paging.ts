@@ -82,12 +82,12 @@ export function InitPagination({
   if (isValidFunction(onLoadFinished)) setTimeout(() => onLoadFinished(data), 10);
 
   function take(answer: PagedAnswer, page: number): void {
-    const { pagination, data: items } = answer ?? {};
+    // An answer without a list is a failure: what is shown stays, and there is no next page.
+    const { pagination, data: items } = Array.isArray(answer?.data) ? answer : {};
     target.page = pagination?.current_page ?? page;
     target.total_items_count = pagination?.total;
     target.total_pages = pagination?.total_page;
-    // A failure has no list and leaves what is shown; an empty first page empties it.
-    if (!target.items || !Array.isArray(items)) return;
+    if (!target.items || !items) return;
     if (page === FIRST_PAGE) target.items = sorted(items);
     else target.items = sorted(withNewIds(target.items, items, (item: AnyRecord) => item?.id));
   }
