@@ -1,7 +1,9 @@
 /** Turns the app's moments into analytics traffic. Names are built here, so that all have one shape. */
 import { analytics } from '../platform/analytics';
 import { documents } from '../platform/documents';
+import { ExcuteAppFunction } from './appFunctions';
 import { AddAnalyticsLog } from './appLog';
+import { APP_COLOR } from './colors';
 import { dayjs } from './dateLibrary';
 import { GetLocalCacheValue, SetLocalCacheValue } from './records';
 import { GetScriptData } from './scriptDocument';
@@ -13,6 +15,22 @@ let headerValues = (): AnyRecord => ({});
 /** The server client hands in the header values that go along with every event. */
 export function SetAnalyticsHeaderValues(read: () => AnyRecord): void {
   headerValues = read;
+}
+
+// Whoever checks the events of a screen can have their names shown while using it.
+
+let showsEvents = false;
+
+export function IsShowingAnalyticsEvents(): boolean {
+  return showsEvents;
+}
+
+export function ShowAnalyticsEvents(show: boolean): void {
+  showsEvents = show;
+}
+
+function showEvent(message: string, color: string): void {
+  if (showsEvents) ExcuteAppFunction('ShowToast', { message, color });
 }
 
 /** Reports a screen. Not forced, only those that the script data lists. */
@@ -28,6 +46,7 @@ export async function SetAnalyticsViewEvent({
   if (!isValidString(listed) && listed !== true && force !== true) return;
   const name = `${isValidString(listed) ? listed : viewName}_VIEW`;
   AddAnalyticsLog('View', name);
+  showEvent(name, APP_COLOR.appRed);
   await analytics.view(name).catch(() => {});
 }
 
@@ -46,6 +65,7 @@ export async function SetAnalyticsActionEvent({
   const store = GetLoggedUserDataStore();
   const parameters = store ? { ...headerValues(), ...params, ...store.getAnalyticsUserProperties() } : { ...params };
   AddAnalyticsLog('Event', name);
+  showEvent(name, APP_COLOR.appBlue);
   await analytics.event(name, parameters).catch(() => {});
 }
 
@@ -53,6 +73,7 @@ export async function SetAnalyticsUserProperty(properties?: AnyRecord): Promise<
   if (!isRecord(properties)) return;
   const texts = Object.fromEntries(Object.entries(properties).map(([name, value]) => [name, asText(value)]));
   AddAnalyticsLog('User', 'setUserProperties', JSON.stringify(texts));
+  showEvent(Object.keys(texts).join(', '), APP_COLOR.appRed);
   await analytics.setUserProperties(texts).catch(() => {});
 }
 
@@ -107,6 +128,7 @@ export function InitRidingAnalyticsActionEventLevel(eventName: string, extra: An
 /** Each event starts the wait again: a batch is written some time after its last one, or now. */
 export function RidingAnalyticsActionEvent(name: unknown, fields: AnyRecord = {}, flushNow = false): void {
   if (!isValidString(name)) return;
+  showEvent(name, APP_COLOR.appBlue);
   const now = Date.now();
   batch.push({ ...fields, elapse: `${now - lastEntry}ms` });
   lastEntry = now;

@@ -1,7 +1,7 @@
 /** Lists that are paged by cursor or by page number, in stores of their own, and the pagers over them. */
 import { withNewIds } from './lists';
 import { beginLoading, FIRST_PAGE, paramsOf, setLoadingData, type LoaderOptions, type Pager } from './paging';
-import { isValidString, type AnyRecord } from './values';
+import { isValidArray, isValidString, type AnyRecord } from './values';
 
 /** The list with the new entries, by ascending id; nothing when none was new. */
 function mergeSorted<T>(held: T[], more: unknown, idOf: (entry: T) => any): T[] | undefined {
@@ -9,6 +9,10 @@ function mergeSorted<T>(held: T[], more: unknown, idOf: (entry: T) => any): T[] 
   if (merged.length === held.length) return undefined;
   return merged.sort((a, b) => (idOf(a) ?? 0) - (idOf(b) ?? 0));
 }
+
+/** Companions of the two stores, with nothing of their own. */
+export class Edge {}
+export class Connection {}
 
 export type EdgeRecord = { node?: AnyRecord; cursor?: string };
 export type ConnectionRecord = { edges?: EdgeRecord[]; pageInfo?: AnyRecord };
@@ -103,9 +107,10 @@ export class ItemDataStore {
   }
 
   mergeItems(items: unknown): AnyRecord[] | undefined {
+    const joined = () => (isValidArray<AnyRecord>(items) ? [...this.items, ...items] : undefined);
     const merged = isValidString(this.idName)
       ? mergeSorted(this.items, items, (item) => item?.[this.idName])
-      : [...this.items, ...(Array.isArray(items) ? (items as AnyRecord[]) : [])];
+      : joined();
     if (merged) this.items = merged;
     return merged;
   }

@@ -1,6 +1,6 @@
 /** Named flags that code can wait on, such as "the server information is loaded". Each key has at most one waiter. */
 import { ForceUpdateItemPresenterReference } from './refresh';
-import { isValidFunction, isValidString } from './values';
+import { isExistKey, isValidFunction, isValidString } from './values';
 
 export const DEFAULT_INITIALIZE_POINT: Record<string, boolean> = {
   UPDATED_SERVER_INFO: false,
@@ -8,18 +8,17 @@ export const DEFAULT_INITIALIZE_POINT: Record<string, boolean> = {
   UPDATED_CURRENT_RIDING: false,
 };
 
-// The second navigator is hidden at start.
-const otherPoints = new Map<unknown, boolean>([['HIDE_OTHER_NAVIGATION', true]]);
+/** All others; they gain keys as they are set. The second navigator is hidden at start. */
+export const INITIALIZE_POINT: Record<string, boolean> = { HIDE_OTHER_NAVIGATION: true };
+
 const waiters = new Map<unknown, () => void>();
 const ALL = 'ALL';
 
-export function IsInitialize(key: unknown): boolean {
-  if (!isValidString(key)) return false;
-  return isDefaultPoint(key) ? DEFAULT_INITIALIZE_POINT[key] === true : otherPoints.get(key) === true;
-}
+const tableOf = (key: string) =>
+  isExistKey(DEFAULT_INITIALIZE_POINT, key) ? DEFAULT_INITIALIZE_POINT : INITIALIZE_POINT;
 
-function isDefaultPoint(key: unknown): key is string {
-  return typeof key === 'string' && Object.prototype.hasOwnProperty.call(DEFAULT_INITIALIZE_POINT, key);
+export function IsInitialize(key: unknown): boolean {
+  return isValidString(key) && tableOf(key)[key] === true;
 }
 
 /** The waiter leaves the table before it runs, so it may wait again for its own key. */
@@ -48,8 +47,7 @@ export function CheckAllInitialized(): boolean {
 }
 
 export function SetInitializePoint({ key, set = true }: { key: string; set?: boolean }): void {
-  if (isDefaultPoint(key)) DEFAULT_INITIALIZE_POINT[key] = set;
-  else otherPoints.set(key, set);
+  tableOf(key)[key] = set;
   CheckInitialized(key);
   CheckAllInitialized();
   ForceUpdateItemPresenterReference({ itemKey: key });

@@ -86,5 +86,7 @@ export type CacheKey =
   | 'PLAYGROUND__OCHRE__TIMESTAMPS'
   | 'PLAYGROUND__OCHRE__TIMESTAMPS__Longest';
 
+export const BANNER_ITEMS_KEY = 'BANNER_ITEMS';
+
 /** A known key, or any other text; the odd type keeps the completion of the known ones. */
 export type AnyKey<Known extends string> = Known | (string & {});

@@ -13,6 +13,9 @@ export function SET_S3_WRITE_END_POINT(address?: string): void {
   endPoint = address;
 }
 
+/** The address is enciphered by whoever deploys the app, never here. */
+export async function EncodeS3WriteEndPoint(): Promise<void> {}
+
 /** Run once at start. Without the settings the tools have no address. */
 export async function InitS3WriteEndPoint(): Promise<void> {
   try {
