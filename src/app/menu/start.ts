@@ -3,6 +3,7 @@ import { RegisterCommandGroups } from '../../script/commands/group';
 import { AddDynamicComponents } from '../../script/engine/components';
 import { OnScriptDataApplied } from '../../script/engine/loader';
 import { AddScreenProperties } from '../../script/engine/registry';
+import { AppIntroView } from '../intro/AppIntroView';
 import { AllNoticeList } from '../notices/AllNoticeList';
 import { BellNotificationList } from '../notices/BellNotificationList';
 import { FAQListView } from '../notices/FAQListView';
@@ -14,7 +15,7 @@ import { SubMenuView } from './SubMenuView';
 /** Makes the pages of the menu and the notices known by their names. Call it once, after the script engine. */
 export function StartMenu(): void {
   OnScriptDataApplied(ResetAppMenu);
-  AddDynamicComponents({ SubMenuView, BellNotificationList, AllNoticeList, NoticeItemView, FAQListView });
+  AddDynamicComponents({ SubMenuView, BellNotificationList, AllNoticeList, NoticeItemView, FAQListView, AppIntroView });
   AddScreenProperties('AllNoticeList', () => ({ reloadFunction: GetAllNoticeList }));
   RegisterCommandGroups(() => ({ GetAllNoticeList, GetFaqList }));
   UseFeatures({ GetBellNotificationList });
