@@ -23,10 +23,25 @@ function browserFix(options: PositionOptions): Promise<Fix> {
   });
 }
 
+/**
+ * While a watch runs, the browser knows the present position and answers with it. A newer one it would give only once
+ * the rider moves.
+ */
+const runningWatches = new Set<number>();
+
+function stopWatch(watch: number | undefined): void {
+  if (watch === undefined) return;
+  navigator.geolocation.clearWatch(watch);
+  runningWatches.delete(watch);
+}
+
 export const deviceLocation: DeviceLocation = {
   async current({ accurate = true, timeout = 15_000, maximumAge = 0 } = {}) {
     const { position } = await testerSettings();
-    if (position === undefined) return browserFix({ enableHighAccuracy: accurate, timeout, maximumAge });
+    if (position === undefined) {
+      const age = runningWatches.size > 0 ? Infinity : maximumAge;
+      return browserFix({ enableHighAccuracy: accurate, timeout, maximumAge: age });
+    }
     if (position === 'silent') await new Promise((resolve) => setTimeout(resolve, timeout));
     const fix = testerFix(position);
     if (!fix) throw new Error('No position');
@@ -39,14 +54,16 @@ export const deviceLocation: DeviceLocation = {
     const follow = ({ position }: DeviceSettings) => {
       if (stopped) return;
       if (position === undefined) {
-        watch ??= navigator.geolocation.watchPosition(
+        if (watch !== undefined) return;
+        watch = navigator.geolocation.watchPosition(
           (found) => onFix(read(found)),
           (error) => onError?.(new Error(error.message)),
           { enableHighAccuracy: true },
         );
+        runningWatches.add(watch);
         return;
       }
-      if (watch !== undefined) navigator.geolocation.clearWatch(watch);
+      stopWatch(watch);
       watch = undefined;
       const fix = testerFix(position);
       if (fix) onFix(fix);
@@ -57,7 +74,7 @@ export const deviceLocation: DeviceLocation = {
     return () => {
       stopped = true;
       stopEvents();
-      if (watch !== undefined) navigator.geolocation.clearWatch(watch);
+      stopWatch(watch);
     };
   },
 };
