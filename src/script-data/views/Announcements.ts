@@ -15,7 +15,8 @@ export const Announcements = {
         indicatorColor: APP_COLOR.KIVOTER.GREY[800],
         activeDotRatio: 2,
         indicatorHeight: 16,
-        indicatorBoxStyle: { margin: 5, marginTop: 20 },
+        // Below the pictures, which keep the whole height.
+        indicatorBoxStyle: { position: 'absolute', left: 0, right: 0, bottom: -24, margin: 5, marginTop: 20 },
         feedback: false,
         autoScrollDuration: 5000,
         renderPager: false,

@@ -113,7 +113,7 @@ export const CouponSelector = {
       {},
       [
         image('RADIO_DEF', { width: 24, height: 24, alignSelf: 'flex-start' }, {}, { key: 'CouponItem_Radio' }),
-        view({ flex: 1, marginLeft: 8 }, [
+        view({ flex: 1, marginHorizontal: 8 }, [
           couponText({ TARGET_DATA_KEY: 'title' }, 13, { fontWeight: '800' }),
           couponText({ TARGET_DATA_KEY: 'display_value' }, 18, { fontWeight: '600', color: GREEN[200] }),
           couponText({ TARGET_DATA_KEY: 'description' }, 12, { color: GREY[900] }),
