@@ -1,22 +1,22 @@
 import { registerRootComponent } from 'expo';
 import type { ComponentType } from 'react';
+import { LogBox } from 'react-native';
 import { LoadTextFonts } from './OvRNLibrary/src/common/text/fonts';
-import { StartAccountFields } from './src/account/storeFields';
-import { FirstPage } from './src/app/FirstPage';
-import { DevLogViewer } from './src/app/logs/DevLogViewer';
-import { UserDevLogSearchView } from './src/app/logs/UserDevLogSearchView';
+import { App } from './src/app/App';
+import { StartAppModules } from './src/app/AppStart';
+import { AddAppLog } from './src/foundation/appLog';
+import { ExcuteAppFunction } from './src/foundation/appFunctions';
 import { SetBuiltInLocalization } from './src/foundation/texts';
 import { LOCAL_LOCALIZATION } from './src/script-data/localization';
-import { AddDynamicComponents } from './src/script/engine/components';
 import { StartScriptEngine } from './src/script/start';
 
+LogBox.ignoreAllLogs();
 LoadTextFonts();
 SetBuiltInLocalization(LOCAL_LOCALIZATION);
 StartScriptEngine();
-StartAccountFields();
-AddDynamicComponents({ DevLogViewer, UserDevLogSearchView });
+StartAppModules();
 
-let root: ComponentType = FirstPage;
+let root: ComponentType = App;
 
 // The literal comparison lets the bundler drop everything in here from a released build.
 if (process.env.EXPO_PUBLIC_KIVO_DEVELOPMENT === '1') {
@@ -28,4 +28,10 @@ if (process.env.EXPO_PUBLIC_KIVO_DEVELOPMENT === '1') {
   root = developmentPage(globalThis.location?.search ?? '') ?? root;
 }
 
-registerRootComponent(root);
+try {
+  registerRootComponent(root);
+} catch (error) {
+  const response = JSON.stringify(error, Object.getOwnPropertyNames(error));
+  AddAppLog('App Catch Error !!!', response);
+  ExcuteAppFunction('UploadUserLog', { functionName: 'App Catch Error !!!', response });
+}

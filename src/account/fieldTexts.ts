@@ -19,17 +19,14 @@ export function maskedMobile(mobile: unknown): string | undefined {
 }
 
 /** The amount, with the coin picture in place of the letter that stands for credit. */
-export function creditText(displayValue: unknown): string | undefined {
+export function creditText(displayValue: unknown, color = APP_COLOR.KIVOTER.GREEN[200]): string | undefined {
   if (!isValidString(displayValue) || displayValue.indexOf('C') <= 0) return displayValue as string | undefined;
   const amount = displayValue.replace('C', '');
   // Inside a text phones lift a picture by its margin, browsers place it by its alignment.
   const coin = JSON.stringify(
     Platform.OS === 'web' ? { verticalAlign: 'middle' } : { marginBottom: 12, marginTop: byPlatform(1, 0) },
   );
-  return (
-    `[@C=${APP_COLOR.KIVOTER.GREEN[200]}@W=900~${amount}]` +
-    `[@IMAGE=${ScaleSize(19)}@JSON=${coin}~${String(APP_IMAGES.INVITE_CREDIT)}]`
-  );
+  return `[@C=${color}@W=900~${amount}]` + `[@IMAGE=${ScaleSize(19)}@JSON=${coin}~${String(APP_IMAGES.INVITE_CREDIT)}]`;
 }
 
 const missing = (...keys: string[]): FieldText => ({

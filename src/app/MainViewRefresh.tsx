@@ -1,0 +1,10 @@
+import { RefreshControl } from 'react-native';
+import type { Pull } from './MainViewTypes';
+
+/** Pulling the home down loads it again. */
+export const pullToRefresh = ({ onRefresh, refreshing, offset }: Pull) => ({
+  scrollProps: {
+    refreshControl: <RefreshControl refreshing={refreshing} onRefresh={onRefresh} progressViewOffset={offset} />,
+  },
+  spinner: null,
+});

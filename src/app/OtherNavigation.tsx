@@ -1,0 +1,126 @@
+/** The second navigator: any flow can lay it over the whole app, and hiding it forgets all of its pages. */
+import { Component, type ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import type { Navigation } from '../../OvRNLibrary/src/common/base/host';
+import { SafeMountComponent } from '../../OvRNLibrary/src/common/base/SafeMountComponent';
+import { CoversLayersBelow } from '../../OvRNLibrary/src/common/overlays/AppLayer';
+import { registerWhileMounted } from '../foundation/appFunctions';
+import { ClassExtention } from '../foundation/extension';
+import { SetInitializePoint, WaitUntilInitialezed } from '../foundation/points';
+import { isValidFunction } from '../foundation/values';
+import { AppNavigator, type PageType } from '../navigation/AppNavigator';
+import { SetCurNavigation } from '../navigation/registry';
+import { TRANSITIONS } from '../navigation/transitions';
+import { GetDynamicFunction } from '../script/engine/functions';
+import { DynamicModalViewer } from '../script/view/DynamicModalViewer';
+
+let otherNavigation: Navigation | undefined;
+
+/** While it is set, everything that names no navigation of its own opens there. */
+export function SetOtherNavigation(navigation?: Navigation): void {
+  otherNavigation = navigation;
+  SetCurNavigation(navigation);
+}
+
+export const GetOtherNavigation = (): Navigation | undefined => otherNavigation;
+
+function setGone(): void {
+  SetOtherNavigation(undefined);
+  SetInitializePoint({ key: 'SHOW_OTHER_NAVIGATION', set: false });
+  SetInitializePoint({ key: 'HIDE_OTHER_NAVIGATION' });
+}
+
+/** The first page: nothing to see, and no touch reaches what lies below. */
+export class OtherNavagatoinView extends SafeMountComponent<{ navigation: Navigation }> {
+  static componentName = 'OtherNavagatoinView';
+
+  didMount = (): (() => void) => {
+    const { navigation } = this.props;
+    SetOtherNavigation(navigation);
+    SetInitializePoint({ key: 'HIDE_OTHER_NAVIGATION', set: false });
+    SetInitializePoint({ key: 'SHOW_OTHER_NAVIGATION' });
+    return () => {
+      // A later navigator may have taken the place already.
+      if (GetOtherNavigation() === navigation) setGone();
+    };
+  };
+
+  render(): ReactNode {
+    return <View style={styles.page} />;
+  }
+}
+
+const SCREENS: Record<string, PageType> = {
+  DynamicModalViewer: { Screen: DynamicModalViewer, transition: TRANSITIONS.fromRight, isTransparent: true },
+};
+
+/** A popup hides the navigator when it goes. One that goes with its navigator must not hide the next one. */
+let isClosing = false;
+
+export class OtherNavigation extends Component<{ onBackFromFirst: () => boolean }> {
+  componentWillUnmount(): void {
+    // Runs before the same of everything inside.
+    isClosing = true;
+    queueMicrotask(() => {
+      isClosing = false;
+    });
+  }
+
+  render(): ReactNode {
+    return <AppNavigator first="OtherMain" Screen={OtherNavagatoinView} screens={SCREENS} {...this.props} />;
+  }
+}
+
+class OtherNavigationLayer extends SafeMountComponent {
+  static componentName = 'OtherNavigationLayer';
+
+  private isShown = false;
+  /** Shown again in the moment in which it hides, it begins with no page of before. */
+  private generation = 0;
+
+  didMount = (): (() => void) => registerWhileMounted('ShowOtherNavigation', (target: unknown) => this.show(target));
+
+  private show(target: unknown): void {
+    const open = GetDynamicFunction({ scriptBlock: target });
+    if (!isValidFunction(open)) {
+      this.hide();
+      return;
+    }
+    if (!this.isShown) {
+      this.isShown = true;
+      this.generation += 1;
+      this.forceUpdate();
+    }
+    const nextFn = () => {
+      const navigation = GetOtherNavigation();
+      if (navigation) open({ navigation });
+    };
+    WaitUntilInitialezed({ key: 'SHOW_OTHER_NAVIGATION', nextFn });
+  }
+
+  private hide = (): boolean => {
+    if (this.isShown && !isClosing) {
+      this.isShown = false;
+      this.forceUpdate();
+      // It leaves the screen a moment later, but nothing may open there any more.
+      setGone();
+    }
+    return true;
+  };
+
+  render(): ReactNode {
+    if (!this.isShown) return null;
+    return (
+      <View key={this.generation} style={StyleSheet.absoluteFill}>
+        <CoversLayersBelow layer="secondNavigator" />
+        <OtherNavigation onBackFromFirst={this.hide} />
+      </View>
+    );
+  }
+}
+
+export class App_OtherNavigation extends ClassExtention {
+  renderOtherNavigation = (): ReactNode => <OtherNavigationLayer />;
+}
+
+const styles = StyleSheet.create({ page: { flex: 1, overflow: 'visible' } });

@@ -1,0 +1,68 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View, type ImageSourcePropType, type StyleProp, type ViewStyle } from 'react-native';
+import { SafeMountComponent } from '../../../OvRNLibrary/src/common/base/SafeMountComponent';
+import { APP_COLOR } from '../../foundation/colors';
+import { APP_IMAGES } from '../../foundation/images';
+import { ScaleSize } from '../../foundation/styles';
+import { isValidUrl } from '../../foundation/values';
+import { QRScannerMask } from './QRScannerMask';
+
+interface Props {
+  style?: StyleProp<ViewStyle>;
+  buttonImage?: { imageUrl?: string; imageSize?: { width?: number; height?: number } };
+  maskStyle?: { maskWithRatio?: number; fillColor?: string };
+  animationStyle?: { loopDelay?: number; scanSpeed?: number };
+  children?: ReactNode;
+}
+
+/** The moving picture in the scan button of the home. The button around it takes the press. */
+export class QRScanButton extends SafeMountComponent<Props, { viewWidth: number; viewHeight: number }> {
+  static componentName = 'QRScanButton';
+
+  state = { viewWidth: 0, viewHeight: 0 };
+
+  private layOut(viewWidth: number, viewHeight: number): void {
+    const isSame = viewWidth === this.state.viewWidth && viewHeight === this.state.viewHeight;
+    if (!isSame) this.setState({ viewWidth, viewHeight });
+  }
+
+  render(): ReactNode {
+    return (
+      <View
+        style={[styles.button, this.props.style]}
+        onLayout={({ nativeEvent: { layout } }) => this.layOut(layout.width, layout.height)}
+      >
+        {this.state.viewWidth > 0 && this.state.viewHeight > 0 && this.drawScanner()}
+        {this.props.children}
+      </View>
+    );
+  }
+
+  private drawScanner(): ReactNode {
+    const { viewWidth, viewHeight } = this.state;
+    const { buttonImage = {}, maskStyle = {}, animationStyle } = this.props;
+    const { width = 316, height = 372 } = buttonImage.imageSize ?? {};
+    const { maskWithRatio = 0.36, fillColor = `${APP_COLOR.KIVOTER.GREY[1200]}AA` } = maskStyle;
+    const side = viewWidth * maskWithRatio;
+    const source = isValidUrl(buttonImage.imageUrl)
+      ? { uri: buttonImage.imageUrl }
+      : (APP_IMAGES.QRSCAN_BUTTON_BACKGROUND as ImageSourcePropType);
+    return (
+      <QRScannerMask
+        autoAnimation
+        animationStyle={animationStyle}
+        imageInfo={{ source, style: { width: ScaleSize(0.6 * width), height: ScaleSize(0.6 * height) } }}
+        maskStyle={{
+          maskLeft: (viewWidth - side) / 2,
+          maskTop: (viewHeight - side) / 5,
+          maskWidth: side,
+          maskHeight: side,
+          roundRadius: 0.023 * viewWidth,
+          fillColor,
+        }}
+      />
+    );
+  }
+}
+
+const styles = StyleSheet.create({ button: { alignItems: 'center', overflow: 'hidden', borderRadius: 16 } });

@@ -1,0 +1,157 @@
+import type { ReactNode } from 'react';
+import {
+  Animated,
+  Image,
+  StyleSheet,
+  View,
+  type ColorValue,
+  type ImageSourcePropType,
+  type ImageStyle,
+  type StyleProp,
+  type ViewStyle,
+} from 'react-native';
+import { SafeMountComponent } from '../../../OvRNLibrary/src/common/base/SafeMountComponent';
+import { RenderSVG } from '../../../OvRNLibrary/src/common/overlays/dimMask';
+import { RenderVectorIcon } from '../../../OvRNLibrary/src/common/text/icons';
+import { registerWhileMounted } from '../../foundation/appFunctions';
+import { APP_COLOR } from '../../foundation/colors';
+import { ScaleSize } from '../../foundation/styles';
+
+const { BLACK, GREEN, GREY, SUB_RED } = APP_COLOR.KIVOTER;
+
+export interface ScanWindow {
+  maskLeft: number;
+  maskTop: number;
+  maskWidth: number;
+  maskHeight: number;
+  roundRadius: number;
+  fillColor?: ColorValue;
+  scanLineColor?: string;
+  comletedLineColor?: string;
+}
+
+interface Props {
+  style?: StyleProp<ViewStyle>;
+  maskStyle: ScanWindow;
+  animationStyle?: { loopDelay?: number; scanSpeed?: number };
+  imageInfo?: { source: ImageSourcePropType; style?: StyleProp<ImageStyle> };
+  /** The line runs from the start; without it others start and stop it by name. */
+  autoAnimation?: boolean;
+  showDummyQRCode?: boolean;
+}
+
+/** The dimmed frame of a scanner, with a clear window and the line that sweeps it. */
+export class QRScannerMask extends SafeMountComponent<Props> {
+  static componentName = 'QRScannerMask';
+
+  /** From the top of the window (0) to its bottom (1). */
+  private readonly scan = new Animated.Value(0);
+  /** 0 while it scans, 1 once a code has been read. */
+  private readonly completion = new Animated.Value(1);
+  private loop: Animated.CompositeAnimation | undefined;
+
+  didMount = (): (() => void) => {
+    const { loopDelay = 50, scanSpeed = 600 } = this.props.animationStyle ?? {};
+    const sweep = (toValue: number) => [
+      Animated.delay(loopDelay),
+      Animated.timing(this.scan, { toValue, duration: scanSpeed, useNativeDriver: false }),
+    ];
+    this.loop = Animated.loop(Animated.sequence([...sweep(1), ...sweep(0)]));
+    const stop = () => {
+      this.loop?.stop();
+      this.loop = undefined;
+    };
+    if (this.props.autoAnimation) {
+      this.start();
+      return stop;
+    }
+    const removers = [
+      registerWhileMounted('StartScanAnimation', () => this.move(this.completion, 0, 50).start(() => this.start())),
+      registerWhileMounted('StopScanAnimation', () => {
+        this.loop?.reset();
+        Animated.parallel([this.move(this.scan, 0.5, 100), this.move(this.completion, 1, 100)]).start();
+      }),
+      stop,
+    ];
+    return () => removers.forEach((remove) => remove());
+  };
+
+  private start(): void {
+    this.completion.setValue(0);
+    this.loop?.start();
+  }
+
+  private readonly move = (value: Animated.Value, toValue: number, duration: number) =>
+    Animated.timing(value, { toValue, duration, useNativeDriver: false });
+
+  render(): ReactNode {
+    const { style, imageInfo, showDummyQRCode, maskStyle } = this.props;
+    const { maskLeft, maskTop, maskWidth, maskHeight, roundRadius, fillColor } = maskStyle;
+    const hole = { left: maskLeft, top: maskTop, width: maskWidth, height: maskHeight, radius: roundRadius };
+    return (
+      <View style={[StyleSheet.absoluteFill, styles.center, style]}>
+        {imageInfo && (
+          <View style={[StyleSheet.absoluteFill, styles.picture]}>
+            <Image source={imageInfo.source} resizeMode="stretch" style={imageInfo.style} />
+          </View>
+        )}
+        <View style={StyleSheet.absoluteFill}>{RenderSVG({ masks: [hole], fillColor })}</View>
+        <View style={[styles.mark, { top: maskTop }]}>
+          {RenderVectorIcon({
+            vectorIconNames: { customIconName: 'scan_target_m' },
+            iconSize: maskWidth,
+            iconStyle: { color: GREEN[300] },
+          })}
+        </View>
+        {showDummyQRCode && this.drawDummyCode()}
+        {this.drawLine()}
+      </View>
+    );
+  }
+
+  private drawDummyCode(): ReactNode {
+    const { maskTop, maskWidth } = this.props.maskStyle;
+    const code = (color: string) =>
+      RenderVectorIcon({
+        vectorIconNames: { customIconName: 'qrcode_torvan' },
+        iconSize: 0.4 * maskWidth,
+        iconStyle: { color },
+      });
+    const opacity = this.completion.interpolate({ inputRange: [0, 1], outputRange: [0, 0.75] });
+    return (
+      <Animated.View style={[styles.mark, { top: maskTop + 0.3 * maskWidth + ScaleSize(14), opacity }]}>
+        {code(GREY[1000])}
+        <Animated.View style={[StyleSheet.absoluteFill, { opacity: this.completion }]}>{code(BLACK)}</Animated.View>
+      </Animated.View>
+    );
+  }
+
+  private drawLine(): ReactNode {
+    const { maskLeft, maskTop, maskWidth, roundRadius, ...colors } = this.props.maskStyle;
+    const { scanLineColor = SUB_RED, comletedLineColor = `${GREEN[200]}CC` } = colors;
+    const between = (value: Animated.Value, outputRange: number[] | string[]) =>
+      value.interpolate({ inputRange: outputRange.length === 3 ? [0, 0.5, 1] : [0, 1], outputRange });
+    return (
+      <Animated.View
+        style={{
+          position: 'absolute',
+          left: maskLeft + roundRadius,
+          width: maskWidth - 2 * roundRadius,
+          height: 0.6 * roundRadius,
+          top: 0,
+          transform: [
+            { translateY: between(this.scan, [maskTop + roundRadius, maskTop + maskWidth - 1.7 * roundRadius]) },
+          ],
+          opacity: between(this.scan, [0.5, 1, 0.5]),
+          backgroundColor: between(this.completion, [scanLineColor, comletedLineColor]),
+        }}
+      />
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  center: { backgroundColor: 'transparent', alignItems: 'center', pointerEvents: 'none' },
+  picture: { alignItems: 'center', justifyContent: 'center' },
+  mark: { position: 'absolute' },
+});
