@@ -1,4 +1,6 @@
-import { readFileSync, writeFileSync } from 'node:fs';
+import { mkdirSync, readFileSync, writeFileSync } from 'node:fs';
+import path from 'node:path';
+import type { LaunchOptions, WorkerInfo } from '@playwright/test';
 import { prepareZXingModule, writeBarcode } from 'zxing-wasm/writer';
 
 const WIDTH = 1280;
@@ -19,11 +21,8 @@ const prepareWriter = () =>
     }),
   ));
 
-/**
- * Writes a video that a browser can take for its camera: a QR code in the middle of a light picture. Start Chromium with
- * `--use-fake-device-for-media-stream --use-file-for-fake-video-capture=FILE --use-fake-ui-for-media-stream`.
- */
-export async function writeCameraVideo(file: string, text: string): Promise<void> {
+/** Writes a video that a browser can take for its camera: a QR code in the middle of a light picture. */
+async function writeCameraVideo(file: string, text: string): Promise<void> {
   await prepareWriter();
   const { symbol, error } = await writeBarcode(text, { format: 'QRCode', scale: 1, addQuietZones: false });
   if (error) throw new Error(error);
@@ -43,3 +42,21 @@ export async function writeCameraVideo(file: string, text: string): Promise<void
   const header = Buffer.from(`YUV4MPEG2 W${WIDTH} H${HEIGHT} F10:1 Ip A1:1 C420jpeg\n`);
   writeFileSync(file, Buffer.concat([header, frame, frame]));
 }
+
+/** For `test.use(cameraShowing(text))` at the top of a file: the browser's camera looks at a QR code. */
+export const cameraShowing = (text: string) => ({
+  launchOptions: [
+    async (
+      { browserName: _ }: { browserName: string },
+      use: (options: LaunchOptions) => Promise<void>,
+      { project, workerIndex }: WorkerInfo,
+    ) => {
+      const file = path.resolve(`.cache/camera-${workerIndex}.y4m`);
+      mkdirSync(path.dirname(file), { recursive: true });
+      await writeCameraVideo(file, text);
+      const options = project.use.launchOptions ?? {};
+      await use({ ...options, args: [...(options.args ?? []), `--use-file-for-fake-video-capture=${file}`] });
+    },
+    { scope: 'worker' },
+  ] as never,
+});

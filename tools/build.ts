@@ -9,6 +9,7 @@ export const ROOT = path.resolve(__dirname, '..');
 const SOURCES = [
   'index.ts',
   'app.json',
+  'app.config.js',
   'metro.config.js',
   'package-lock.json',
   'public',

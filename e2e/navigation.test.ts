@@ -1,0 +1,44 @@
+import type { Page } from '@playwright/test';
+import { expect, test } from './journey';
+
+/** The page on top holds the last of several equal buttons. */
+const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).last().click();
+
+type Handle = { pages: { name: string }[] };
+const openPages = (page: Page) =>
+  page.evaluate(() => {
+    const { navigation } = globalThis as unknown as { navigation: { GetCurNavigation(): Handle } };
+    return navigation
+      .GetCurNavigation()
+      .pages.map(({ name }) => name)
+      .join(' ');
+  });
+
+test('pages, popups and the back key', async ({ page, errors }) => {
+  await page.goto('/?navigation');
+  for (const name of ['A', 'B', 'C']) {
+    await press(page, `Page ${name}`);
+    await expect(page.getByRole('button', { name: `Close ${name}` })).toBeVisible();
+  }
+  await press(page, 'Page A');
+  await expect.poll(() => openPages(page)).toBe('Main StackViewer1');
+
+  await press(page, 'Popup');
+  await expect(page.getByRole('button', { name: 'Close Popup' })).toBeVisible();
+  await press(page, 'Page B');
+  await expect(page.getByRole('button', { name: 'Close B' })).toBeVisible();
+  await press(page, 'Box');
+  await expect(page.getByRole('button', { name: 'Close Box' })).toBeVisible();
+
+  const left = [
+    'Main StackViewer1 PopupViewer1 StackViewer2',
+    'Main StackViewer1 PopupViewer1',
+    'Main StackViewer1',
+    'Main',
+  ];
+  for (const pages of left) {
+    await page.goBack();
+    await expect.poll(() => openPages(page)).toBe(pages);
+  }
+  expect(errors).toEqual([]);
+});
