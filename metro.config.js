@@ -5,6 +5,6 @@ config.resolver.assetExts.push('wasm', 'woff2');
 
 // The settings are written into the code, so code prepared for other settings must not be taken from the cache.
 const settings = Object.entries(process.env).filter(([name]) => name.startsWith('EXPO_PUBLIC_'));
-config.cacheVersion = JSON.stringify(settings.sort());
+config.cacheVersion = JSON.stringify(settings.sort(([a], [b]) => (a < b ? -1 : 1)));
 
 module.exports = config;
