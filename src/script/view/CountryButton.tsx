@@ -1,10 +1,11 @@
-import type { ReactNode } from 'react';
+import { createRef, type ReactNode } from 'react';
 import { Platform, StyleSheet, View, type StyleProp, type TextStyle, type ViewStyle } from 'react-native';
 import { ForceUpdateComponent, type ForceUpdateProps } from '../../../OvRNLibrary/src/common/base/ForceUpdateComponent';
 import { ShowColorButton } from '../../../OvRNLibrary/src/common/buttons/ShowColorButton';
 import { OvCountryPicker } from '../../../OvRNLibrary/src/common/lists/OvCountryPicker';
 import { ShowActionSheet } from '../../../OvRNLibrary/src/common/popups/actionSheet';
 import { GetScreenSize } from '../../../OvRNLibrary/src/common/style/screen';
+import { GetIPhoneXBottomSpace } from '../../../OvRNLibrary/src/common/style/spacing';
 import { OvText } from '../../../OvRNLibrary/src/common/text/OvText';
 import { StyledText } from '../../../OvRNLibrary/src/common/text/StyledText';
 import { ExcuteAppFunction, registerWhileMounted } from '../../foundation/appFunctions';
@@ -26,20 +27,24 @@ export interface CountryButtonOptions {
   onClosed?: () => void;
 }
 
-const MOST_ROWS = 10;
+const TITLE_HEIGHT = 56;
+const SEARCH_HEIGHT = 49;
+const ROW_HEIGHT = 52;
 
-function openPicker({ countries, onChanged, onClosed }: CountryButtonOptions): void {
+function openPicker({ country, countries, onChanged, onClosed }: CountryButtonOptions): void {
   const count = countries?.length ?? GetCountries().length;
-  const height = GetScreenSize().height * 0.8 * (Math.min(count, MOST_ROWS) / MOST_ROWS);
+  const listHeight = SEARCH_HEIGHT + count * ROW_HEIGHT + GetIPhoneXBottomSpace();
+  const height = Math.min(TITLE_HEIGHT + listHeight, GetScreenSize().height * 0.8);
   const closeSheet = ShowActionSheet({
     modal: true,
     closeFn: onClosed,
     child: (
-      <View style={{ height: Math.max(height, 240) }}>
+      <View style={{ height }}>
         <View style={styles.titleBar}>
           <StyledText style={styles.title}>{APP_TEXT('APP_COMMON', 'MESSAGE', 'SELECT_YOUR_COUNTRY')}</StyledText>
         </View>
         <OvCountryPicker
+          cca2={country}
           backgroundColor="#FAFAFA"
           availableCountries={countries}
           closeFn={(code) => {
@@ -57,13 +62,15 @@ function openPicker({ countries, onChanged, onClosed }: CountryButtonOptions): v
 type Chosen = { cca2?: string };
 
 /** Shows the chosen country, and lets other code change it or open the picker while it is on the screen. */
-class CountryFace extends ForceUpdateComponent<Chosen, ForceUpdateProps<Chosen> & { open: () => void }> {
+class CountryFace extends ForceUpdateComponent<Chosen, ForceUpdateProps<Chosen> & { open: (chosen?: string) => void }> {
   static componentName = 'CountryFace';
+
+  open = (): void => this.props.open(this.userProps?.cca2);
 
   didMount = (): (() => void) => {
     const removals = [
       registerWhileMounted('UpdateCountryPicker', ({ cca2 }: Chosen) => this.forceUpdate({ cca2 })),
-      registerWhileMounted('SelectCountry', () => this.props.open()),
+      registerWhileMounted('SelectCountry', this.open),
     ];
     return () => removals.forEach((remove) => remove());
   };
@@ -72,7 +79,8 @@ class CountryFace extends ForceUpdateComponent<Chosen, ForceUpdateProps<Chosen> 
 /** A button with a country's flag and calling code that opens the country picker. */
 export function RenderCountryButton(options: CountryButtonOptions): ReactNode {
   const { buttonHeight, enable = true, country, style, flagSize = 34, callingCodeStyle = { fontSize: 24 } } = options;
-  const open = () => openPicker(options);
+  const holder = createRef<CountryFace>();
+  const open = (chosen = country) => openPicker({ ...options, country: chosen });
   const face = (chosen?: Chosen) => {
     const { flag, callingCode } = GetCountry(chosen?.cca2 ?? country) ?? {};
     const flagStyle = {
@@ -97,8 +105,8 @@ export function RenderCountryButton(options: CountryButtonOptions): ReactNode {
     viewStyle: style,
     buttonStyle: {},
     accessibilityLabel: APP_TEXT('APP_COMMON', 'MESSAGE', 'SELECT_YOUR_COUNTRY'),
-    child: <CountryFace open={open} propsRender={face} />,
-    onButtonPress: open,
+    child: <CountryFace ref={holder} open={open} propsRender={face} />,
+    onButtonPress: () => holder.current?.open(),
   });
 }
 
@@ -109,8 +117,9 @@ const styles = StyleSheet.create({
     borderTopRightRadius: 16,
     zIndex: 1,
     boxShadow: '0px 0px 3px #00000040',
-    paddingVertical: 16,
+    height: TITLE_HEIGHT,
+    justifyContent: 'center',
   },
-  title: { fontSize: 18, lineHeight: 24, marginLeft: 16, flexGrow: 1, ...systemWeights.semibold },
+  title: { fontSize: 18, lineHeight: 24, marginLeft: 16, ...systemWeights.semibold },
   face: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', paddingLeft: 8, paddingRight: 12 },
 });

@@ -5,7 +5,7 @@ import type { ColorButtonProps } from '../../../OvRNLibrary/src/common/buttons/S
 import { RenderTouchableIcon, type TouchableIconOptions } from '../../../OvRNLibrary/src/common/images/touchables';
 import { APP_COLOR, TRANSPARENT } from '../../foundation/colors';
 import { ForceUpdateItemPresenterReference } from '../../foundation/refresh';
-import { hairlineWidth, ScaleSize, systemWeights } from '../../foundation/styles';
+import { lightAllBorder, ScaleSize, systemWeights } from '../../foundation/styles';
 import { ANIMATION_DURATION } from '../../foundation/timing';
 import type { ButtonStyleType } from '../engine/types';
 
@@ -138,7 +138,7 @@ const styles = StyleSheet.create({
     height: 56,
     backgroundColor: '#FFFFFF',
     borderRadius: 100,
-    borderWidth: hairlineWidth,
+    ...lightAllBorder,
     alignItems: 'center',
     justifyContent: 'center',
   },

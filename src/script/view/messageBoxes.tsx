@@ -168,6 +168,8 @@ const serialBadge = (width: number, height: number, fontSize: number, paddingHor
       fontSize: ScaleSize(fontSize),
       paddingTop: isIOS ? ScaleSize(top) : 0,
       paddingHorizontal,
+      // Only Android centres a text vertically by itself.
+      ...(Platform.OS === 'web' && { lineHeight: ScaleSize(height) }),
     };
     return <StyledText style={[styles.serial, size]}>{String(number)}</StyledText>;
   };
