@@ -1,4 +1,5 @@
 import { FillToolkitHost } from '../../OvRNLibrary/src/common/base/host';
+import { CheckLoginUser } from '../account/loginGate';
 import { Profile } from '../account/Profile';
 import { StartAccountFields } from '../account/storeFields';
 import { toolkitEntries } from '../navigation/toolkitEntries';
@@ -18,7 +19,7 @@ export function StartAppModules(): void {
   FillToolkitHost(toolkitEntries);
   StartAccountFields();
   StartRidingModule();
-  RegisterCommandGroups(ExternalActionFunctions, PushFunctions);
+  RegisterCommandGroups(ExternalActionFunctions, PushFunctions, () => ({ CheckLoginUser }));
   StartMenu();
   AddDynamicComponents({ Profile, DevLogViewer, UserDevLogSearchView });
   UseFeatures({ RequestPermissionScript });

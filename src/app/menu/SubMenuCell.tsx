@@ -28,10 +28,11 @@ interface Props {
 
 /** What the row says of the rider, drawn anew whenever that changes. */
 function drawDetail(cell: MenuItem): (() => ReactNode) | undefined {
-  const { detailFieldName: field } = cell;
+  const { detailFieldName: field, cellStyle } = cell;
   if (!isValidString(field)) return undefined;
+  const isBelow = cellStyle?.flexDirection === 'column';
   return () => (
-    <View style={styles.detail}>
+    <View style={isBelow ? styles.below : styles.detail}>
       <FieldPresenter
         itemKey={field}
         presenterName={`SubMenu_CheckFromUserState_${field}`}
@@ -51,7 +52,8 @@ export function SubMenuCell({ cellKey, cell: row, isBare, navigation, onSelected
       isPlainRecord(header) &&
       RenderComponent({ script: CloneScript(header), defaultKey: `${cellKey}_Header`, navigation }),
     style: [
-      { height: cell.isVariableCellHeight === true ? undefined : DEFAULT_MENU_HEIGHT },
+      // The content grows in the row, which leaves a plain height without effect.
+      cell.isVariableCellHeight !== true && { minHeight: (cellStyle?.height as number) ?? DEFAULT_MENU_HEIGHT },
       cellStyle as ViewStyle | undefined,
     ],
     title: (menuTitle || title) as string | undefined,
@@ -77,7 +79,8 @@ export function SubMenuCell({ cellKey, cell: row, isBare, navigation, onSelected
 }
 
 const styles = StyleSheet.create({
-  cell: { paddingHorizontal: 2 },
+  cell: { paddingLeft: 2, paddingRight: 2 },
   title: { fontWeight: '400', color: APP_COLOR.appText },
-  detail: { flexGrow: 1, flexShrink: 1, alignItems: 'flex-end', justifyContent: 'center' },
+  below: { alignSelf: 'stretch' },
+  detail: { flexGrow: 1, flexShrink: 1, flexDirection: 'row', alignItems: 'center', justifyContent: 'flex-end' },
 });
