@@ -1,6 +1,6 @@
 import { SetAnalyticsActionEvent, SetAnalyticsHeaderValues, SetAnalyticsViewEvent } from './analytics';
 import { SetAppFunction } from './appFunctions';
-import { AddAppLog, GetAppLog, ResetLog, UploadUserLog } from './appLog';
+import { AddAppLog, AddLog, GetAppLog, ResetLog, UploadUserLog } from './appLog';
 import { InitialLoadLocalStorage, SetLocalCacheValue } from './records';
 import { SetScriptDocument } from './scriptDocument';
 
@@ -36,6 +36,8 @@ test('the log keeps its last 100 entries and goes up only when it helps', async 
     '[@C=green@W=bold~[App Function]] [@W=bold~Step 100]',
     '[@C=green@W=bold~[App Function]] [@W=bold~Step 1]',
   ]);
+  AddLog({ title: 'Markers', message: 'x'.repeat(1_000_000) });
+  expect(GetAppLog()[0].message?.length).toBeLessThan(30_000);
   await UploadUserLog({ functionName: 'X', response: { developerMessage: { code: 'E-0001' } } });
   mockFails = true;
   await UploadUserLog();

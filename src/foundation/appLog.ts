@@ -24,6 +24,11 @@ export type AppLogEntry = {
 };
 
 const MOST_ENTRIES = 100;
+/**
+ * A list of vehicles runs to 100,000 letters and more. The whole log is saved with each entry and goes up with each failed
+ * request, often over the very network that failed.
+ */
+const LONGEST_MESSAGE = 20_000;
 const STORAGE_KEY = 'logDataArray';
 
 let entries: AppLogEntry[] = [];
@@ -33,7 +38,8 @@ export function GetAppLog(): AppLogEntry[] {
 }
 
 export function AddLog({ title, message, expanded }: Omit<AppLogEntry, 'date'>): void {
-  entries = [{ title, message, date: Date.now(), expanded }, ...entries].slice(0, MOST_ENTRIES);
+  const kept = message && message.length > LONGEST_MESSAGE ? `${message.slice(0, LONGEST_MESSAGE)}…` : message;
+  entries = [{ title, message: kept, date: Date.now(), expanded }, ...entries].slice(0, MOST_ENTRIES);
   void SetLogStorageValue(STORAGE_KEY, entries);
 }
 
