@@ -4,24 +4,7 @@
  */
 import { StoredRecord } from '../../src/foundation/storedRecord';
 import { getValueAtKeyPath, isValidEmail, isValidUrl, isValiSnsdUrl } from '../../src/foundation/values';
-
-const ROUNDS = 41;
-
-type Task = () => unknown;
-
-/** Medians in microseconds. The tasks take turns, so that a busy moment of the computer meets them all. */
-async function compare(name: string, limit: number, first: Task, second: Task): Promise<void> {
-  const times: [number[], number[]] = [[], []];
-  for (let round = 0; round < ROUNDS; round++) {
-    for (const [index, task] of [first, second].entries()) {
-      const start = process.hrtime.bigint();
-      await task();
-      times[index].push(Number(process.hrtime.bigint() - start) / 1000);
-    }
-  }
-  const [a, b] = times.map((list) => list.sort((x, y) => x - y)[ROUNDS >> 1]);
-  console.log(`${name}: ${a.toFixed(0)} µs beside ${b.toFixed(0)} µs, ratio ${(a / b).toFixed(2)} (at most ${limit})`);
-}
+import { compare } from './compare';
 
 const scripts = (count: number) =>
   Object.fromEntries(

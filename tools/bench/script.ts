@@ -8,26 +8,9 @@ import { MergeScript } from '../../src/script/engine/copy';
 import { evaluateExpression } from '../../src/script/engine/expression';
 import { GetDynamicFunction, ParseValueFromData, UseFunctionSurroundings } from '../../src/script/engine/functions';
 import { GetDynamicValue, UseValueSources } from '../../src/script/engine/values';
+import { compare } from './compare';
 
-const ROUNDS = 61;
-
-type Task = () => unknown;
-
-/** Medians; the tasks take turns, so that a busy moment of the computer meets them all. */
-function compare(name: string, limit: number, large: Task, small: Task): void {
-  const times: [number[], number[]] = [[], []];
-  for (let round = -10; round < ROUNDS; round++) {
-    for (const [index, task] of [large, small].entries()) {
-      const start = process.hrtime.bigint();
-      task();
-      if (round >= 0) times[index].push(Number(process.hrtime.bigint() - start) / 1000);
-    }
-  }
-  const [a, b] = times.map((list) => list.sort((x, y) => x - y)[ROUNDS >> 1]);
-  console.log(`${name}: ${a.toFixed(0)} µs beside ${b.toFixed(0)} µs, ratio ${(a / b).toFixed(2)} (at most ${limit})`);
-}
-
-const repeat = (times: number, task: Task) => () => {
+const repeat = (times: number, task: () => unknown) => () => {
   for (let count = 0; count < times; count++) task();
 };
 
@@ -63,7 +46,7 @@ const settings = (size: number) => ({
 });
 const documents = { large: settings(20000), small: settings(2000) };
 const readSetting = repeat(2000, () => GetScriptData('SERVER_INFO^setting_1500', 'value'));
-compare(
+void compare(
   'Reading a setting, document ten times as large',
   1.5,
   () => {
@@ -82,10 +65,10 @@ const prepare = (source: object) => () => {
   GetDynamicFunction({ scriptBlock: { appFunction: { functionName: 'Open', props: { copy } } } });
   MergeScript(copy, source);
 };
-compare('Copying, binding and merging a script twice as large', 2.5, prepare(script(1000)), prepare(script(500)));
+void compare('Copying, binding and merging a script twice as large', 2.5, prepare(script(1000)), prepare(script(500)));
 
 let fresh = 0;
-compare(
+void compare(
   'A known expression beside new ones',
   0.5,
   repeat(500, () => evaluateExpression('return (280 * value.height) / value.width', { width: 2, height: 3 })),
