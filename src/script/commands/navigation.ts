@@ -27,6 +27,7 @@ import {
 } from '../../navigation/registry';
 import { ShowPopupViewer, ShowStackViewer, ShowTitlePopupViewer, type Closer } from '../../navigation/viewers';
 import { FindDynamicComponent } from '../engine/components';
+import { isUnknownScreen } from '../engine/registry';
 import { scriptButton, ShowDynamicComponentActionSheet } from '../view/DynamicComponentView';
 import { ShowPopupMessageBox, type PopupMessageBox } from '../view/messageBoxes';
 import {
@@ -65,6 +66,7 @@ function logWebPage({ url, useCachingDate }: AnyRecord): void {
 export const NavigateFunctions: CommandGroup = ({ ExcuteAppFunction }) => {
   const showStackViewer = async (props: AnyRecord = {}): Promise<void> => {
     const { showOtherNavigation: usesOther, Screen: asked, componentWillUnmountFn } = props;
+    if (isUnknownScreen(asked)) return;
     const properties = {
       // A navigate action has made the button already.
       ...(isValidObject(props.rightButtonScript) && { rightButton: scriptButton(props.rightButtonScript) }),
@@ -101,6 +103,7 @@ export const NavigateFunctions: CommandGroup = ({ ExcuteAppFunction }) => {
   };
 
   const popup = (show: (options: AnyRecord) => Closer | undefined) => (props: AnyRecord) => {
+    if (isUnknownScreen(props.Screen)) return;
     show({ ...props, Screen: screenOf(props.Screen), properties: withToken(props.properties) });
   };
 

@@ -72,6 +72,9 @@ export const runAppFunction: AppFunctionRunner = ({ name, fn, props, nextActions
   return fn(prepared);
 };
 
+/** Whether a screen is named that the app does not have. */
+export const isUnknownScreen = (Screen: unknown): boolean => isValidString(Screen) && !FindDynamicComponent(Screen);
+
 interface NavigateRequest {
   navigation?: unknown;
   navigateAction?: any;
@@ -87,9 +90,16 @@ export function ExcuteNavigateAction({
 }: NavigateRequest): { buttonKey: string; showIndicator: true } | undefined {
   const navigation = given ?? GetCurNavigation();
   if (!navigation || !isPlainRecord(navigateAction)) return undefined;
-  const { dataLoadingFunction: loader, initializePointKey: key } = navigateAction;
+  const { dataLoadingFunction: loader, initializePointKey: key, props: asked } = navigateAction;
+  if (isUnknownScreen(asked?.Screen)) {
+    // Published for a later version of the app. An empty page would only be in the way.
+    HideIndicator();
+    ExcuteFunction(asked.failedFn);
+    return undefined;
+  }
   const loaderName = isPlainRecord(loader) ? loader.functionName : undefined;
-  const loaderProps = isValidString(loaderName) ? GetProps({ functionName: loaderName, props: loader.props }) : {};
+  // Without the loader nobody would end the busy layer that its props ask for.
+  const loaderProps = IsValidAppFunction(loaderName) ? GetProps({ functionName: loaderName, props: loader.props }) : {};
   const open = (result?: unknown) => openScreen({ navigation, navigateAction }, result);
   const load = () => {
     if (!IsValidAppFunction(loaderName)) open();

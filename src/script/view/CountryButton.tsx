@@ -1,6 +1,6 @@
-import { createRef, type ReactNode } from 'react';
+import type { ReactNode } from 'react';
 import { Platform, StyleSheet, View, type StyleProp, type TextStyle, type ViewStyle } from 'react-native';
-import { ForceUpdateComponent, type ForceUpdateProps } from '../../../OvRNLibrary/src/common/base/ForceUpdateComponent';
+import { SafeMountComponent } from '../../../OvRNLibrary/src/common/base/SafeMountComponent';
 import { ShowColorButton } from '../../../OvRNLibrary/src/common/buttons/ShowColorButton';
 import { OvCountryPicker } from '../../../OvRNLibrary/src/common/lists/OvCountryPicker';
 import { ShowActionSheet } from '../../../OvRNLibrary/src/common/popups/actionSheet';
@@ -61,28 +61,42 @@ function openPicker({ country, countries, onChanged, onClosed }: CountryButtonOp
 
 type Chosen = { cca2?: string };
 
-/** Shows the chosen country, and lets other code change it or open the picker while it is on the screen. */
-class CountryFace extends ForceUpdateComponent<Chosen, ForceUpdateProps<Chosen> & { open: (chosen?: string) => void }> {
-  static componentName = 'CountryFace';
+class CountryButton extends SafeMountComponent<CountryButtonOptions, Chosen> {
+  static componentName = 'CountryButton';
 
-  open = (): void => this.props.open(this.userProps?.cca2);
+  state: Chosen = {};
 
+  /** While it is on the screen other code may change the country or open the picker. */
   didMount = (): (() => void) => {
     const removals = [
-      registerWhileMounted('UpdateCountryPicker', ({ cca2 }: Chosen) => this.forceUpdate({ cca2 })),
+      registerWhileMounted('UpdateCountryPicker', ({ cca2 }: Chosen) => this.setState({ cca2 })),
       registerWhileMounted('SelectCountry', this.open),
     ];
     return () => removals.forEach((remove) => remove());
   };
-}
 
-/** A button with a country's flag and calling code that opens the country picker. */
-export function RenderCountryButton(options: CountryButtonOptions): ReactNode {
-  const { buttonHeight, enable = true, country, style, flagSize = 34, callingCodeStyle = { fontSize: 24 } } = options;
-  const holder = createRef<CountryFace>();
-  const open = (chosen = country) => openPicker({ ...options, country: chosen });
-  const face = (chosen?: Chosen) => {
-    const { flag, callingCode } = GetCountry(chosen?.cca2 ?? country) ?? {};
+  private get country(): string | undefined {
+    return this.state.cca2 ?? this.props.country;
+  }
+
+  private open = (): void => openPicker({ ...this.props, country: this.country });
+
+  render(): ReactNode {
+    const { buttonHeight, enable = true, style } = this.props;
+    return ShowColorButton({
+      enable,
+      buttonHeight,
+      viewStyle: style,
+      buttonStyle: {},
+      accessibilityLabel: APP_TEXT('APP_COMMON', 'MESSAGE', 'SELECT_YOUR_COUNTRY'),
+      child: this.drawFace(),
+      onButtonPress: this.open,
+    });
+  }
+
+  private drawFace(): ReactNode {
+    const { buttonHeight, flagSize = 34, callingCodeStyle = { fontSize: 24 } } = this.props;
+    const { flag, callingCode } = GetCountry(this.country) ?? {};
     const flagStyle = {
       width: flagSize,
       fontSize: flagSize * 0.75,
@@ -98,17 +112,11 @@ export function RenderCountryButton(options: CountryButtonOptions): ReactNode {
         </StyledText>
       </View>
     );
-  };
-  return ShowColorButton({
-    enable,
-    buttonHeight,
-    viewStyle: style,
-    buttonStyle: {},
-    accessibilityLabel: APP_TEXT('APP_COMMON', 'MESSAGE', 'SELECT_YOUR_COUNTRY'),
-    child: <CountryFace ref={holder} open={open} propsRender={face} />,
-    onButtonPress: () => holder.current?.open(),
-  });
+  }
 }
+
+/** A button with a country's flag and calling code that opens the country picker. */
+export const RenderCountryButton = (options: CountryButtonOptions): ReactNode => <CountryButton {...options} />;
 
 const styles = StyleSheet.create({
   titleBar: {

@@ -231,6 +231,10 @@ function drawChildren(request: RenderRequest, key: string, children: unknown): R
   });
 }
 
+const holdsButtons = (children: unknown): boolean =>
+  Array.isArray(children) &&
+  children.some((child) => isPlainRecord(child) && (child.component === 'Button' || holdsButtons(child.children)));
+
 function buttonProps(request: RenderRequest, { key, props, style }: BoundNode, identity: string): ColorButtonProps {
   const { script: node, datas, target, navigation, getFunctionPropsForKey } = request;
   const current = currentProps(request, props);
@@ -249,6 +253,7 @@ function buttonProps(request: RenderRequest, { key, props, style }: BoundNode, i
     indicatorSize: 'large',
     ...current,
     shadow: node.shadow,
+    holdsButtons: holdsButtons(node.children),
     isVisible: () => CheckVisibility(node.visibility, target),
     viewStyle: { height: '100%', ...style },
     buttonStyle: ConvertScriptStyle({ style: current.buttonStyle }),
