@@ -85,12 +85,14 @@ export class StoredRecord {
   }
 
   text(): string {
-    let members = '';
+    // Joined once at the end: the large texts are then copied a single time.
+    const parts = ['{'];
     for (const key of Object.keys(this.values)) {
       const text = this.#texts.get(key) ?? jsonText(this.values[key]);
-      if (text !== undefined) members += `${members && ','}${JSON.stringify(key)}:${text}`;
+      if (text !== undefined) parts.push(parts.length > 1 ? ',' : '', JSON.stringify(key), ':', text);
     }
-    return `{${members}}`;
+    parts.push('}');
+    return parts.join('');
   }
 
   clear(): void {
