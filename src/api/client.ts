@@ -124,9 +124,10 @@ export function ResetPostedEndPoint(): void {
 }
 
 /** An equal write is not sent while the first one runs, at least for a while: a lost answer must not close the road. */
-function releaseLater(key: string): void {
+function releaseLater(key: string, mark: Running): void {
   releaseTimer ??= setTimeout(() => {
-    running.delete(key);
+    // Only this one: an equal write that began since then keeps its own.
+    finish(key, mark);
     releaseTimer = undefined;
   }, RELEASE_AFTER);
 }
@@ -264,7 +265,7 @@ async function send(method: Method, options: RestRequestOptions): Promise<Respon
 
   const known = running.get(key);
   if (known && !known.transfer) {
-    releaseLater(key);
+    releaseLater(key, known);
     return undefined;
   }
   const mark: Running = known ?? {};

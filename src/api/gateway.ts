@@ -91,7 +91,7 @@ export function GetAPIServerInfos({
 }): ServerInfo {
   const section = endpointSection();
   const entry = isRecord(apiEndpoint) ? (apiEndpoint as EndpointEntry) : undefined;
-  const name = functionName ?? entry?.functionName ?? '';
+  const name = functionName || entry?.functionName || '';
   const found = entry
     ? findInlineEndpoint(section, StoredServerType(), entry, GetScriptVersion())
     : findEndpoint(section, StoredServerType(), name, GetScriptVersion());
