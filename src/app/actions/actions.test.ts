@@ -15,9 +15,7 @@ import { appRegistry, runAppFunction } from '../../script/engine/registry';
 import { HandleExternalAction } from './dispatcher';
 import { HandlePushMessage, HandleUrlSchemeQuery, SetDefaultWebViewerMessageHandler } from './intakes';
 
-jest.mock('../menu/model', () => ({ FindMenuItem: (key: string) => mockMenu(key), OnMenuSelected: jest.fn() }), {
-  virtual: true,
-});
+jest.mock('../menu/model', () => ({ FindMenuItem: (key: string) => mockMenu(key), OnMenuSelected: jest.fn() }));
 jest.mock('../../script/engine/downloads', () => ({ DownloadDeepLinkingData: async () => undefined }));
 jest.mock('../../foundation/settings', () => ({
   ...jest.requireActual('../../foundation/settings'),

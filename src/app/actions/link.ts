@@ -26,7 +26,7 @@ export function NavigateSubPage({ menuKey, showOtherNavigation = false, properti
   if (menuKey === 'Main') ExcuteAppFunction('GoMain');
   const item = FindMenuItem(menuKey);
   if (!item) return;
-  void OnMenuSelected({ ...item, properties: { ...item.properties, ...properties } }, showOtherNavigation);
+  OnMenuSelected({ ...item, properties: { ...item.properties, ...properties } }, showOtherNavigation);
 }
 
 function openOutside(address: string, useToken: boolean): void {
