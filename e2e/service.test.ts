@@ -67,11 +67,14 @@ test('a changed document is published packed, with this address in it', async ()
 test('the world outlives a restart, and a damaged file is kept beside a new world', async () => {
   const folder = mkdtempSync(path.join(tmpdir(), 'kivo-'));
   const state = path.join(folder, 'world.json');
-  const photo = form({ key: 'uploads/a b.jpg', file: new Blob(['picture'], { type: 'text/html' }) });
+  const photo = (content: string) => form({ key: 'uploads/a b.jpg', file: new Blob([content], { type: 'text/html' }) });
 
   const first = await startService({ state });
-  await fetch(`${first.url}/upload`, photo);
+  await fetch(`${first.url}/upload`, photo('earlier picture'));
   await first.close();
+  const between = await startService({ state });
+  await fetch(`${between.url}/upload`, photo('picture'));
+  await between.close();
   const second = await startService({ state });
   const kept = await fetch(`${second.url}/uploads/a%20b.jpg`);
   expect([await kept.text(), kept.headers.get('content-type')]).toEqual(['picture', 'application/octet-stream']);

@@ -7,6 +7,15 @@ import { keepFile } from './uploads';
 
 const STREETS = ['Teheran-ro', 'Gangnam-daero', 'Seocho-daero', 'Yeoksam-ro'];
 
+/** As a header can hold it; a "%" that begins no code stands for itself. */
+function headerAddress(link: string): string {
+  try {
+    return encodeURI(decodeURI(link));
+  } catch {
+    return encodeURI(link);
+  }
+}
+
 /** The services of other companies that the app talks to. */
 export const outsideRoutes: Route[] = [
   route('GET /v2/local/geo/coord2address.json', 'ADDRESS_NAME', ({ request }) => {
@@ -35,7 +44,7 @@ export const outsideRoutes: Route[] = [
   }),
   route('GET /l/{id}', 'SHORT_LINK', ({ world, path }) => {
     const link = Object.hasOwn(world.state.links, path.id) ? world.state.links[path.id] : undefined;
-    return link ? { status: 302, headers: { location: encodeURI(decodeURI(link)) } } : notFound();
+    return link ? { status: 302, headers: { location: headerAddress(link) } } : notFound();
   }),
   route('POST /upload', 'UPLOAD', ({ world, request }) => {
     const key = (request.fields.key ?? '').replace(/^\/+/, '');

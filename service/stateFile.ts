@@ -36,21 +36,22 @@ export function openState(path: string, world: World): { changed(): void; save()
     }
   }
 
-  const written = new Set(world.files.keys());
+  // By content: after a reset other photos get the keys of earlier ones.
+  const written = new Map(world.files);
   let last = '';
   let timer: NodeJS.Timeout | undefined;
 
   function save() {
     clearTimeout(timer);
     timer = undefined;
-    const text = JSON.stringify(world.state);
-    if (text === last) return;
     for (const [key, bytes] of world.files) {
-      if (written.has(key)) continue;
+      if (written.get(key) === bytes) continue;
       mkdirSync(folder, { recursive: true });
       writeFileSync(join(folder, diskName(key)), bytes);
-      written.add(key);
+      written.set(key, bytes);
     }
+    const text = JSON.stringify(world.state);
+    if (text === last) return;
     writeFileSync(`${path}.new`, text);
     renameSync(`${path}.new`, path);
     last = text;
