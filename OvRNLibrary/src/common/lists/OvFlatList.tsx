@@ -19,6 +19,15 @@ export class OvFlatList<T = any> extends SafeMountComponent<OvFlatListProps<T>> 
 
   private view: FlatList<T> | null = null;
   private wasAttached = false;
+  private height = 0;
+  private contentHeight = 0;
+
+  /** Rows that replace others of the same height leave the list as long as it was, and the platform tells its end once. */
+  componentDidUpdate(before: OvFlatListProps<T>): void {
+    const { data, onEndReached } = this.props;
+    const fits = this.contentHeight > 0 && this.contentHeight <= this.height;
+    if (fits && data !== before.data) onEndReached?.({ distanceFromEnd: 0 });
+  }
 
   scrollToBottom(animated = true): void {
     if (this.props.inverted) this.view?.scrollToOffset({ offset: 0, animated });
@@ -49,6 +58,7 @@ export class OvFlatList<T = any> extends SafeMountComponent<OvFlatListProps<T>> 
       refreshing,
       setReference: _setReference,
       onContentSizeChange,
+      onLayout,
       ListHeaderComponent,
       ...others
     } = this.props;
@@ -72,7 +82,14 @@ export class OvFlatList<T = any> extends SafeMountComponent<OvFlatListProps<T>> 
           offset: (contentInset.top ?? 0) + refreshControlOffset,
           header: ListHeaderComponent,
         })}
-        onContentSizeChange={onContentSizeChange && (() => onContentSizeChange(this))}
+        onLayout={(event) => {
+          this.height = event.nativeEvent.layout.height;
+          onLayout?.(event);
+        }}
+        onContentSizeChange={(_, contentHeight) => {
+          this.contentHeight = contentHeight;
+          onContentSizeChange?.(this);
+        }}
         keyboardDismissMode={Platform.OS === 'ios' ? 'on-drag' : 'none'}
       />
     );

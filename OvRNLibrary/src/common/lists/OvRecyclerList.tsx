@@ -49,6 +49,17 @@ export class OvRecyclerList<T = any> extends SafeMountComponent<OvRecyclerListPr
 
   state: State = { listViewHeight: 0 };
 
+  /**
+   * Rows that came while the blank one still fills the view leave the list as long as it was, and for an unchanged length
+   * the platform does not tell of the end again.
+   */
+  componentDidUpdate(before: OvRecyclerListProps<T>): void {
+    const { data, onEndReached } = this.props;
+    if (data === before.data || !isValidArray(data)) return;
+    const isFilledUp = listRows(this.props, this.state.listViewHeight).at(-1)!.height > 0;
+    if (isFilledUp) onEndReached?.({ distanceFromEnd: 0 });
+  }
+
   private layOut(height: number): void {
     const listViewHeight = height - (this.props.contentInset?.bottom ?? 0);
     if (listViewHeight !== this.state.listViewHeight) this.setState({ listViewHeight });

@@ -5,13 +5,11 @@ import { COMMON_COLOR } from '../style/palette';
 import { RenderVectorIcon } from '../text/icons';
 import type { RefreshOptions, RefreshProps } from './refreshTypes';
 
-/** A browser cannot pull a list down, so a small button lies at its top. It takes no room from the rows. */
-export function refreshProps({ onRefresh, refreshing, offset = 0, header }: RefreshOptions): RefreshProps {
+/** A browser cannot pull a list down, so a small button lies above the rows. */
+export function refreshProps({ onRefresh, refreshing, header }: RefreshOptions): RefreshProps {
   if (!onRefresh) return { ListHeaderComponent: header };
   const ownHeader = isValidElement(header) || !header ? header : createElement(header);
   return {
-    // Above the rows, which are drawn later.
-    ListHeaderComponentStyle: styles.header,
     ListHeaderComponent: (
       <>
         <View style={styles.place}>
@@ -20,7 +18,7 @@ export function refreshProps({ onRefresh, refreshing, offset = 0, header }: Refr
             aria-label="Refresh"
             disabled={refreshing}
             onPress={() => ButtonPress(onRefresh)}
-            style={[styles.button, { top: offset + 8 }]}
+            style={styles.button}
           >
             {refreshing ? (
               <ActivityIndicator size="small" color={COMMON_COLOR.lightIcon} />
@@ -40,11 +38,8 @@ export function refreshProps({ onRefresh, refreshing, offset = 0, header }: Refr
 }
 
 const styles = StyleSheet.create({
-  header: { zIndex: 1 },
-  place: { height: 0, zIndex: 1 },
+  place: { alignItems: 'flex-end', paddingHorizontal: 8, paddingTop: 4 },
   button: {
-    position: 'absolute',
-    right: 8,
     width: 32,
     height: 32,
     borderRadius: 16,

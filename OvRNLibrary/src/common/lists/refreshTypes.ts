@@ -1,5 +1,5 @@
 import type { ComponentType, ReactElement } from 'react';
-import type { RefreshControlProps, StyleProp, ViewStyle } from 'react-native';
+import type { RefreshControlProps } from 'react-native';
 
 type Header = ReactElement | ComponentType | null | undefined;
 
@@ -14,6 +14,5 @@ export type RefreshOptions = {
 
 export type RefreshProps = {
   ListHeaderComponent?: Header;
-  ListHeaderComponentStyle?: StyleProp<ViewStyle>;
   refreshControl?: ReactElement<RefreshControlProps>;
 };
