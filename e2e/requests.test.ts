@@ -114,6 +114,17 @@ test('an ended login logs the rider out, and the next request carries none', asy
   expect(headers.uuid).toBeTruthy();
 });
 
+test('a slow answer about an ended login leaves the next login alone', async ({ page, site }) => {
+  await logIn(page, '01012345678');
+  await tester(page, site, 'faults', { name: 'GET_COUPON_LIST', code: 99, delay: 1000 });
+  const late = ask(page, 'GET_COUPON_LIST');
+  await expect.poll(() => received(page, 'GET_COUPON_LIST')).toHaveLength(1);
+  await page.evaluate(() => window.foundation.SetUserInfo());
+  await logIn(page, '01012345678');
+  expect((await late).failure?.errCode).toBe(99);
+  expect(await page.evaluate(() => window.foundation.IsLoggedIn())).toBe(true);
+});
+
 test('what goes over the wire', async ({ page }) => {
   await logIn(page, '01012345678');
   await page.evaluate(async () => {

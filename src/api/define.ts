@@ -1,8 +1,9 @@
+import { GetLoginNumber } from '../foundation/user/store';
 import { isValidArray, isValidFunction, isValidString, type AnyRecord } from '../foundation/values';
 import type { Answers } from './answers';
 import { fillAddress, pathSegment } from './endpoints';
 import { ERROR_CODE, type ApiError, type Failed, type RestParams } from './errors';
-import { GetAPIServerInfo, LogResponse, RequestFailed } from './gateway';
+import { GetAPIServerInfo, LOGGED_OUT, LogResponse, RequestFailed } from './gateway';
 import type { AppendFile } from './wireForm';
 
 /** Names that only downloaded documents list; what they answer is the server's affair. */
@@ -89,6 +90,12 @@ export function request<N extends Name, Input>(
     return refuse({ errCode: ERROR_CODE.INVALID_DATA, message: 'Invalid data' });
   }
   const files = row.files?.(input);
+  const login = GetLoginNumber();
+  const fail = (failure: ApiError) => {
+    // A slow answer may tell of the end of a login that a new one has followed: that one stays.
+    if (failure.errCode === LOGGED_OUT && GetLoginNumber() !== login) void refuse(failure);
+    else RequestFailed(name, failure, failed);
+  };
   return RequestFunction({
     functionName: name,
     endPoint: [filled, ...segments].join('/'),
@@ -97,7 +104,7 @@ export function request<N extends Name, Input>(
     ...(timeout && { timeout }),
     ...(files && { appendFiles: files }),
     successed: direct ? successed : (data) => LogResponse(name, data, successed),
-    failed: direct ? failed : (failure) => RequestFailed(name, failure, failed),
+    failed: direct ? failed : fail,
   });
 }
 

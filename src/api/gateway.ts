@@ -17,7 +17,8 @@ import { IsUsingTestServer, StoredServerType } from './serverType';
 
 export const INITIAL_PAGE_INDEX = 1;
 
-const LOGGED_OUT = 99;
+/** The service's result code for a login that has ended. */
+export const LOGGED_OUT = 99;
 const TOAST_TIME = 5000;
 
 export type ServerInfo = { RequestFunction?: RequestFunction; endPoint?: string };

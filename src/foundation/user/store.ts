@@ -264,6 +264,14 @@ export function GetUserId(): number | undefined {
 
 export function SetCachedUserId(id: unknown): void {
   userId = toUserId(id);
+  loginNumber += 1;
+}
+
+let loginNumber = 0;
+
+/** Another one after every login and logout, also when the same rider comes back with the same token. */
+export function GetLoginNumber(): number {
+  return loginNumber;
 }
 
 export function IsLoggedIn(): boolean {
