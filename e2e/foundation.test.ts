@@ -14,7 +14,8 @@ const account = { user_id: 17, mobile: MOBILE, topic_infos: ['all', 'kr'] };
 test('the rider, the log and the tester rights live as long as the login', async ({ page, site }) => {
   await tester(page, site, 'reset');
   const open = async () => {
-    await page.goto('/');
+    // Not the app itself: its own start sends requests too.
+    await page.goto('/?toolkit=none');
     await page.waitForFunction(() => Boolean(window.foundation));
     await page.evaluate(() => window.foundation.InitialLoadLocalStorage());
   };

@@ -22,7 +22,8 @@ let service: string;
 test.beforeEach(async ({ page, site }) => {
   service = site.service;
   await tester(page, site, 'reset');
-  await page.goto('/');
+  // Not the app itself: its own start sends requests too.
+  await page.goto('/?toolkit=none');
   await page.waitForFunction(() => Boolean(window.api));
   await page.evaluate(async () => {
     const { api, foundation } = window;
