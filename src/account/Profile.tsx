@@ -44,7 +44,7 @@ function credit(store: UserDataStore | undefined): string {
 const TEXTS: Record<string, (store: UserDataStore | undefined, text: unknown) => unknown> = {
   loggedInUserProfileText: greeting,
   loggedInUserCredit: credit,
-  loggedInUserCoupon: (store) => `${store?.new_coupon ?? 0} ${APP_TEXT('APP_COMMON', 'COUPON_NUM')}`,
+  loggedInUserCoupon: (store) => `${store?.new_coupon ?? 0} ${APP_TEXT('APP_COMMON', 'COUPON_NUM').trim()}`,
 };
 
 /** Level, the bar that fills towards the next one, and the points. */
@@ -124,7 +124,15 @@ export const RenderMyProfile = (props: Pick<ProfileProps, 'navigation' | 'style'
 const styles = StyleSheet.create({
   level: { flexDirection: 'row', alignItems: 'flex-end', height: 32, marginBottom: 24 },
   progress: { flex: 1, marginRight: 20 },
-  levelText: { fontSize: ScaleSize(12), fontWeight: '600', marginBottom: 6 },
+  // The points stand lower, so the text may reach into the gap before them.
+  levelText: {
+    fontSize: ScaleSize(12),
+    fontWeight: '600',
+    letterSpacing: -0.2,
+    marginBottom: 6,
+    marginRight: -20,
+    maxWidth: '200%',
+  },
   track: { height: 8, borderRadius: 2, overflow: 'hidden' },
   bar: { height: '100%' },
   points: { fontSize: ScaleSize(14) },

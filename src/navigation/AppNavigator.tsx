@@ -56,6 +56,9 @@ for (const kind of VIEWER_KINDS) {
 
 const { Navigator, Screen: LibraryScreen } = createStackNavigator<ParamListBase>();
 
+/** The second navigator shows what lies below it, and no page needs a ground of the library. */
+const SEE_THROUGH = { ...DefaultTheme, colors: { ...DefaultTheme.colors, background: 'transparent' } };
+
 /** The library would build a web address out of everything that a page was given. */
 const NO_LINKS = { options: { enabled: false, prefixes: [] } };
 
@@ -137,7 +140,7 @@ export function AppNavigator({ first, Screen, screens, onBackFromFirst }: Props)
       <LinkingContext value={NO_LINKS}>
         <BaseNavigationContainer
           ref={container}
-          theme={DefaultTheme}
+          theme={SEE_THROUGH}
           onReady={showStatusBar}
           onStateChange={showStatusBar}
           onUnhandledAction={() => {}}

@@ -66,6 +66,8 @@ export type ColorButtonProps = IconNames &
     onLayout?: (event: LayoutChangeEvent) => void;
     isVisible?: () => boolean;
     accessibilityLabel?: string;
+    /** Buttons lie inside it, which no browser allows in a button. */
+    holdsButtons?: boolean;
   };
 
 const CLEAR: ButtonStyles = {};
@@ -135,7 +137,7 @@ class ColorButton extends ForceUpdateComponent<ButtonUpdate, Props> {
 
     return (
       <Touchable
-        role="button"
+        role={options.holdsButtons ? 'group' : 'button'}
         aria-disabled={disabled}
         aria-busy={showIndicator}
         aria-label={options.accessibilityLabel}
