@@ -1,7 +1,9 @@
 import { APP_COLOR } from '../foundation/colors';
 import type { ScriptRecord, StyleRecord } from '../script/engine/types';
 
-import { byCountry, HAIRLINE, picture, text, webPage } from './vocabulary';
+import { app_policy_agreement_popup, hanhwa_insurance_booster_popup } from './agreementPopups';
+import { no_driver_license_popup, no_driver_license_popup_global } from './licensePopups';
+import { picture, text } from './vocabulary';
 
 const { GREEN, GREY } = APP_COLOR.KIVOTER;
 
@@ -119,35 +121,6 @@ const purchase_booster_popup = {
     issued_coupon: { action: 'GO_BACK', menuKey: 'MyPage_MyCouponList' },
     issued_credit: { action: 'GO_BACK' },
   },
-};
-
-const AGREE_COLORS = { textColor: '#FFFFFF', backgroundColor: '#0CB950', value: true };
-
-const insuranceTerms = (number: number, title: string, page: string) => ({
-  title: `[필수] ${title}`,
-  mandatory: true,
-  valueKey: `hanhwa_agree_${number}`,
-  detail_page: { type: 'html', title, url: webPage(`/webView/${page}.html`) },
-});
-
-/** The page of each agreement enables its own button once it has been read. */
-const hanhwa_insurance_booster_popup = {
-  analyticsKey: 'HANHWA_INSURANCE_BOOSTER_POPUP',
-  content_url: webPage('/webView/booster-insurance.html'),
-  agree_all: {
-    title: '[전체동의] 퍼스널모빌리티 상해보험\n단체상해보험 계약체결 동의(무료)',
-    titleStyle: { fontWeight: '600' },
-    detail_page: { type: 'expand' },
-  },
-  agreements: [
-    insuranceTerms(1, '소비자 권익보호에 관한 사항', 'cunsumer-rights-protection'),
-    insuranceTerms(2, '개인(신용)정보의 수집 이용에 관한 사항', 'use-of-collected-information'),
-    insuranceTerms(3, '개인(신용)정보의 조회에 관한 사항', 'personal-information-inquiry'),
-    insuranceTerms(4, '개인(신용)정보의 제공에 관한 사항', 'information-provided-by-user'),
-    insuranceTerms(5, '단체보험규약 동의', 'insurance-group-agreement'),
-  ],
-  agree_button: { text: '신청하기' },
-  detail_page_buttons: { agree: { text: '동의', ...AGREE_COLORS } },
 };
 
 const rideButton = (analyticsKey: string, textPath: string, action: string, look: ScriptRecord, color?: string) => ({
@@ -288,70 +261,6 @@ const askBeforeOff = (notification: string) => ({
   rightButtonText: text('APP_COMMON^BUTTON^OFF'),
 });
 
-interface PolicyItem {
-  /** Place in the list of agreement texts. */
-  index: number;
-  valueKey: string;
-  titleStyle?: StyleRecord;
-  mandatory?: boolean;
-}
-
-/** What a rider of one country agrees to when signing up. The same text may lead to another page in each country. */
-function policyAgreement(country: string, items: PolicyItem[]) {
-  const path = 'POPUP_DATA^app_policy_agreement_popup';
-  return {
-    agree_all: {
-      title: text(`${path}^agree_all^title`),
-      titleStyle: { fontSize: 18, color: GREY[900], fontWeight: '700' },
-      viewStyle: {
-        height: 48,
-        borderBottomWidth: HAIRLINE,
-        borderBottomColor: APP_COLOR.normalBorder,
-        marginTop: -8,
-        marginBottom: 12,
-      },
-    },
-    agreements: items.map(({ index, valueKey, titleStyle, mandatory = true }) => ({
-      title: text(`${path}^agreements^${index}^title`),
-      titleStyle: { color: GREY[900], ...titleStyle },
-      mandatory,
-      valueKey,
-      detail_page: {
-        type: 'html',
-        title: text(`${path}^agreements^${index}^detail_page^title`),
-        url: text(`${path}^agreements^${index}^detail_page^url^${country}`),
-        buttons: { agree: {} },
-      },
-    })),
-    agree_button: { text: text(`${path}^agree_button^text`) },
-    detail_page_buttons: {
-      deny: {
-        text: text(`${path}^detail_page_buttons^deny^text`),
-        textColor: '#616161',
-        backgroundColor: '#E0E0E0',
-        value: false,
-      },
-      agree: { text: text(`${path}^detail_page_buttons^agree^text`), ...AGREE_COLORS, enable: true },
-    },
-  };
-}
-
-const SERVICE_AND_PRIVACY = [
-  { index: 0, valueKey: 'service_policy' },
-  { index: 1, valueKey: 'privacy_policy' },
-];
-
-const app_policy_agreement_popup = {
-  KR: policyAgreement('KR', [
-    ...SERVICE_AND_PRIVACY,
-    { index: 2, valueKey: 'location_policy', titleStyle: { lineHeight: 22 } },
-    { index: 3, valueKey: 'phone_privacy_policy' },
-    { index: 4, valueKey: 'marketing_push', mandatory: false },
-  ]),
-  US: policyAgreement('US', [...SERVICE_AND_PRIVACY, { index: 5, valueKey: 'rental_agreement' }]),
-  TH: policyAgreement('TH', SERVICE_AND_PRIVACY),
-};
-
 const fake_gps_popup = {
   customIcon: 'close_circle',
   iconStyle: { color: '#FF3A36' },
@@ -359,55 +268,6 @@ const fake_gps_popup = {
   tltleStyle: { color: '#FF3A36' },
   message: text('POPUP_DATA^fake_gps_popup^message'),
   rightButtonText: text('POPUP_DATA^fake_gps_popup^rightButtonText'),
-};
-
-// All driver-licence boxes share one group of texts, also the ones chosen by country.
-
-const licenseTexts = (path: string, names: string[]) =>
-  Object.fromEntries(names.map((name) => [name, text(`POPUP_DATA^no_driver_license_popup^${path}^${name}`)]));
-
-const QUESTION = ['title', 'message', 'leftButtonText', 'rightButtonText'];
-const LICENSE_ICON = { customIcon: 'accident' };
-
-const mandatoryLicense = (country: string, icon = {}) => ({
-  analyticsKey: 'NO_DRIVER_LICENSE_POPUP_MANDATORY',
-  ...icon,
-  ...licenseTexts(`MANDATORY^${country}`, QUESTION),
-});
-
-const encouragedLicense = (country: string, icon = {}) => [
-  {
-    analyticsKey: 'NO_DRIVER_LICENSE_POPUP_ENCOURAGE_0',
-    ...icon,
-    ...licenseTexts(`ENCOURAGE^${country}^0`, QUESTION),
-    leftButtonKey: 'NEXT_REGISTER',
-    rightButtonKey: 'REGISTER',
-  },
-  {
-    analyticsKey: 'NO_DRIVER_LICENSE_POPUP_ENCOURAGE_1',
-    ...LICENSE_ICON,
-    ...licenseTexts(`ENCOURAGE^${country}^1`, ['message']),
-    rightButtonText: text('APP_COMMON^BUTTON^OK'),
-  },
-];
-
-const youngRider = (button: 'leftButtonText' | 'rightButtonText') => ({
-  analyticsKey: 'NO_DRIVER_LICENSE_POPUP_DAZAZAR_MANDATORY',
-  ...LICENSE_ICON,
-  ...licenseTexts('DAZAZAR_MANDATORY^KR', ['message']),
-  [button]: text('POPUP_DATA^no_driver_license_popup^DAZAZAR_MANDATORY^KR^leftButtonText'),
-});
-
-const LICENSE_BOX = {
-  modal: true,
-  analyticsKey: 'NO_DRIVER_LICENSE_POPUP_DEFAULT',
-  iconStyle: { color: '#C3EDC4' },
-  tltleStyle: { fontSize: 25, lineHeight: 32, marginTop: 4, marginBottom: 8 },
-  messageStyle: { fontSize: 17 },
-  leftButtonTextStyle: { color: '#00A843' },
-  leftButtonColor: '#FFFFFF',
-  leftButtonStyle: { borderWidth: 1, borderColor: '#00A843' },
-  rightButtonColor: '#00A843',
 };
 
 /** Texts, looks and pages of the popups that screens show by name. */
@@ -430,16 +290,6 @@ export const POPUP_VIEWS = {
   },
   app_policy_agreement_popup,
   fake_gps_popup,
-  no_driver_license_popup: {
-    DEFAULT: LICENSE_BOX,
-    MANDATORY: mandatoryLicense('KR', LICENSE_ICON),
-    ENCOURAGE: encouragedLicense('KR', LICENSE_ICON),
-    DAZAZAR_MANDATORY: youngRider('leftButtonText'),
-  },
-  no_driver_license_popup_global: {
-    DEFAULT: LICENSE_BOX,
-    MANDATORY: byCountry({ KR: mandatoryLicense('KR', LICENSE_ICON), US: mandatoryLicense('US') }),
-    ENCOURAGE: byCountry({ KR: encouragedLicense('KR', LICENSE_ICON), US: encouragedLicense('US') }),
-    DAZAZAR_MANDATORY: youngRider('rightButtonText'),
-  },
+  no_driver_license_popup,
+  no_driver_license_popup_global,
 };
