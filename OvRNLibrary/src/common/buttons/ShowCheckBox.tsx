@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { Image, StyleSheet, View, type StyleProp, type TextStyle, type ViewStyle } from 'react-native';
 import { isPackagedImage, type PackagedImage } from '../../../../src/foundation/images';
+import { pressedByKey } from '../base/keys';
 import { ButtonPress } from '../base/press';
 import { Touchable } from '../base/Touchable';
 import { columnCenter, COMMON_ICON_SIZE } from '../style/constants';
@@ -33,6 +34,7 @@ export type CheckBoxProps<V = unknown> = {
 export function ShowCheckBox<V = unknown>(props: CheckBoxProps<V>): ReactNode {
   const { value, text, onValueChangeFn, variable, style, boxStyle, textStyle = DefaultC, size = 24 } = props;
   const usable = typeof onValueChangeFn === 'function';
+  const press = () => ButtonPress(onValueChangeFn, !value, variable as V);
   const hasPictures = isPackagedImage(props.imageDef) && isPackagedImage(props.imageSel);
   return (
     <View pointerEvents={usable ? 'auto' : 'none'} style={[styles.outer, { opacity: usable ? 1 : 0.5 }, style]}>
@@ -41,7 +43,8 @@ export function ShowCheckBox<V = unknown>(props: CheckBoxProps<V>): ReactNode {
         aria-checked={value === true}
         aria-disabled={!usable}
         style={[styles.touch, style]}
-        onPress={() => ButtonPress(onValueChangeFn, !value, variable as V)}
+        onPress={press}
+        {...pressedByKey(' ', press)}
       >
         <View
           style={[

@@ -1,5 +1,6 @@
 import { useEffect, useState, type ReactNode } from 'react';
 import { Animated, Easing, Platform, Pressable, StyleSheet, type StyleProp, type ViewStyle } from 'react-native';
+import { pressedByKey } from '../base/keys';
 import { COMMON_COLOR } from '../style/palette';
 
 export type ToggleSize = {
@@ -57,6 +58,7 @@ export function ToggleSwitch({
     return () => animation.stop();
   }, [turned, value]);
 
+  const toggle = () => onToggle?.(!value);
   const height = circleHeight + 2 * Math.min(padding, 3);
   return (
     <Pressable
@@ -65,7 +67,8 @@ export function ToggleSwitch({
       aria-disabled={!onToggle}
       aria-label={accessibilityLabel}
       disabled={!onToggle}
-      onPress={() => onToggle?.(!value)}
+      onPress={toggle}
+      {...pressedByKey(' ', toggle)}
       style={[styles.track, { width, height, borderRadius: height / 2 }, trackStyle]}
     >
       <Animated.View style={[styles.on, { backgroundColor: COMMON_COLOR.buttonSelect, opacity: turned }]} />

@@ -1,8 +1,9 @@
-import { Fragment, type ReactNode } from 'react';
+import { Fragment, isValidElement, type ReactNode } from 'react';
 import { Image, Platform, Text, type ImageSourcePropType, type ImageStyle } from 'react-native';
 import { isRecord, isValidString, parseJson } from '../../../../src/foundation/values';
 import { ButtonPress } from '../base/press';
 import { toolkitHost } from '../base/host';
+import { pressedByKey } from '../base/keys';
 import { markupPieces, type MarkupPiece } from './markup';
 import { OvText, type OvTextProps } from './OvText';
 import { RenderVectorIcon } from './icons';
@@ -17,11 +18,23 @@ export function StyledText({ children, onPressLink, ...props }: StyledTextProps)
   return <OvText {...props}>{drawChildren(children, onPressLink)}</OvText>;
 }
 
+const isText = (child: unknown) => typeof child === 'string' || typeof child === 'number';
+
+/**
+ * JSX such as `{count} km` arrives as a list of texts, which are read as one. Whatever else came out of a message of the
+ * server or a script and cannot be drawn is left out: it would take the whole screen with it.
+ */
 function drawChildren(children: ReactNode, onPressLink: StyledTextProps['onPressLink']): ReactNode {
-  const isText = (child: ReactNode) => typeof child === 'string' || typeof child === 'number';
-  // JSX such as `{count} km` arrives as a list of texts.
-  const text = Array.isArray(children) && children.every(isText) ? children.join('') : children;
-  if (typeof text !== 'string') return text;
+  const parts = ([children] as unknown[]).flat(Infinity).filter((part) => isText(part) || isValidElement(part));
+  if (parts.every(isText)) return drawText(parts.join(''), onPressLink);
+  return parts.map((part, index) => (
+    // A part is its place.
+    // oxlint-disable-next-line react/no-array-index-key
+    <Fragment key={index}>{isText(part) ? drawText(String(part), onPressLink) : (part as ReactNode)}</Fragment>
+  ));
+}
+
+function drawText(text: string, onPressLink: StyledTextProps['onPressLink']): ReactNode {
   const pieces = markupPieces(text);
   if (pieces.length === 1 && !pieces[0].style && isPlain(pieces[0])) return pieces[0].text;
   return pieces.map((piece, index) => (
@@ -48,9 +61,10 @@ function drawPiece(piece: MarkupPiece, onPressLink: StyledTextProps['onPressLink
     return RenderVectorIcon({ vectorIconNames: { customIconName: text }, iconSize: glyph, iconStyle: style });
   }
   if (link !== undefined) {
-    const press = onPressLink ?? ((url: string, title: string) => void toolkitHost.openWebPage({ url, title }));
+    const open = onPressLink ?? ((url: string, title: string) => void toolkitHost.openWebPage({ url, title }));
+    const press = () => ButtonPress(open, link, text);
     return (
-      <Text role="link" style={style} onPress={() => ButtonPress(press, link, text)}>
+      <Text role="link" style={style} onPress={press} {...pressedByKey('Enter', press)}>
         {text}
       </Text>
     );
