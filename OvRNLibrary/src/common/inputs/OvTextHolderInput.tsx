@@ -19,6 +19,7 @@ import { SafeMountComponent } from '../base/SafeMountComponent';
 import { NATIVE_DRIVER } from '../overlays/animate';
 import { COMMON_COLOR } from '../style/palette';
 import { StyledText, type StyledTextProps } from '../text/StyledText';
+import { moveCursorToEnd } from './cursor';
 import { maskBoxes, type MaskBox } from './maskBoxes';
 import { OvTextInput, type OvTextInputProps } from './OvTextInput';
 
@@ -229,6 +230,8 @@ export class OvTextHolderInput extends SafeMountComponent<OvTextHolderInputProps
         onEnter={onEnter}
         useHaptic={useHaptic}
         onChangeText={this.changeText}
+        // The boxes show the cursor behind the text, so that is where it must be.
+        onSelectionChange={({ target }) => moveCursorToEnd(target)}
         onFocus={this.focused}
         onBlur={this.blurred}
       />

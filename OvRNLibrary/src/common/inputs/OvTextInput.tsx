@@ -16,6 +16,7 @@ import { SafeMountComponent } from '../base/SafeMountComponent';
 import { COMMON_COLOR } from '../style/palette';
 import { GetGlobalFontFamily } from '../text/OvText';
 import { scalingSettings, type ScalingProps } from '../text/textScale';
+import { heldCursor } from './cursor';
 
 export type OvTextInputProps = Omit<TextInputProps, 'onChangeText'> &
   ScalingProps & {
@@ -87,9 +88,10 @@ export class OvTextInput extends SafeMountComponent<OvTextInputProps, State> {
   private changeText = (text: string): void => {
     if (text === this.text) return;
     this.text = text;
+    const putBackCursor = heldCursor(this.input);
     const replacement = this.props.onChangeText?.(text);
     if (isValidString(replacement)) this.text = replacement;
-    this.forceUpdate();
+    this.forceUpdate(this.text === text ? undefined : putBackCursor);
   };
 
   private pressKey = (event: TextInputKeyPressEvent): void => {
