@@ -5,7 +5,8 @@ export const NATIVE_DRIVER = Platform.OS !== 'web';
 
 /**
  * Moves animated values together and calls `done` once, at the latest when their time is over: a page in the background
- * gets no animation frames, and an overlay must not hang there half closed.
+ * gets no animation frames, and an overlay must not hang there half closed. A value that somebody else moves meanwhile
+ * is theirs.
  */
 export function moveValues(
   moves: { value: Animated.Value; to: number }[],
@@ -13,28 +14,22 @@ export function moveValues(
   done: () => void = () => {},
   useNativeDriver = false,
 ): void {
-  let finished = false;
-  let timer: ReturnType<typeof setTimeout> | undefined;
-  const finish = () => {
-    if (finished) return;
-    finished = true;
-    clearTimeout(timer);
-    done();
-  };
-  if (duration <= 0) {
+  if (duration <= 0 || moves.length === 0) {
     moves.forEach(({ value, to }) => value.setValue(to));
-    finish();
+    done();
     return;
   }
-  timer = setTimeout(() => {
-    // Whoever moves one of the values elsewhere has ended the animation, and with it this timer.
-    moves.forEach(({ value, to }) => value.setValue(to));
-    finish();
-  }, duration);
-  Animated.parallel(
-    moves.map(({ value, to }) => Animated.timing(value, { toValue: to, duration, useNativeDriver })),
-    { stopTogether: false },
-  ).start(finish);
+  const moving = new Set(moves);
+  // Setting a value ends its animation.
+  const timer = setTimeout(() => moving.forEach(({ value, to }) => value.setValue(to)), duration);
+  for (const move of moves) {
+    Animated.timing(move.value, { toValue: move.to, duration, useNativeDriver }).start(() => {
+      moving.delete(move);
+      if (moving.size > 0) return;
+      clearTimeout(timer);
+      done();
+    });
+  }
 }
 
 /** The value that an animated number has right now. Correct for values that are driven from script. */

@@ -1,6 +1,6 @@
 import { act, fireEvent, render, screen, within } from '@testing-library/react-native';
-import { Text, View } from 'react-native';
-import { currentValue } from './animate';
+import { Animated, Text, View } from 'react-native';
+import { currentValue, moveValues } from './animate';
 import { SetAppInstance, type AppInstance } from './appInstance';
 import { HideIndicator, RenderIndicator, ShowIndicator } from './indicator';
 import {
@@ -154,9 +154,12 @@ describe('bottom sheet', () => {
     expect([height(), GetBottomPadding(10)]).toEqual([0, 10]);
   });
 
-  test('a sheet that is kept away comes back with the height that its content has by then', () => {
+  test.each([
+    ['another', 204],
+    ['its first', undefined],
+  ])('a sheet whose content got %s height while it was kept away comes back with it', (_, before) => {
     show({});
-    layOut(204);
+    if (before) layOut(before);
     pass(300);
     act(() => HideAllBottomSheet());
     pass(250);
@@ -168,6 +171,19 @@ describe('bottom sheet', () => {
     pass(250);
     expect(height()).toBe(280);
   });
+});
+
+test('a value that somebody sets while it moves stays theirs', () => {
+  const [kept, moved] = [new Animated.Value(0), new Animated.Value(0)];
+  const done = jest.fn();
+  const moves = [kept, moved].map((value) => ({ value, to: 1 }));
+  moveValues(moves, 250, done);
+  pass(100);
+  kept.setValue(5);
+  expect(done).not.toHaveBeenCalled();
+  pass(200);
+  expect([currentValue(kept), currentValue(moved)]).toEqual([5, 1]);
+  expect(done).toHaveBeenCalledTimes(1);
 });
 
 test('a top-most popup without content only takes the current one away', () => {

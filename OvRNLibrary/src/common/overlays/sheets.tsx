@@ -114,10 +114,10 @@ export function HideAllBottomSheet({ hide = true, duration = 200, onFinished }: 
     if (height > 0) heightBeforeHide = height;
     if (height > AWAY) moves.push({ value: heightValue, to: AWAY });
   } else {
-    // The content may have changed its height meanwhile.
-    const before = heightBeforeHide === undefined ? AWAY : (BottomSheet.sharedInstance?.getContentHeight() ?? AWAY);
+    // The content may have got its height, or another one, only meanwhile.
+    const to = BottomSheet.sharedInstance?.getContentHeight() || (heightBeforeHide ?? AWAY);
     heightBeforeHide = undefined;
-    if (height === AWAY) moves.push({ value: heightValue, to: before });
+    if (height === AWAY) moves.push({ value: heightValue, to });
   }
   moveValues(moves, moves.length > 0 ? duration : 0, onFinished);
 }
