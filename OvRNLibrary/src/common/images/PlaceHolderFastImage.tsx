@@ -78,7 +78,7 @@ export class PlaceHolderFastImage extends SafeMountComponent<PlaceHolderFastImag
 
   showPlaceHolder({ show, animated = true }: { show: boolean; animated?: boolean }): void {
     this.pulsing?.stop();
-    if (show) {
+    if (show && isPackagedImage(this.props.placeholder)) {
       const to = (toValue: number) =>
         Animated.timing(this.pulse, { toValue, duration: PULSE_TIME, useNativeDriver: NATIVE_DRIVER });
       this.pulsing = Animated.loop(Animated.sequence([to(0.4), to(1)]));
@@ -108,6 +108,7 @@ export class PlaceHolderFastImage extends SafeMountComponent<PlaceHolderFastImag
     if (!this.isMounted() || attempt !== this.state.attempt) return;
     const next = attemptAfterFailure(attempt, this.props.reloadCount ?? 15);
     if (!next) {
+      this.pulsing?.stop();
       this.props.onLoadFailed?.();
       return;
     }

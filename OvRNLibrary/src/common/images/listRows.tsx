@@ -71,7 +71,8 @@ export function RenderNextArrow({ size, width = 2, color = COMMON_COLOR.normalBo
 const styles = StyleSheet.create({
   noMore: { ...rowCenter, flexShrink: 0 },
   noMoreText: { textShadowColor: '#FFFFFF', textShadowOffset: { width: 1, height: 1 }, textShadowRadius: 1 },
-  loadMore: { ...rowCenter, height: 48, marginVertical: 4 },
+  // The busy layer reaches far beyond it, and a browser would let the rider scroll there.
+  loadMore: { ...rowCenter, height: 48, marginVertical: 4, overflow: 'hidden' },
   fromNow: { maxWidth: 60, textAlign: 'right', alignSelf: 'flex-start' },
   arrow: { backgroundColor: 'transparent', transform: [{ rotate: '45deg' }] },
 });

@@ -98,12 +98,14 @@ export class PagingViewer extends SafeMountComponent<PagingViewerProps, { conten
     const { contentWidth } = this.state;
     this.offset.setValue(contentOffset.x);
     const center = contentOffset.x - contentWidth / 2 + layoutMeasurement.width / 2;
-    const index = Math.max(0, Math.round(center / contentWidth));
+    const count = this.pages().length;
+    // A finger can pull beyond the first and the last page.
+    const index = Math.max(0, Math.min(Math.round(center / contentWidth), count - 1));
     if (index === this.curCenterIndex) return;
     this.curCenterIndex = index;
     const { feedback = true, onChangedIndex, autoScrollDuration, children } = this.props;
     if (feedback === true) HapticFeedback();
-    onChangedIndex?.(index, Array.isArray(children) ? this.pages().length : 0);
+    onChangedIndex?.(index, Array.isArray(children) ? count : 0);
     this.badge.current?.forceUpdate();
     this.autoScroll(autoScrollDuration);
   };

@@ -84,7 +84,8 @@ function slotOf(host: IndicatorHost): OverlaySlot {
 export function RenderIndicator(host: IndicatorHost | null | undefined, options: LayerOptions = {}): ReactNode {
   if (!host) return null;
   if (!host.indicatorAnimatedValue) {
-    host.indicatorAnimatedValue = new Animated.Value(options.initialShow ? 1 : 0);
+    host.indicatorAnimatedValue = new Animated.Value(options.initialShow || host.showIndicator ? 1 : 0);
+    if (!options.initialShow) host.showIndicator ??= false;
     // A start that hangs must not leave the app dead for ever.
     if (options.initialShow) slotOf(host).endAfter(LONGEST_SHOW, () => HideIndicator(host));
   }
@@ -102,6 +103,8 @@ export function RenderIndicator(host: IndicatorHost | null | undefined, options:
 function drawLayer(host: IndicatorHost, options: LayerOptions, drawing: IndicatorDrawing = {}): ReactNode {
   const { customIndicator, message, messageStyle, preChild, child } = drawing;
   const catches = drawing.disableTouch ?? host.disableTouch === true;
+  // Most hosts are idle most of the time. A layer beyond their edges would cost, and a browser would scroll there.
+  if (host.showIndicator === false && !catches) return null;
   const type = drawing.type ?? host.indicatorType ?? options.type ?? 'large';
   const backgroundColor =
     drawing.backgroundColor ??
