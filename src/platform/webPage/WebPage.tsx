@@ -35,9 +35,8 @@ export function WebPage(props: WebPageProps) {
           source={source}
           // An address that is not on this list would open in another app before `mayLoad` is asked.
           originWhitelist={['*']}
-          onShouldStartLoadWithRequest={(request) =>
-            request.isTopFrame === false || html !== undefined || (mayLoad?.(request.url) ?? true)
-          }
+          // A page given as text begins at "about:blank"; its links are asked for like any other.
+          onShouldStartLoadWithRequest={(request) => request.isTopFrame === false || (mayLoad?.(request.url) ?? true)}
           onMessage={({ nativeEvent }) => onMessage?.({ text: nativeEvent.data, url: html ? '' : nativeEvent.url })}
           onLoadProgress={({ nativeEvent }) => onProgress?.(nativeEvent.progress)}
           onLoadStart={({ nativeEvent }) => onLoadStart?.(nativeEvent.url)}

@@ -1,6 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
 
-/** The address once the caller has agreed to it. A refused address was handed to somebody else and shows nothing. */
+/** The latest address that the caller has agreed to. A refused one was handed to somebody else and changes nothing. */
 export function useAllowedUrl(url: string | undefined, mayLoad?: (url: string) => boolean): string | undefined {
   const ask = useRef(mayLoad);
   const [allowed, setAllowed] = useState(mayLoad ? undefined : url);
@@ -8,7 +8,7 @@ export function useAllowedUrl(url: string | undefined, mayLoad?: (url: string) =
     ask.current = mayLoad;
   });
   useEffect(() => {
-    setAllowed(url !== undefined && (ask.current?.(url) ?? true) ? url : undefined);
+    if (url === undefined || (ask.current?.(url) ?? true)) setAllowed(url);
   }, [url]);
   return allowed;
 }
