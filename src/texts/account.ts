@@ -15,7 +15,7 @@ const CONSENT = `${[
 /** Sign-up, login, profile, membership and unpaid fares. */
 export const ACCOUNT = {
   TITLE: {
-    SIGNUP_LOGIN: t('시작하기', 'Start', 'เริ่มต้น'),
+    SIGNUP_LOGIN: t('시작하기', 'Start', 'เริ่มใช้งาน'),
     LOGOUT: t('로그아웃', 'Log Out', 'ออกจากระบบ'),
     VERIFY_PHONE: t('휴대폰 번호 인증', 'Phone number verification', 'ยืนยันหมายเลขโทรศัพท์'),
     VERIFY_EMAIL: t('이메일 인증', 'Email verification', 'ยืนยันอีเมล'),
@@ -26,12 +26,12 @@ export const ACCOUNT = {
     CHANGE_NICKNAME: t('닉네임 변경', 'Edit Nickname', 'แก้ไขชื่อเล่น'),
     CHANGE_PHONE: t('전화번호 변경', 'Edit Phone Number', 'แก้ไขหมายเลขโทรศัพท์'),
     REGISTER_DRIVER_LICENSE: t('운전면허 등록', 'Add Driver License', 'เพิ่มใบขับขี่'),
-    EXIST_UNPAID_FEE: t('미납금이 있어요', 'You have balance due', 'คุณมียอดค้างชำระ'),
+    EXIST_UNPAID_FEE: t('미납금이 있어요', 'You have balance due', 'มียอดค้างชำระ'),
     SIGN_OUT: t('회원 탈퇴', 'Deactivate account', 'ลบบัญชี'),
     NO_SIGN_OUT: t('계속 이용하기', 'Continue', 'ใช้งานต่อ'),
     UNPAID_FEE: t('미납금', 'Balance Due', 'ยอดค้างชำระ'),
     WITHDRAW_FEE: t('반납비용', 'Return Fee', 'ค่าคืนรถ'),
-    RIDING_FEE: t('이용요금', 'Fare', 'ค่าโดยสาร'),
+    RIDING_FEE: t('이용요금', 'Fare', 'ค่าบริการ'),
     APPLIED_NIGHT_FEE: t(' (심야 요금)', ' (Late Night Rate)', ' (อัตรากลางคืน)'),
     ORDER_ECO_POINT: t('에코포인트', 'Eco Point', 'คะแนนอีโค'),
     PAY_INFO: t('결제정보', 'Payment Information', 'ข้อมูลการชำระเงิน'),
@@ -54,7 +54,7 @@ export const ACCOUNT = {
     NOTIFICATION_LIST: t('알림', 'Notice', 'การแจ้งเตือน'),
   },
   BUTTON: {
-    VERIFY: t('동의하고 시작하기', 'Agree and Start', 'ยอมรับและเริ่มต้น'),
+    VERIFY: t('동의하고 시작하기', 'Agree and Start', 'ยอมรับและเริ่มใช้งาน'),
     RESEND_VERIFY_NUMBER: t('인증번호 다시 받기', 'Resend Verifcation Code', 'ส่งรหัสยืนยันอีกครั้ง'),
     REGISTERED_CARD: t('등록완료', 'Completed', 'ลงทะเบียนแล้ว'),
     NOT_REGISTERED_CARD: t('등록안됨', 'Failed', 'ยังไม่ได้ลงทะเบียน'),
@@ -82,15 +82,15 @@ export const ACCOUNT = {
       'Verification code will be sent to the below email\nPlease enter the code',
       'รหัสยืนยันจะส่งไปที่อีเมลด้านล่าง\nกรุณากรอกรหัส',
     ),
-    RESEND_VERIFY_NUMBER: t('인증번호를 다시 보냈어요', 'The code has been resent', 'ส่งรหัสอีกครั้งแล้ว'),
-    INVALID_VERIFY_NUMBER: t('인증번호가 올바르지 않아요', 'The code is incorrect', 'รหัสไม่ถูกต้อง'),
+    RESEND_VERIFY_NUMBER: t('인증번호를 다시 보냈어요', 'The code has been resent', 'ส่งรหัสยืนยันอีกครั้งแล้ว'),
+    INVALID_VERIFY_NUMBER: t('인증번호가 올바르지 않아요', 'The code is incorrect', 'รหัสยืนยันไม่ถูกต้อง'),
     EXPIRE_VERIFY_NUMBER: t('인증시간이 지났어요', 'Verification Timed Out', 'หมดเวลายืนยัน'),
     SENT_VERIFY_NUMBER_MAX_COUNT: t(
       '인증번호는 하루에 %s번까지 받을 수 있어요',
       'Verification is limited to %s times per day',
       'ขอรหัสยืนยันได้สูงสุด %s ครั้งต่อวัน',
     ),
-    EXCEED_VERIFY_NUMBER_MAX_COUNT: t('인증 횟수를 초과했어요', 'Too Many Attempts', 'ขอรหัสเกินจำนวนครั้งที่กำหนด'),
+    EXCEED_VERIFY_NUMBER_MAX_COUNT: t('인증 횟수를 초과했어요', 'Too Many Attempts', 'ขอรหัสยืนยันเกินจำนวนครั้งที่กำหนด'),
     AGREE_POLICY: t(`키보의 ${CONSENT}`, `Kivo ${CONSENT}`, `Kivo ${CONSENT}`),
     CONFIRM_TO_LEAVE: t(
       '탈퇴 후 한 달이 지나야 다시 가입할 수 있어요\n모든 이용 정보가 삭제돼요\n다시 가입하면 정보를 새로 입력해야 해요',
@@ -122,7 +122,7 @@ export const ACCOUNT = {
       'ชำระเงินไม่สำเร็จ\nกรุณาลองอีกครั้ง',
     ),
     FINISHED_LEAVE: t(
-      '탈퇴가 완료됐어요\n 다시 만나기를 바라요',
+      '탈퇴가 완료됐어요\n 다음에 또 만나요',
       'Deactivation is complete\n Hope to see you again',
       'ลบบัญชีเรียบร้อยแล้ว\n หวังว่าจะได้พบกันอีก',
     ),
@@ -153,17 +153,17 @@ export const ACCOUNT = {
     NOT_LOGGED_IN_DRIVER_LICENSE: t(
       '로그인되어 있지 않아요\n로그인한 뒤 운전면허를 등록해 주세요',
       "You are not logged in\nAdd driver's license after log in",
-      'คุณยังไม่ได้เข้าสู่ระบบ\nเข้าสู่ระบบก่อนเพิ่มใบขับขี่',
+      'ยังไม่ได้เข้าสู่ระบบ\nกรุณาเข้าสู่ระบบก่อนเพิ่มใบขับขี่',
     ),
     MY_LEVEL_DESCRIPTION: t(
       `[@W=bold~%1$s 등급]까지 에코포인트 [@W=bold@C=${APP_COLOR.appText}~%2$s점] 남았습니다`,
       `To [@W=bold~%1$s level], You need [@W=bold@C=${APP_COLOR.appText}~%2$s eco points] more`,
-      `ต้องการอีก [@W=bold@C=${APP_COLOR.appText}~%2$s คะแนนอีโค] เพื่อขึ้นสู่ [@W=bold~ระดับ %1$s]`,
+      `อีก [@W=bold@C=${APP_COLOR.appText}~%2$s คะแนนอีโค] จะได้เลื่อนเป็น[@W=bold~ระดับ %1$s]`,
     ),
     HIGHST_LEVEL_DESCRIPTION: t(
       '현재 최고등급인 [@W=bold~%s 등급]입니다',
       '[@W=bold~%s], You are the Top level',
-      '[@W=bold~%s] คุณอยู่ในระดับสูงสุด',
+      'ขณะนี้อยู่ในระดับสูงสุด [@W=bold~%s]',
     ),
   },
 };
@@ -190,7 +190,7 @@ export const PERMISSION = {
     LOCATION: t(
       '주변의 키보를 찾으려면\n 위치 권한이 필요해요\n\n',
       'GPS permission is needed\n to find vehicles around you\n\n',
-      'จำเป็นต้องใช้ตำแหน่ง\n เพื่อค้นหารถใกล้คุณ\n\n',
+      'จำเป็นต้องใช้ตำแหน่ง\n เพื่อค้นหารถใกล้เคียง\n\n',
     ),
     BACKGROUND_LOCATION: t(
       '화면이 꺼져 있어도\n 주차 할인과 혜택을 받으려면\n 위치 권한이 필요해요\n',
@@ -227,7 +227,7 @@ export const PERMISSION = {
       '[@W=bold@C=#111111~กล้องและหน่วยความจำ] ใช้บริการได้หลังจากอนุญาตแล้ว',
     ),
     LOCATION: t(
-      '[@W=bold@C=#111111~위치(GPS)] 권한을 허용했어요\n 고마워요',
+      '[@W=bold@C=#111111~위치(GPS)] 권한이 허용됐어요\n 감사합니다',
       '[@W=bold@C=#111111~Location(GPS)] is granted\n Thank you',
       '[@W=bold@C=#111111~ตำแหน่ง (GPS)] ได้รับอนุญาตแล้ว\n ขอบคุณ',
     ),
@@ -276,7 +276,7 @@ export const ON_BOARD_MESSAGE = [
     ),
   },
   {
-    title: t('바르게 주차해요', 'Park well', 'จอดให้เรียบร้อย'),
+    title: t('올바르게 주차해요', 'Park well', 'จอดให้เรียบร้อย'),
     description: t(
       '보행자를 막지 않는 곳에 세우고\n사진을 찍어 주세요',
       'Leave the way free for others\nand take a photo',
@@ -299,7 +299,7 @@ export const ON_BOARD_MESSAGE_V2 = [
     title: t(
       '지도에서 가까운 키보를 찾아\n QR 코드를 스캔해 주세요',
       'Find a nearby vehicle on the map\n and scan QR code',
-      'ค้นหารถใกล้คุณบนแผนที่\n แล้วสแกน QR',
+      'ค้นหารถใกล้เคียงบนแผนที่\n แล้วสแกน QR',
     ),
   },
   {
@@ -336,9 +336,9 @@ export const ON_BOARD_MESSAGE_V2 = [
 export const KIVOSTORE = {
   MAIN_POPUP: {
     MESSAGE: {
-      PARKING_TYPE_START: t('출발', 'Start', 'เริ่ม'),
-      PARKING_TYPE_END: t('도착', 'Arrive', 'ถึง'),
-      PARKING_TYPE_ALL: t('출발/도착', 'Start/Arrive', 'เริ่ม/ถึง'),
+      PARKING_TYPE_START: t('출발', 'Start', 'เริ่มขับขี่'),
+      PARKING_TYPE_END: t('도착', 'Arrive', 'คืนรถ'),
+      PARKING_TYPE_ALL: t('출발/도착', 'Start/Arrive', 'เริ่มขับขี่/คืนรถ'),
       TITLE: t('키보고 키보스팟', 'KivoGO Kivoplace', 'KivoGO Kivoplace'),
       GUIDE1: t(
         '현재 위치가 파킹존 안인지 확인해 주세요',
@@ -351,7 +351,7 @@ export const KIVOSTORE = {
   },
   ASK_COUPON_POPUP: {
     MESSAGE: {
-      GUIDE1: t('쿠폰을 받았어요', "You've got a coupon", 'คุณได้รับคูปองแล้ว'),
+      GUIDE1: t('쿠폰을 받았어요', "You've got a coupon", 'ได้รับคูปองแล้ว'),
       GUIDE2: t(
         '받은 쿠폰은 쿠폰함에서 확인할 수 있어요',
         'You can check your coupon in the Coupon Box',

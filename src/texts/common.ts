@@ -3,12 +3,12 @@ import { t } from './leaf';
 
 const GREEN = APP_COLOR.KIVOTER.GREEN[200];
 
-const CARD_CHARGED_KO = '신용카드 등록 후 탑승이 끝나면 자동으로 결제돼요';
+const CARD_CHARGED_KO = '신용카드를 등록하면 탑승이 끝날 때마다 자동으로 결제돼요';
 const CARD_CHARGED_EN = 'After registering a credit card, the card will be charged after each ride';
 const CARD_CHARGED_TH = 'เมื่อลงทะเบียนบัตรเครดิตแล้ว ระบบจะเรียกเก็บเงินจากบัตรหลังการขับขี่ทุกครั้ง';
 const CARD_TESTED_KO = `신용카드 정보 확인을 위해 [@C=${GREEN}@W=800~170원]이 결제 후 취소됩니다`;
 const CARD_TESTED_EN = 'To verify the card, we test a small transaction and cancel';
-const CARD_TESTED_TH = 'เราจะทดลองเรียกเก็บเงินจำนวนเล็กน้อยเพื่อตรวจสอบบัตร แล้วยกเลิกทันที';
+const CARD_TESTED_TH = 'ระบบจะทดลองเรียกเก็บเงินจำนวนเล็กน้อยเพื่อตรวจสอบบัตร แล้วยกเลิกทันที';
 const CARD_TESTED_US = `The card will be charged after each ride\nA payment of [@C=${GREEN}@W=800~$12.12] will be made and [@C=${GREEN}@W=800~promptly canceled] to verify the card.`;
 
 /** Words that many screens share. */
@@ -24,9 +24,9 @@ export const APP_COMMON = {
   TITLE: {
     DONE: t('완료', 'Done', 'เสร็จสิ้น'),
     NEXT: t('다음', 'Next', 'ถัดไป'),
-    START: t('시작', 'Start', 'เริ่มต้น'),
+    START: t('시작', 'Start', 'เริ่ม'),
     NEXT_EN: t('NEXT', 'NEXT', 'ถัดไป'),
-    START_EN: t('START', 'START', 'เริ่มต้น'),
+    START_EN: t('START', 'START', 'เริ่มใช้งาน'),
     APP_NAME: t('키보', 'Kivo', 'Kivo'),
     NOTICE: t('공지', 'Notice', 'ประกาศ'),
     BANNER_NOTICE: t('공지', 'Notice', 'ประกาศ'),
@@ -111,7 +111,7 @@ export const APP_COMMON = {
     SELECT_YOUR_COUNTRY: t(
       '국가를 선택해주세요\n[@S=14@C=#808080@W=300~아래 국가에서 서비스를 이용할 수 있어요]',
       'Select your country',
-      'เลือกประเทศของคุณ',
+      'เลือกประเทศ',
     ),
     FAILED_INVITE_FRIENDS: t('친구를 초대하지 못했어요', 'Failed to Invite', 'เชิญเพื่อนไม่สำเร็จ'),
     INVITE_ANNOUNCEMENT_TITLE: t('유의사항', 'Notice', 'ข้อควรทราบ'),

@@ -16,8 +16,8 @@ export const serviceMenuText = {
   UserGuide_Safe: row(t('안전수칙', 'Safety Guide', 'คำแนะนำด้านความปลอดภัย')),
   UserGuide_Riding: row(t('이용방법', 'Ride Guide', 'วิธีขับขี่'), t('키보 이용방법', 'How to Ride', 'วิธีการขับขี่')),
   UserGuide_Parking: row(t('주차방법', 'Parking Guide', 'วิธีจอดรถ')),
-  UserGuide_Kivoter: row(t('키보 소개', 'Vehicles', 'รถของเรา')),
-  UserGuide_Price: row(t('요금 및 이용시간', 'Fare and time', 'ค่าโดยสารและเวลาให้บริการ')),
+  UserGuide_Kivoter: row(t('키보 소개', 'Vehicles', 'รุ่นรถ')),
+  UserGuide_Price: row(t('요금 및 이용시간', 'Fare and time', 'ค่าบริการและเวลาทำการ')),
   UserGuide_Membership: row(t('멤버십', 'Membership', 'สมาชิก')),
   UserGuide_Transfer: row(t('환승 혜택', 'Transfer benefits', 'สิทธิประโยชน์เมื่อเปลี่ยนรถ')),
   UserGuide_Pause: row(t('일시잠금 서비스', 'Temporary lock service', 'บริการล็อกชั่วคราว')),
@@ -25,7 +25,7 @@ export const serviceMenuText = {
   UserGuide_SafeMode: row(t('안전모드', 'Safe Mode', 'โหมดปลอดภัย')),
   UserGuide_FAQ: row(t('자주 묻는 질문', 'FAQ', 'คำถามที่พบบ่อย')),
   UserGuide_Regulation: row(t('이용 규정', 'Regulations', 'ข้อบังคับ')),
-  Promotion_Welfare: row(t('복지고객 요금제', 'Welfare Fares', 'ค่าโดยสารสวัสดิการ')),
+  Promotion_Welfare: row(t('복지고객 요금제', 'Welfare Fares', 'ค่าบริการสำหรับผู้รับสวัสดิการ')),
 };
 
 const CALL_HOURS_KO =
@@ -70,7 +70,7 @@ export const APP_MENU = {
     {
       sectionHeader: { title: t('프로필', 'Profile', 'โปรไฟล์') },
       menus: {
-        MyPage_changeAvatar: { title: t('이미지', 'Image', 'รูปภาพ') },
+        MyPage_changeAvatar: { title: t('프로필 사진', 'Image', 'รูปโปรไฟล์') },
         MyPage_changeNickname: { title: t('닉네임', 'Nickname', 'ชื่อเล่น') },
         MyPage_changeMobile: { title: t('전화번호', 'Phone', 'โทรศัพท์') },
       },
@@ -157,7 +157,7 @@ export const APP_MENU = {
     },
     {
       sectionHeader: { title: t('앱 버전', 'App Version', 'เวอร์ชันแอป') },
-      menus: { UserGuide_App_Version: { title: t('프로그램 버전', 'Program Version', 'เวอร์ชันโปรแกรม') } },
+      menus: { UserGuide_App_Version: { title: t('현재 버전', 'Program Version', 'เวอร์ชันปัจจุบัน') } },
     },
   ],
 };

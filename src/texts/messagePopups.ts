@@ -9,12 +9,12 @@ const redArea = {
   pause: t(
     `${red('지도의 붉은 지역')}에서는 잠금할 수 없어요 \n다른 곳으로 이동해 주세요`,
     `You can't park ${red('in red area on the map')} \nmove the scooter out of this zone`,
-    `จอดใน ${red('พื้นที่สีแดงบนแผนที่')} ไม่ได้ \nกรุณาย้ายรถออกจากเขตนี้`,
+    `จอดใน${red('พื้นที่สีแดงบนแผนที่')}ไม่ได้ \nกรุณาย้ายรถออกจากเขตนี้`,
   ),
   end: t(
     `${red('지도의 붉은 지역')}에서는 반납할 수 없어요 \n다른 곳으로 이동해 주세요`,
     `You can't park ${red('in red area on the map')} \nmove the scooter out of this zone`,
-    `จอดใน ${red('พื้นที่สีแดงบนแผนที่')} ไม่ได้ \nกรุณาย้ายรถออกจากเขตนี้`,
+    `จอดใน${red('พื้นที่สีแดงบนแผนที่')}ไม่ได้ \nกรุณาย้ายรถออกจากเขตนี้`,
   ),
 };
 
@@ -23,7 +23,7 @@ const changeSpeedMode = {
   message: t(
     '최고속도나 가속이 달라지니\n주의해서 타 주세요.\n최고속도는 지역에 따라\n다를 수 있어요.',
     'Be cautious as the maximum speed\nor acceleration has been changed.\nThe maximum speed may vary\ndepending on the region.',
-    'โปรดระวัง ความเร็วสูงสุด\nหรืออัตราเร่งจะเปลี่ยนไป\nความเร็วสูงสุดอาจต่างกัน\nในแต่ละพื้นที่',
+    'กรุณาระวัง ความเร็วสูงสุด\nหรืออัตราเร่งจะเปลี่ยนไป\nความเร็วสูงสุดอาจต่างกัน\nในแต่ละพื้นที่',
   ),
   rightButtonText: t('변경하기', 'OK', 'ตกลง'),
 };
@@ -45,7 +45,7 @@ export const MESSAGE_POPUP_DATAS = {
     },
     resume: {
       title: t('잠금을 해제할까요?', 'Want to unlock?', 'ต้องการปลดล็อกหรือไม่'),
-      message: t('잠금을 해제하고 다시 탈 수 있어요', 'Unlock to ride again', 'ปลดล็อกเพื่อขับขี่ต่อ'),
+      message: t('잠금을 해제하면 다시 탈 수 있어요', 'Unlock to ride again', 'ปลดล็อกเพื่อขับขี่ต่อ'),
     },
     endRidingOnPause: {
       title: t('일시잠금 중이에요', 'Temporarily locked', 'ล็อกชั่วคราวอยู่'),
@@ -68,11 +68,11 @@ export const MESSAGE_POPUP_DATAS = {
       message: redArea.end,
     },
     endRidingWithReturnCost: {
-      title: t('반납비용이 부과되는 지역이에요', 'You are in extra return fee parking zone', 'คุณอยู่ในพื้นที่ที่มีค่าคืนรถเพิ่ม'),
+      title: t('반납비용이 부과되는 지역이에요', 'You are in extra return fee parking zone', 'พื้นที่นี้มีค่าคืนรถเพิ่ม'),
       message: t(
-        `지금 반납하면 ${red('반납비용 %s')} 부과돼요. \n 이동해서 반납할까요?`,
+        `지금 반납하면 ${red('반납비용 %s')}도 함께 결제돼요. \n 이동해서 반납할까요?`,
         `You will be charged ${red('return fee %s')} if you end ride here. \n Move to end ride?`,
-        `หากคืนรถที่นี่จะมี ${red('ค่าคืนรถ %s')} \n ต้องการย้ายไปคืนที่อื่นหรือไม่`,
+        `หากคืนรถที่นี่จะมี${red('ค่าคืนรถ %s')} \n ต้องการย้ายไปคืนที่อื่นหรือไม่`,
       ),
     },
     endRidingWithoutDiscount: {
@@ -86,9 +86,9 @@ export const MESSAGE_POPUP_DATAS = {
     endRidingWithReturnCostWithoutDiscount: {
       title: t('주차 할인을 받을 수 없는 지역이에요', ' You can’t get a parking discount in ', 'พื้นที่นี้ไม่มีส่วนลดการจอด'),
       message: t(
-        `지금 반납하면 ${red('반납비용 %s')} 함께 부과돼요. 이동해서 반납할까요?`,
+        `지금 반납하면 ${red('반납비용 %s')}도 함께 결제돼요. 이동해서 반납할까요?`,
         `Also, you will be charged ${red('return fee %s')} if you end ride here. Move to end ride?`,
-        `และจะมี ${red('ค่าคืนรถ %s')} หากคืนรถที่นี่ ต้องการย้ายไปคืนที่อื่นหรือไม่`,
+        `และหากคืนรถที่นี่จะมี${red('ค่าคืนรถ %s')}ด้วย ต้องการย้ายไปคืนที่อื่นหรือไม่`,
       ),
     },
     transferInfo: {
@@ -111,7 +111,7 @@ export const MESSAGE_POPUP_DATAS = {
       message: t(
         `${red('미납금 %s')} 먼저 결제해 주세요`,
         `Pay off ${red('balance due %s')}`,
-        `กรุณาชำระ ${red('ยอดค้าง %s')}`,
+        `กรุณาชำระ${red('ยอดค้างชำระ %s')}`,
       ),
     },
     confirmSignOut: {
@@ -147,7 +147,7 @@ export const MESSAGE_POPUP_DATAS = {
       rightButtonText: t('켜기', 'Use', 'เปิด'),
     },
     blePermission: {
-      title: t('블루투스 권한이 필요해요', 'Bluetooth permission is required', 'จำเป็นต้องใช้บลูทูธ'),
+      title: t('블루투스 권한이 필요해요', 'Bluetooth permission is required', 'จำเป็นต้องอนุญาตให้ใช้บลูทูธ'),
       message: t(
         '블루투스로 연결하면 키보를 빠르게 빌리고 반납할 수 있어요',
         'With bluetooth you can start and return a vehicle quickly',
@@ -159,9 +159,9 @@ export const MESSAGE_POPUP_DATAS = {
     noRidingRegion: {
       title: t('운행이 종료된 지역(시간)이에요', 'The area (or time) is closed', 'พื้นที่ (หรือเวลา) นี้ปิดให้บริการ'),
       message: t(
-        '1. 통행에 방해되지 않는 곳에 반납해 주세요.\n2. 이 지역에서는 키보를 손으로 밀어 이동해 주세요.\n3. 지도의 붉은 반납금지 지역이라면 밝은 주차지역으로 이동한 뒤 반납해 주세요.',
+        '1. 통행에 방해되지 않는 곳에 반납해 주세요.\n2. 이 지역에서는 키보를 손으로 밀어 이동해 주세요.\n3. 지도의 붉은 주차금지구역이라면 밝은 지역으로 이동한 뒤 반납해 주세요.',
         '1. Return the vehicle where it is out of the way of traffic.\n2. Push it by hand in these areas.\n3. In a red no-return zone on the map, move to a light parking area before you return it.',
-        '1. กรุณาคืนรถในที่ที่ไม่กีดขวางการจราจร\n2. ในพื้นที่นี้กรุณาเข็นรถด้วยมือ\n3. หากอยู่ในเขตห้ามคืนสีแดงบนแผนที่ กรุณาย้ายไปพื้นที่จอดสีสว่างก่อนคืนรถ',
+        '1. กรุณาคืนรถในที่ที่ไม่กีดขวางการจราจร\n2. ในพื้นที่นี้กรุณาเข็นรถด้วยมือ\n3. หากอยู่ในเขตห้ามจอดสีแดงบนแผนที่ กรุณาย้ายไปพื้นที่จอดสีสว่างก่อนคืนรถ',
       ),
       buttonText: t('이동 후 반납하기', 'Moving and return', 'ย้ายแล้วคืนรถ'),
     },

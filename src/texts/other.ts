@@ -63,12 +63,12 @@ export const _OTHER_TEXT = {
       ),
     },
     notification_center: {
-      default_banner: { text: t('키보 요금 및 이용시간', 'Fare and Time', 'ค่าโดยสารและเวลาให้บริการ') },
+      default_banner: { text: t('키보 요금 및 이용시간', 'Fare and Time', 'ค่าบริการและเวลาทำการ') },
     },
     driver_license: {
       warning_box: {
         message: t(
-          '운전면허 없이 전동킥보드를 타면 법에 어긋나요',
+          '운전면허 없이 전동킥보드를 타는 것은 불법이에요',
           'Riding an e-scooter without a driver license is against the law',
           'การขับขี่สกู๊ตเตอร์ไฟฟ้าโดยไม่มีใบขับขี่ผิดกฎหมาย',
         ),
@@ -88,7 +88,7 @@ export const _OTHER_TEXT = {
   },
   PUSH_MESSAGE_DATA: {
     INVITED_USER: {
-      pushTitle: t('친구로부터 초대 받았어요!', 'Invited by Friend!', 'เพื่อนเชิญคุณมาใช้งาน!'),
+      pushTitle: t('친구로부터 초대 받았어요!', 'Invited by Friend!', 'มีคำเชิญจากเพื่อน!'),
       message: t('지금 가입하면 %s 크레딧을 드려요~ 😀', 'Sign up now, Get %s Credit', 'สมัครตอนนี้ รับ %s เครดิต'),
     },
     NOT_NEW_USER: {

@@ -45,7 +45,7 @@ const confirm = t('확인', 'Confirm', 'ยืนยัน');
 const feeZoneQuestion = t(
   '반납비용이 부과되는 지역이에요.\n결제하고 반납할까요?',
   'You are in extra return fee parking zone.\nWant to pay and end?',
-  'คุณอยู่ในพื้นที่ที่มีค่าคืนรถเพิ่ม\nต้องการชำระและคืนรถหรือไม่',
+  'พื้นที่นี้มีค่าคืนรถเพิ่ม\nต้องการชำระและคืนรถหรือไม่',
 );
 
 const licenseKorea = {
@@ -76,7 +76,7 @@ const speedLimited = {
   message: t(
     '운전면허가 등록되지 않아서\n[@W=bold~최대속도 %s Km/h] 로 제한됩니다',
     "Driver's License is not registered.\n Speed is limited to [@W=bold~Max speed %s Km/h]",
-    'ยังไม่ได้ลงทะเบียนใบขับขี่\n จำกัด [@W=bold~ความเร็วสูงสุด %s กม./ชม.]',
+    'ยังไม่ได้ลงทะเบียนใบขับขี่\n จำกัด[@W=bold~ความเร็วสูงสุด %s กม./ชม.]',
   ),
 };
 
@@ -107,7 +107,7 @@ export const POPUP_DATA = {
       get_echo_point: t(
         '도움이 됐는지 알려 주시면\n[@C=#00E35B~에코포인트(+2)]를 드려요',
         'Take a survey\nif it helped and get [@C=#00E35B~eco point(+2)]',
-        'บอกเราว่าช่วยได้ไหม\nแล้วรับ [@C=#00E35B~คะแนนอีโค (+2)]',
+        'บอกว่ารูปนี้ช่วยได้ไหม\nแล้วรับ[@C=#00E35B~คะแนนอีโค (+2)]',
       ),
     },
     button: {
@@ -125,9 +125,9 @@ export const POPUP_DATA = {
     title: {
       riding_finished: t('결제 완료', 'Payment Completed', 'ชำระเงินเรียบร้อย'),
       description: t(
-        `주차한 모습을 찍어 주세요!\n사진은 [@C=${SUB_RED}~과태료 취소]의 증거가 돼요`,
+        `주차한 모습을 찍어 주세요!\n사진은 [@C=${SUB_RED}~과태료 취소] 증빙으로 쓸 수 있어요`,
         `Take a picture of your parking!\nThe photo will be a proof of [@C=${SUB_RED}~your parking]`,
-        `ถ่ายรูปการจอดรถของคุณ!\nรูปนี้ใช้เป็นหลักฐาน [@C=${SUB_RED}~การจอดรถ]`,
+        `ถ่ายรูปรถที่จอดไว้!\nรูปนี้ใช้เป็นหลักฐาน[@C=${SUB_RED}~การจอดรถ]`,
       ),
       button_title: t(
         '[@C=#008F38~주차방법][@ICOMOON=12@C=#008F38~arrow_next]',
@@ -162,7 +162,7 @@ export const POPUP_DATA = {
       discount_region_popup: t(
         '[@C=#000000@W=bold~할인키보]를 지도 내 밝은 지역에 주차하면\n[@C=#00A843@W=bold~%s] 할인이 적용돼요!',
         '[@C=#000000@W=bold~Discounted Scooter] park in light zone \n[@C=#00A843@W=bold~%s] and get parking',
-        'จอด [@C=#000000@W=bold~รถที่มีส่วนลด] ในพื้นที่สว่างบนแผนที่\nรับส่วนลด [@C=#00A843@W=bold~%s]',
+        'จอด[@C=#000000@W=bold~รถที่มีส่วนลด]ในพื้นที่สว่างบนแผนที่\nรับส่วนลด [@C=#00A843@W=bold~%s]',
       ),
     },
     button: {
@@ -177,14 +177,14 @@ export const POPUP_DATA = {
       parking_zone: t('키보고 키보스팟 파킹존', 'Kivo go Kivoplace parking zone', 'พื้นที่จอด Kivo go Kivoplace'),
     },
     message: {
-      parking_type_start: t('출발', 'Start', 'เริ่ม'),
-      parking_type_end: t('도착', 'End', 'ถึง'),
-      parking_type_all: t('출발/도착', 'Start/End', 'เริ่ม/ถึง'),
-      guide_1: t('파킹존에서 %s 시 할인 적용', '%s Discount In Parking Zone', 'ส่วนลดเมื่อ %s ในพื้นที่จอดรถ'),
+      parking_type_start: t('출발', 'Start', 'เริ่มขับขี่'),
+      parking_type_end: t('도착', 'End', 'คืนรถ'),
+      parking_type_all: t('출발/도착', 'Start/End', 'เริ่มขับขี่/คืนรถ'),
+      guide_1: t('파킹존에서 %s 시 할인 적용', '%s Discount In Parking Zone', 'รับส่วนลดเมื่อ%sในพื้นที่จอดรถ'),
       guide_2: t(
         '지도에서 파킹존 안인지 확인한 뒤 주차해 주세요',
         'Park after checking your location in available parking zone on the map',
-        'ตรวจสอบตำแหน่งของคุณในพื้นที่จอดรถบนแผนที่ก่อนจอด',
+        'กรุณาตรวจสอบบนแผนที่ว่าอยู่ในพื้นที่จอดรถก่อนจอด',
       ),
       guide_3: t('파킹존은 지도에서 확인할 수 있어요', 'You can check parking zone on the map', 'ดูพื้นที่จอดรถได้บนแผนที่'),
     },
@@ -198,7 +198,7 @@ export const POPUP_DATA = {
       ask_guide_1: t('쿠폰이 발급됐어요', 'Coupon Issued', 'ออกคูปองแล้ว'),
       ask_guide_2: t('받은 쿠폰은 쿠폰함에서 쓸 수 있어요', 'Available Coupons in Coupon Box', 'ใช้คูปองได้จากกล่องคูปอง'),
       use_guide_1: t('주문할 때 쿠폰을 보여 주세요', 'Show your coupon when you order', 'แสดงคูปองเมื่อสั่งซื้อ'),
-      use_guide_2: t('직원만 확인을 눌러 주세요', 'Press confirm only staff use', 'ให้พนักงานกดยืนยันเท่านั้น'),
+      use_guide_2: t('직원 확인 버튼은 직원만 눌러 주세요', 'Press confirm only staff use', 'ให้พนักงานกดยืนยันเท่านั้น'),
       use_guide_3: t(
         '(직접 누르면 쿠폰을 쓸 수 없어요)',
         "(If you press without permission, You can't use it)",
@@ -304,14 +304,14 @@ export const POPUP_DATA = {
       message: t(
         '알림을 끄면\n할인 소식을 놓칠 수 있어요 😥\n그래도 끌까요?',
         'You will miss out promotions\nTurn off anyway?',
-        'คุณจะพลาดโปรโมชัน\nต้องการปิดหรือไม่',
+        'หากปิดจะพลาดโปรโมชัน\nต้องการปิดหรือไม่',
       ),
     },
     riding_push: {
       message: t(
         '알림을 끄면\n반납 알림을 받을 수 없어요 😥\n그래도 끌까요?',
         "You can't receive end ride notification\nTurn off anyway?",
-        'คุณจะไม่ได้รับการแจ้งเตือนคืนรถ\nต้องการปิดหรือไม่',
+        'หากปิดจะไม่ได้รับการแจ้งเตือนคืนรถ\nต้องการปิดหรือไม่',
       ),
     },
   },
@@ -361,7 +361,7 @@ export const POPUP_DATA = {
     message: t(
       '키보 사용시에는 사용자의 현재위치를\n임의로 변경하시면 안됩니다',
       'When you are riding\nDo not manipulate your current location',
-      'ขณะขับขี่\nห้ามเปลี่ยนแปลงตำแหน่งปัจจุบันของคุณ',
+      'ขณะขับขี่\nห้ามเปลี่ยนตำแหน่งปัจจุบัน',
     ),
     rightButtonText: t(
       '위치 변경 앱을 끄고 다시 실행하기',

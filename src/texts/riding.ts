@@ -40,7 +40,7 @@ export const RIDING = {
     PAUSED_TIME: t('일시잠금 시간', 'Pause Time', 'เวลาที่ล็อกชั่วคราว'),
     APPLIED_COUPON: t('쿠폰 할인', 'Discount amount', 'ส่วนลดคูปอง'),
     TOTAL_FEE: t('총 이용요금', 'Total Amount', 'ยอดรวมทั้งหมด'),
-    PAY_FEE: t('총 결제금액', 'Total Fare', 'ค่าโดยสารรวม'),
+    PAY_FEE: t('총 결제금액', 'Total Fare', 'ยอดชำระทั้งหมด'),
     GOTO_HOME: t('홈으로', 'Home', 'หน้าหลัก'),
     ORDER_AMOUNT: t('이용금액', 'Subtotal', 'ยอดก่อนส่วนลด'),
     DISCOUNT_AMOUNT: t('할인금액', 'Discount', 'ส่วนลด'),
@@ -72,7 +72,7 @@ export const RIDING = {
     RIDING_GUIDE_4: t(
       `[@C=${RED}@W=bold~반납비용]이 부과돼요.`,
       `[@C=${RED}@W=bold~Return fee] will be charged.`,
-      `จะมี [@C=${RED}@W=bold~ค่าคืนรถ]`,
+      `จะมี[@C=${RED}@W=bold~ค่าคืนรถ]`,
     ),
     RIDING_GUIDE_5: t(
       `[@C=${RED}@W=bold~<위 그림은 예시예요>]`,
@@ -80,7 +80,7 @@ export const RIDING = {
       `[@C=${RED}@W=bold~<ภาพด้านบนเป็นตัวอย่าง>]`,
     ),
     RIDING_GUIDE_6: t(
-      '※Kivo MAX 모델은 왼손 브레이크만 있어요',
+      '※키보 맥스 모델은 왼손 브레이크만 있어요',
       '※The Kivo MAX brakes with the left hand only',
       '※รุ่น Kivo MAX ใช้เบรกมือซ้ายเท่านั้น',
     ),
@@ -108,7 +108,7 @@ export const RIDING = {
     BREAK_GUIDE: t(
       `왼쪽 브레이크 레버와 [@C=${RED}@W=bold~뒷바퀴 덮개 브레이크]를 함께 사용해 주세요.`,
       `Please use both left brake lever [@C=${RED}@W=bold~rear wheel cover brake]together.`,
-      `กรุณาใช้คันเบรกซ้ายพร้อมกับ [@C=${RED}@W=bold~เบรกที่บังโคลนล้อหลัง]`,
+      `กรุณาใช้ก้านเบรกซ้ายพร้อมกับ[@C=${RED}@W=bold~เบรกที่บังโคลนล้อหลัง]`,
     ),
     START_RIDING: t('탑승하기', 'Start Ride', 'เริ่มขับขี่'),
     START_OPERATION: t('이용하기', 'Start Riding', 'เริ่มใช้งาน'),
@@ -118,7 +118,7 @@ export const RIDING = {
       `[@C=${GREEN}~%skm] Range`,
       `วิ่งได้ประมาณ [@C=${GREEN}~%s กม.]`,
     ),
-    ODOMETER_PRICE: t('거리우선 요금', 'Distance-Based Fare', 'คิดค่าโดยสารตามระยะทาง'),
+    ODOMETER_PRICE: t('거리우선 요금', 'Distance-Based Fare', 'คิดค่าบริการตามระยะทาง'),
     KIVOTER_CARE: t('키보케어', 'Kivo Care', 'ค่าปลดล็อก'),
     UNLOCK_FEE: t('잠금해제 요금', 'Unlock Fee', 'ค่าปลดล็อก'),
     FEE: t('요금', 'Fee', 'ค่าบริการ'),
@@ -154,7 +154,7 @@ export const RIDING = {
     WITHDRAW_FEE_REGION_POPUP: t(
       `[@C=${GREEN}~반납비용]이 부과돼요`,
       `[@C=${GREEN}~Return fee] will be charged`,
-      `จะมี [@C=${GREEN}~ค่าคืนรถ]`,
+      `จะมี[@C=${GREEN}~ค่าคืนรถ]`,
     ),
     NO_PARKING_REGION_POPUP: t(
       `[@C=${SUB_RED}~주차금지구역]`,
@@ -169,7 +169,7 @@ export const RIDING = {
     NO_PARKING_REGION: t(
       `지도의 [@W=bold@C=${RED}~붉은 지역]에서는 반납할 수 없어요. \n 다른 곳으로 이동한 뒤 반납해 주세요`,
       `In map [@W=bold@C=${RED}~red area]You can't end ride here. \n Please move to another area to end`,
-      `คืนรถใน [@W=bold@C=${RED}~พื้นที่สีแดง] บนแผนที่ไม่ได้ \n กรุณาย้ายไปพื้นที่อื่นก่อนคืนรถ`,
+      `คืนรถใน[@W=bold@C=${RED}~พื้นที่สีแดง]บนแผนที่ไม่ได้ \n กรุณาย้ายไปพื้นที่อื่นก่อนคืนรถ`,
     ),
     NOT_SERVICE_AREA_WARNING: t(
       '앗! 지금 있는 곳은\n 서비스 지역이 아니에요',
@@ -184,7 +184,7 @@ export const RIDING = {
     WITHDRAW_FEE_WARNING: t(
       '서비스 지역 밖에 주차하면 [@W=800~반납비용]이 부과돼요',
       'Parking outside of service area [@W=800~Return fee]will be charged',
-      'จอดนอกพื้นที่ให้บริการจะมี [@W=800~ค่าคืนรถ]',
+      'จอดนอกพื้นที่ให้บริการจะมี[@W=800~ค่าคืนรถ]',
     ),
     WITHDRAW_FEE_WARNING_BAR: t(
       '이 지역에서는 반납비용이 부과돼요!',
@@ -219,7 +219,7 @@ export const RIDING = {
     FOUND_VEHICLE: t(
       '키보가 벨을 울리고 있어요\n주변을 둘러보세요',
       'The vehicle is now ringing\nPlease look for the vehicle around you',
-      'รถกำลังส่งเสียง\nกรุณามองหารถรอบตัวคุณ',
+      'รถกำลังส่งเสียง\nกรุณามองหารถรอบตัว',
     ),
     PROCESSING_RIDE: t('서버에 연결하는 중...', 'Connecting to Server...', 'กำลังเชื่อมต่อเซิร์ฟเวอร์...'),
     SCAN_QRCODE: t('QR 코드를 스캔해 대여하세요', 'Scan QR code to Ride', 'สแกน QR เพื่อขับขี่'),
@@ -235,9 +235,9 @@ export const RIDING = {
       'แบตเตอรี่เหลือน้อย ลองใช้รถคันอื่นไหม',
     ),
     NOT_VALID_SCOOTER: t(
-      '수거를 기다리는 키보예요\n다른 키보를 이용해 주세요',
+      '수거 예정인 키보예요\n다른 키보를 이용해 주세요',
       'Waiting to be collected\nPlease use another vehicle',
-      'รถคันนี้รอการเก็บ\nกรุณาใช้รถคันอื่น',
+      'รถคันนี้รอเจ้าหน้าที่มารับ\nกรุณาใช้รถคันอื่น',
     ),
     INVALID_SCOOTER_NUMBER: t(
       '키보 번호가 올바르지 않아요\n다시 입력해 주세요 ',

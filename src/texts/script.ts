@@ -13,7 +13,7 @@ const text = (ko: string, en: string, th: string) => ({ text: t(ko, en, th) });
 export const BANNERS = {
   Banners: {
     BannerScrollView: {
-      initialBanner: text('키보 요금 및 이용시간', 'Fare and time', 'ค่าโดยสารและเวลาให้บริการ'),
+      initialBanner: text('키보 요금 및 이용시간', 'Fare and time', 'ค่าบริการและเวลาทำการ'),
     },
   },
 };
@@ -25,11 +25,11 @@ export const ITEM_CARD = {
     operatingTypeTags: {
       feeForMinutes: text('시간요금', 'Time Charge', 'คิดตามเวลา'),
       feeForDistance: text('거리요금', 'Distance Charge', 'คิดตามระยะทาง'),
-      feeForRiding: text('이용요금', 'Riding Fee', 'ค่าขับขี่'),
+      feeForRiding: text('이용요금', 'Riding Fee', 'ค่าบริการ'),
       isLateNight: text('심야', 'LateNight', 'กลางคืน'),
       kivoterCare: { text: same('%s') },
       unlockFee: text('잠금해제', 'unlockFee', 'ค่าปลดล็อก'),
-      discountScooter: text('#할인키보', '#Discounted', '#ลดราคา'),
+      discountScooter: text('#할인키보', '#Discounted', '#มีส่วนลด'),
       appliedCoupon: { text: same('-%s') },
       applyCoupon: text('쿠폰', 'Coupon', 'คูปอง'),
       transferScooter: { ...text('환승 혜택', 'Transfer Benefit', 'สิทธิ์เปลี่ยนรถ'), ...transferPage },
@@ -40,7 +40,7 @@ export const ITEM_CARD = {
       kivoterCare: text('키보케어', '#Unlock Fee', '#ค่าปลดล็อก'),
       odometerScooter: text('#거리우선요금', 'Distance Charge', 'คิดตามระยะทาง'),
       feeForRiding: { text: same('%s') },
-      discountScooter: text('할인키보', 'Discounted', 'ลดราคา'),
+      discountScooter: text('할인키보', 'Discounted', 'มีส่วนลด'),
       transferScooter: { ...text('환승 혜택', 'Transfer Benefit', 'สิทธิ์เปลี่ยนรถ'), ...transferPage },
       isLateNight: { text: same('심야') },
     },
@@ -54,7 +54,7 @@ export const ITEM_CARD = {
           message: t(
             `킥보드는 최고속도가 [@C=${GREEN_100}~13km/h]로 바뀌고\n전기자전거는 [@C=${GREEN_100}~천천히] 가속돼요.`,
             `E-scooter's max speed is changed to [@C=${GREEN_100}~13km/h].\nE-bike accelerates [@C=${GREEN_100}~slowly].`,
-            `สกู๊ตเตอร์จะจำกัดความเร็วที่ [@C=${GREEN_100}~13 กม./ชม.]\nจักรยานไฟฟ้าจะเร่ง [@C=${GREEN_100}~ช้าลง]`,
+            `สกู๊ตเตอร์จะจำกัดความเร็วที่ [@C=${GREEN_100}~13 กม./ชม.]\nจักรยานไฟฟ้าจะเร่ง[@C=${GREEN_100}~ช้าลง]`,
           ),
         },
         coachmarks: { text: same(`처음이라면 [@C=${GREEN_100}~안전모드]로\n천천히 타보세요`) },
@@ -100,11 +100,11 @@ export const PROFILE = {
     loggedInUserProfileText,
     loggedOutUserScript: text('로그인하고\n키보 타기 🛴', 'Log in\nto ride 🛴', 'เข้าสู่ระบบ\nเพื่อขับขี่ 🛴'),
     Coupon: text('쿠폰', 'Coupon', 'คูปอง'),
-    Start: text('시작하기', 'Start', 'เริ่มต้น'),
+    Start: text('시작하기', 'Start', 'เริ่ม'),
     CheckLoginUser: text(
       `로그인하고 [@C=${GREEN_200}~에코포인트]를 모아보세요`,
       `Log in and collect [@C=${GREEN_200}~eco point]`,
-      `เข้าสู่ระบบเพื่อสะสม [@C=${GREEN_200}~คะแนนอีโค]`,
+      `เข้าสู่ระบบเพื่อสะสม[@C=${GREEN_200}~คะแนนอีโค]`,
     ),
   },
 };
@@ -204,7 +204,7 @@ export const WAITING_MESSAGE_POPUP_DATAS = {
         DESCRIPTION_1: t(
           `요금은 [@C=${GREEN_200}~반납하기]를 누른 시점으로\n계산돼요 👍`,
           "Don't worry \n The ride fee is already calculated 👍",
-          'ไม่ต้องกังวล \n คำนวณค่าโดยสารเรียบร้อยแล้ว 👍',
+          'ไม่ต้องกังวล \n คำนวณค่าบริการเรียบร้อยแล้ว 👍',
         ),
         DESCRIPTION_2: t('키보를 잠그고 있어요 🔓', 'Locking the vehicle now 🔓', 'กำลังล็อกรถ 🔓'),
         DESCRIPTION_3: t('탑승이 끝나면 사진을 찍어 주세요 📷', 'Take a picture after riding 📷', 'ถ่ายรูปหลังขับขี่ 📷'),
@@ -243,7 +243,7 @@ export const FORM_FIELDS = {
         description: t(
           '가입할 때 인증한 이메일로 인증번호를 보내드려요. 본인의 이메일이 아니라면 아래에서 새 이메일을 입력하고 가입해 주세요.',
           'The code will be sent to the email address verified at sign-up. If that address is not yours, tap below to enter a new one and sign up.',
-          'รหัสจะส่งไปที่อีเมลที่ยืนยันไว้ตอนสมัคร หากไม่ใช่อีเมลของคุณ กรุณากดด้านล่างเพื่อกรอกอีเมลใหม่และสมัคร',
+          'รหัสจะส่งไปที่อีเมลที่ยืนยันไว้ตอนสมัคร หากไม่ใช่อีเมลของตนเอง กรุณากดด้านล่างเพื่อกรอกอีเมลใหม่และสมัคร',
         ),
         newEmail: t('새 이메일 입력하기', 'Enter a new email address', 'กรอกอีเมลใหม่'),
       },
@@ -291,7 +291,7 @@ export const SCOOTER_OPERATION_BUTTONS = {
   ScooterOperationButtons: {
     Accelerator: text('가속 레버 켜기', 'Accelerator On', 'เปิดคันเร่ง'),
     RingBell: text('벨 울리기', 'Bell', 'ส่งเสียง'),
-    LigntOn: text('조명 켜기', 'Light On', 'เปิดไฟ'),
+    LigntOn: text('라이트 켜기', 'Light On', 'เปิดไฟ'),
   },
 };
 

@@ -32,8 +32,8 @@ export const CS = {
     MID_RIDING: t('탑승 중', 'While Riding', 'ขณะขับขี่'),
     AFTER_RIDING: t('탑승 후', 'After ride', 'หลังขับขี่'),
     SHOW_LIST: t('이용내역', 'Ride History', 'ประวัติการขับขี่'),
-    CANT_RENT: t('대여가 안돼요', 'Ride Denied', 'ขับขี่ไม่ได้'),
-    CANT_RETURN: t('반납이 안돼요', 'Return Denied', 'คืนรถไม่ได้'),
+    CANT_RENT: t('대여가 안 돼요', 'Ride Denied', 'ขับขี่ไม่ได้'),
+    CANT_RETURN: t('반납이 안 돼요', 'Return Denied', 'คืนรถไม่ได้'),
     BROKEN_PART: t('고장 부위', 'Malfunction part', 'ส่วนที่เสีย'),
     REQUEST_KAKAO_TALK: t('카카오톡 문의', 'KakaoTalk Inquiry', 'สอบถามทาง KakaoTalk'),
     REQUEST_CHAT: t('1:1 채팅', '1:1 Chat', 'แชท 1:1'),
@@ -68,12 +68,12 @@ export const CS = {
     CHECK_REFUND: t('환불 요청(선택)', 'Request Refund(Optional)', 'ขอคืนเงิน (ไม่บังคับ)'),
     SELECT_BROKEN_TIME: t('언제 고장을 발견했나요?', 'When did you find out the issue?', 'พบปัญหาเมื่อใด'),
     SELECT_BROKEN_PARTS: t(
-      `고장난 부위를 선택해 주세요 [@S=14@C=${APP_COLOR.appLightText}~(여러 개 선택할 수 있어요)]`,
+      `고장 난 부위를 선택해 주세요 [@S=14@C=${APP_COLOR.appLightText}~(여러 개 선택할 수 있어요)]`,
       `Please select malfunction parts [@S=14@C=${APP_COLOR.appLightText}~(You can choose more than one)]`,
       `กรุณาเลือกส่วนที่เสีย [@S=14@C=${APP_COLOR.appLightText}~(เลือกได้มากกว่าหนึ่ง)]`,
     ),
     SELECT_BROKEN_PART_PHOTO: t(
-      '빠르게 고칠 수 있도록 고장난 부위의 사진을 올려 주세요(필수)',
+      '빠르게 고칠 수 있도록 고장 난 부위의 사진을 올려 주세요(필수)',
       'Please upload photos of malfunction for quick repair(Required)',
       'กรุณาแนบรูปส่วนที่เสียเพื่อให้ซ่อมได้เร็วขึ้น (จำเป็น)',
     ),
@@ -90,7 +90,7 @@ export const CS = {
     FINISHED_REPORT_BROKEN_VEHICLE: t(
       '빠르게 고쳐서 돌아올게요',
       'We will be back soon after repair',
-      'เราจะรีบซ่อมและกลับมาให้บริการ',
+      'จะรีบซ่อมและกลับมาให้บริการ',
     ),
     SELECT_RENT_PROBLEM_DETAIL_TYPE: t('문제를 선택해 주세요', 'Select Issue', 'เลือกปัญหา'),
     TYPE_RENT_PROBLEM_REAL_RIDING_TIME: t(
@@ -121,7 +121,7 @@ export const CS = {
     FINISHED_REPORT_RENT_PROBLEM: t(
       '확인한 뒤 빠르게 알려 드릴게요',
       'We will be back soon after check-up',
-      'เราจะตรวจสอบและรีบแจ้งกลับ',
+      'จะตรวจสอบและรีบแจ้งกลับ',
     ),
     SELECT_VIHICLE: t('신고할 키보를 선택해 주세요', 'Select vehicle for report', 'เลือกรถที่ต้องการแจ้ง'),
     SELECT_ILLEGAL_PARK_PHOTO: t(
@@ -145,18 +145,18 @@ export const CS = {
       'ex) The vehicle is out of service due to accelerator issue',
       'เช่น รถกีดขวางทางเท้า',
     ),
-    FINISHED_REPORT_ILLEGAL_PARK: t('빠르게 확인할게요', 'We will check promptly', 'เราจะรีบตรวจสอบ'),
+    FINISHED_REPORT_ILLEGAL_PARK: t('빠르게 확인할게요', 'We will check promptly', 'จะรีบตรวจสอบ'),
     CS_REQUEST_POLICY: t(
       '산업안전보건법에 따라 고객센터 직원에게 폭언을 하면 상담이 중단될 수 있어요.',
       'Please respect our staffs who are here to help.',
-      'กรุณาให้เกียรติเจ้าหน้าที่ที่คอยช่วยเหลือคุณ',
+      'กรุณาใช้ถ้อยคำสุภาพกับเจ้าหน้าที่',
     ),
     CS_RESPONSE_FINISHED: t('답변이 완료됐어요', 'Request has been responded', 'ตอบกลับแล้ว'),
-    CS_RESPONSE_PREPARERING: t('문의를 확인하고 있어요', 'Checking your inquiry', 'กำลังตรวจสอบคำถามของคุณ'),
+    CS_RESPONSE_PREPARERING: t('문의를 확인하고 있어요', 'Checking your inquiry', 'กำลังตรวจสอบเรื่องที่สอบถาม'),
     CS_RESPONSE_DEFAULT: t(
       '접수된 순서대로 답변하고 있어요. 답변까지 최대 48시간이 걸릴 수 있어요',
       'We respond to inquiries in the order they are received. Please allow up to 48 hours for a reply',
-      'เราตอบตามลำดับที่ได้รับ กรุณารอไม่เกิน 48 ชั่วโมง',
+      'ตอบกลับตามลำดับที่ได้รับ กรุณารอไม่เกิน 48 ชั่วโมง',
     ),
   },
 };

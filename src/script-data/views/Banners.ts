@@ -42,7 +42,7 @@ export const Banners = {
     no_service_area: {
       icon: { iconNames: { materialCommunityIconName: 'sync-circle' }, style: { marginLeft: 12 } },
       textStyle: leftText('#FFFFFF'),
-      bannerViewStyle: { backgroundColor: '#00AAFF', flexShrink: 0 },
+      bannerViewStyle: { backgroundColor: '#00AAFF' },
     },
   },
 };

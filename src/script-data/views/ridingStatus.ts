@@ -96,6 +96,8 @@ export const CouponSelector = {
           }),
           image('COUPON_TITLE', { width: 72, height: 56 }),
         ],
+        // The coupons fade out as they scroll below the header.
+        { shadow: { props: { distance: 16, startColor: WHITE } } },
       ),
     ],
     { key: 'CouponSelector' },
