@@ -143,7 +143,7 @@ function drawBubble(drawing: TooltipDrawing): ReactNode {
           // Moved rather than placed, so that the text wraps alike wherever the bubble stands.
           transform: [{ translateX: bubble.left }, { translateY: bubble.top }],
         },
-        sized && { width: bubble.width, height: bubble.height },
+        sized && { width: bubble.width, height: drawing.tooltipHeight === undefined ? undefined : bubble.height },
         isValidString(message) && styles.messageBubble,
         drawing.containerStyle,
         closeButton ? styles.withCloseButton : styles.centred,
