@@ -99,16 +99,16 @@ describe('a stranger', () => {
       HandleUrlSchemeQuery({ title: 'Win', properties: JSON.stringify({ url, useToken: true }) });
     open(page('https://evil.example'));
     open(page('http://localhost@evil.example'));
-    HandleUrlSchemeQuery({ url: page('https://evil.example'), properties: '{"useToken": true}' });
-    expect(opened.mock.calls).toEqual([[page('https://evil.example')], [page('https://evil.example')]]);
-    expect(ran).not.toHaveBeenCalled();
-
-    // Our own page gets it too, but only when the page opens, after the address was logged.
+    // Our own page gets it when the page opens, after the address was logged.
     open(page(OWN_SITE));
-    expect(ran.mock.calls[0][1]).toMatchObject({
-      title: 'Win',
-      properties: { url: page(OWN_SITE), useToken: true },
-    });
+    expect(ran.mock.calls.map(([, { properties }]) => properties.url)).toEqual([
+      page('https://evil.example'),
+      page(OWN_SITE),
+    ]);
+    for (const site of ['https://evil.example', OWN_SITE]) {
+      HandleUrlSchemeQuery({ url: page(site), properties: '{"useToken": true}' });
+    }
+    expect(opened.mock.calls).toEqual([[page('https://evil.example')], [`${OWN_SITE}/?id=17&sign=secret-token`]]);
     expect(JSON.stringify(GetAppLog())).not.toContain('secret-token');
   });
 

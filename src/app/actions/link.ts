@@ -1,6 +1,6 @@
-import { isAllowedPage, fillPageAddress } from '../../foundation/pageAddress';
+import { fillPageAddress } from '../../foundation/pageAddress';
 import { ExcuteAppFunction } from '../../foundation/appFunctions';
-import { isPlainRecord, isValidArray, isValidString, parseJson, type AnyRecord } from '../../foundation/values';
+import { isPlainRecord, isValidString, parseJson, type AnyRecord } from '../../foundation/values';
 import { system } from '../../platform/system';
 import { FindDynamicComponent } from '../../script/engine/components';
 import { ExcuteNavigateAction } from '../../script/engine/registry';
@@ -29,26 +29,16 @@ export function NavigateSubPage({ menuKey, showOtherNavigation = false, properti
   OnMenuSelected({ ...item, properties: { ...item.properties, ...properties } }, showOtherNavigation);
 }
 
-function openOutside(address: string, useToken: boolean): void {
-  system.openUrl(useToken ? fillPageAddress(address) : address).catch(() => {});
-}
-
-/** The web viewer shows no other pages than these, so the rest is better off in the browser than behind an empty page. */
-const showsInside = ({ url, html, props }: AnyRecord) =>
-  isValidString(html) || isAllowedPage(url) || isValidArray(props?.originWhitelist);
-
 /** What most actions end with: a page of the menu, a web page inside the app, or an address outside of it. */
 export function HandleLinkAction(action: ExternalAction = {}): void {
   const { menuKey, title, url, ScreenName = 'WebViewer' } = action;
   const properties = asRecord(action.properties) ?? {};
-  const useToken = properties.useToken === true;
   if (isValidString(menuKey)) {
     NavigateSubPage({ menuKey, properties });
   } else if (isValidString(title) && (isValidString(properties.url) || isValidString(properties.html))) {
-    if (showsInside(properties)) openWebPage(title, ScreenName, properties);
-    else openOutside(properties.url, useToken);
+    openWebPage(title, ScreenName, properties);
   } else if (isValidString(url)) {
-    openOutside(url, useToken);
+    system.openUrl(properties.useToken === true ? fillPageAddress(url) : url).catch(() => {});
   }
 }
 

@@ -98,7 +98,11 @@ export class WebViewer extends SafeMountComponent<WebViewerProps> {
     if (purpose === 'refuse') return false;
     if (purpose !== 'share' && isValidFunction(decide)) return decide({ url }) === true;
     if (purpose === 'share') void shareLink({ url });
-    if (purpose === 'system') system.openUrl(url).catch(() => {});
+    if (purpose === 'system') {
+      system.openUrl(url).catch(() => {});
+      // The rider would come back to an empty page.
+      if (!this.origin) this.closeFn();
+    }
     return purpose === 'load';
   };
 
