@@ -1,7 +1,96 @@
-import { expect, test } from './journey';
+import type { Page } from '@playwright/test';
+import type { Received } from '../service/world';
+import { expect, test, tester } from './journey';
 
-test('the app starts without an error', async ({ page, errors }) => {
+type Site = { app: string; service: string };
+
+const publish = (page: Page, site: Site, version: string, set: object = {}) =>
+  tester(page, site, 'documents', { type: 'live', version, set });
+
+async function comeBack(page: Page, site: Site) {
+  await tester(page, site, 'device', { state: 'background' });
+  await tester(page, site, 'device', { state: 'active' });
+}
+
+const start = (page: Page) => page.getByText('Start', { exact: true });
+
+test.beforeEach(async ({ page, site }) => {
+  await tester(page, site, 'reset');
+});
+
+test('a first start shows the home and its menu; the next one loads only the index', async ({ page, site, errors }) => {
   await page.goto('/');
-  await expect(page.getByText('Kivo', { exact: true })).toBeVisible();
+  await start(page).click({ trial: true });
+  for (const text of ['Log in', 'Check on Map', 'QR Scan', 'Service Guide', 'Customer Center', 'Banner']) {
+    await expect(page.getByRole('button').filter({ hasText: text }).first()).toBeVisible();
+  }
+  await page.getByLabel('Menu').click();
+  const row = page.getByRole('button', { name: 'Sign Up/In' });
+  await expect(row).toBeInViewport();
+  await expect(page.getByText('Ver. 2.420')).toBeInViewport();
+  await page.mouse.click(40, 700);
+  await expect(row).not.toBeInViewport();
+
+  const documents = async () => {
+    const answer = await page.request.get(`${site.service}/tester/requests`, { params: { name: 'SCRIPT_DATA' } });
+    return ((await answer.json()) as Received[]).length;
+  };
+  const before = await documents();
+  await page.reload();
+  await start(page).click({ trial: true });
+  expect((await documents()) - before).toBe(1);
   expect(errors).toEqual([]);
+});
+
+test('without a position the home loads all the same', async ({ page, site }) => {
+  await tester(page, site, 'device', { position: 'none' });
+  await page.goto('/');
+  await start(page).click({ trial: true });
+});
+
+test('the location is asked for until it is granted', async ({ page, site }) => {
+  await tester(page, site, 'device', { permissions: { location: 'denied' } });
+  await page.goto('/');
+  await page.getByText('Agree', { exact: true }).click();
+  await expect(page.getByText('Need to set up App permissions')).toBeVisible();
+  await page.getByText('Close', { exact: true }).click();
+  await expect(page.getByText('Agree', { exact: true })).toBeVisible();
+  await tester(page, site, 'device', { permissions: { location: 'granted' } });
+  await page.getByText('Agree', { exact: true }).click();
+  await start(page).click({ trial: true });
+});
+
+test('maintenance ends without a restart', async ({ page, site }) => {
+  await publish(page, site, '9.1', { 'SERVER_INFO^server_maintenance^doing': true });
+  await page.goto('/');
+  const notice = page.locator('img[src*="maintenance"]').first();
+  await expect(notice).toBeAttached();
+  await comeBack(page, site);
+  await expect(notice).toBeAttached();
+  await publish(page, site, '9.2');
+  await comeBack(page, site);
+  await start(page).click({ trial: true });
+  await expect(notice).not.toBeAttached();
+  await expect(page.getByText(/Banner [AB]/).first()).toBeVisible();
+});
+
+test('a version that is too old for the country has no way in', async ({ page, site }) => {
+  await page.goto('/');
+  // The first start learns which country it is in.
+  await start(page).click({ trial: true });
+  const minimum = (countries: string[]) => ({
+    'SERVER_INFO^minimum_version': { android: '2.5', ios: '2.5', countries },
+  });
+  await publish(page, site, '9.1', minimum(['US']));
+  await page.reload();
+  await start(page).click({ trial: true });
+
+  await publish(page, site, '9.2', minimum(['KR']));
+  await page.reload();
+  const update = page.getByText('Go to Update');
+  await expect(update).toBeVisible();
+  await page.goBack().catch(() => {});
+  await comeBack(page, site);
+  await expect(update).toBeVisible();
+  await expect(start(page).click({ trial: true, timeout: 1000 })).rejects.toThrow();
 });

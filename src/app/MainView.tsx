@@ -1,5 +1,14 @@
 import { createRef, type ReactNode } from 'react';
-import { Animated, Image, StyleSheet, View, type ImageSourcePropType, type ScrollView } from 'react-native';
+import {
+  Animated,
+  Image,
+  StyleSheet,
+  View,
+  type ImageSourcePropType,
+  type NativeScrollEvent,
+  type NativeSyntheticEvent,
+  type ScrollView,
+} from 'react-native';
 import type { Navigation } from '../../OvRNLibrary/src/common/base/host';
 import { SafeMountComponent } from '../../OvRNLibrary/src/common/base/SafeMountComponent';
 import { NATIVE_DRIVER } from '../../OvRNLibrary/src/common/overlays/animate';
@@ -57,7 +66,11 @@ export class MainView extends SafeMountComponent<Props, { refreshing: boolean }>
   private readonly scroll = createRef<ScrollView>();
   private readonly onScroll = Animated.event([{ nativeEvent: { contentOffset: { y: this.scrollY } } }], {
     useNativeDriver: NATIVE_DRIVER,
+    listener: ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
+      this.isScrolled = nativeEvent.contentOffset.y > 0;
+    },
   });
+  private isScrolled = false;
 
   constructor(props: Props) {
     super(props);
@@ -120,7 +133,7 @@ export class MainView extends SafeMountComponent<Props, { refreshing: boolean }>
   };
 
   componentDidUpdate(): void {
-    this.scroll.current?.scrollTo({ y: 0, animated: true });
+    if (this.isScrolled) this.scroll.current?.scrollTo({ y: 0, animated: true });
   }
 
   render(): ReactNode {

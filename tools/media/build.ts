@@ -14,6 +14,7 @@ import {
   SYSTEM_PICTURES,
   type Picture,
 } from './packaged';
+import { splash } from './pictures/home';
 import { buildCounts, renderPng, ROOT, writeResult } from './render';
 import { SERVED_PICTURES } from './served';
 import { notificationSound } from './sound';
@@ -93,6 +94,8 @@ async function build(): Promise<void> {
   for (const { name, pixels, draw } of SYSTEM_PICTURES) {
     writeResult(join(ROOT, `src/res/app/${name}.png`), renderPng(draw(), pixels));
   }
+  // The page in the browser shows it before any script has loaded.
+  writeResult(join(ROOT, 'public/splash.svg'), splash());
   writeResult(join(ROOT, 'src/foundation/imageFiles.ts'), pictureTable());
 
   const overview = writeOverview({
