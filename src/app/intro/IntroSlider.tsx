@@ -102,7 +102,7 @@ export class IntroSlider extends SafeMountComponent<Props, { index: number }> {
           onScroll={this.onScroll}
         >
           {Children.map(this.props.children, (page) => (
-            <View style={{ width: this.width }}>{page}</View>
+            <View style={[styles.page, { width: this.width }]}>{page}</View>
           ))}
         </Animated.ScrollView>
         {this.drawBar()}
@@ -160,6 +160,7 @@ export class IntroSlider extends SafeMountComponent<Props, { index: number }> {
 
 const styles = StyleSheet.create({
   slider: { flex: 1 },
+  page: { height: '100%' },
   bar: {
     position: 'absolute',
     left: 24,
