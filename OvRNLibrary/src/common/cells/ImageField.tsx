@@ -11,6 +11,7 @@ import { NATIVE_DRIVER } from '../overlays/animate';
 import { COMMON_COLOR } from '../style/palette';
 import { GetScreenSize } from '../style/screen';
 import { actionButtonIcon } from '../style/textStyles';
+import { ownText } from '../text/ownTexts';
 import { imagesOf, MOST_IMAGES, withImages, writeField, type FormField } from './formField';
 
 export type PressImage = (images: string[], index: number, gallery: View | null, opacity: Animated.Value) => void;
@@ -48,14 +49,14 @@ export function ImageButtons({ field, usable, changed }: { field: FormField; usa
     <>
       {RenderTouchableIcon({
         iconName: { featherName: 'camera' },
-        accessibilityLabel: 'camera',
+        accessibilityLabel: ownText('CAMERA'),
         enable,
         iconStyle,
         onButtonPress: () => void addImages(field, takePhoto, changed),
       })}
       {RenderTouchableIcon({
         iconName: { featherName: 'image' },
-        accessibilityLabel: 'image',
+        accessibilityLabel: ownText('PHOTOS'),
         enable,
         iconStyle,
         onButtonPress: () => pickImages(field, changed),
@@ -111,7 +112,7 @@ export function ImageGallery({ field, changed, onPressImageFn }: GalleryProps): 
       {field.mandatory !== undefined &&
         RenderDeleteButton({
           deleteFn: remove,
-          accessibilityLabel: 'delete',
+          accessibilityLabel: ownText('DELETE'),
           offset: { top: ScaleSize(8), right: ScaleSize(8) },
         })}
     </Animated.View>

@@ -14,10 +14,9 @@ import { COMMON_COLOR } from '../style/palette';
 import { GetIPhoneXBottomSpace } from '../style/spacing';
 import { DefaultS, HeavyText, Large1Text, LightText, MoreDarkText } from '../style/textStyles';
 import { GetGlobalFontFamily, OvText } from '../text/OvText';
+import { ownText } from '../text/ownTexts';
 
 const ROW_HEIGHT = 52;
-
-const SEARCH: Record<string, string> = { KO: '국가 검색', EN: 'Search country', TH: 'ค้นหาประเทศ' };
 
 export type OvCountryPickerProps = {
   /** The country selected at the start. */
@@ -33,7 +32,7 @@ export type OvCountryPickerProps = {
 
 type State = { cca2: string; filter: string };
 
-type Language = keyof Country['names'];
+const LANGUAGES = ['EN', 'KO', 'TH'] as const satisfies (keyof Country['names'])[];
 
 const simple = (text: string) =>
   text
@@ -57,7 +56,7 @@ export class OvCountryPicker extends SafeMountComponent<OvCountryPickerProps, St
 
   state: State = { cca2: (this.props.cca2 || GetDeviceCountry() || 'US').toUpperCase(), filter: '' };
 
-  private readonly language: Language = GetDeviceLocale() in SEARCH ? (GetDeviceLocale() as Language) : 'EN';
+  private readonly language = LANGUAGES.find((language) => language === GetDeviceLocale()) ?? 'EN';
   private readonly countries = this.offered();
 
   onDidFocusFn = (): void => {
@@ -111,8 +110,8 @@ export class OvCountryPicker extends SafeMountComponent<OvCountryPickerProps, St
           <TextInput
             value={filter}
             onChangeText={(text) => this.setState({ filter: text })}
-            placeholder={SEARCH[this.language]}
-            aria-label={SEARCH[this.language]}
+            placeholder={ownText('SEARCH_COUNTRY')}
+            aria-label={ownText('SEARCH_COUNTRY')}
             placeholderTextColor={COMMON_COLOR.appLightText}
             autoCorrect={false}
             clearButtonMode="while-editing"

@@ -3,6 +3,7 @@ import { ActivityIndicator, Pressable, StyleSheet, View } from 'react-native';
 import { ButtonPress } from '../base/press';
 import { COMMON_COLOR } from '../style/palette';
 import { RenderVectorIcon } from '../text/icons';
+import { ownText } from '../text/ownTexts';
 import type { RefreshOptions, RefreshProps } from './refreshTypes';
 
 /** A browser cannot pull a list down, so a small button lies above the rows. */
@@ -15,7 +16,7 @@ export function refreshProps({ onRefresh, refreshing, header }: RefreshOptions):
         <View style={styles.place}>
           <Pressable
             role="button"
-            aria-label="Refresh"
+            aria-label={ownText('REFRESH')}
             disabled={refreshing}
             onPress={() => ButtonPress(onRefresh)}
             style={styles.button}

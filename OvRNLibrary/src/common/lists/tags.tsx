@@ -13,6 +13,7 @@ import { ButtonPress } from '../base/press';
 import { COMMON_COLOR } from '../style/palette';
 import { appDefaultText, appMini1Icon } from '../style/textStyles';
 import { RenderVectorIcon } from '../text/icons';
+import { ownText } from '../text/ownTexts';
 import { StyledText } from '../text/StyledText';
 
 type TagProps = {
@@ -48,7 +49,7 @@ export function Tag(props: TagProps) {
         <View style={styles.delete}>
           <TouchableOpacity
             role="button"
-            aria-label="Delete"
+            aria-label={ownText('DELETE')}
             activeOpacity={0.5}
             onPress={(event) => {
               event.stopPropagation();

@@ -1,0 +1,18 @@
+import { GetDeviceLocale } from '../../../../src/foundation/locale';
+
+type Translated = { EN: string } & Partial<Record<string, string>>;
+
+/** What the toolkit says by itself; the app's tables hold none of it. Screen readers read most of these. */
+const TEXTS = {
+  SEARCH_COUNTRY: { EN: 'Search country', KO: '국가 검색', TH: 'ค้นหาประเทศ' },
+  LINK_COPIED: { EN: 'Link copied', KO: '링크를 복사했습니다', TH: 'คัดลอกลิงก์แล้ว' },
+  REFRESH: { EN: 'Refresh', KO: '새로고침', TH: 'รีเฟรช' },
+  DELETE: { EN: 'Delete', KO: '삭제', TH: 'ลบ' },
+  CAMERA: { EN: 'Camera', KO: '카메라', TH: 'กล้อง' },
+  PHOTOS: { EN: 'Photos', KO: '사진', TH: 'รูปภาพ' },
+} satisfies Record<string, Translated>;
+
+export function ownText(key: keyof typeof TEXTS): string {
+  const texts: Translated = TEXTS[key];
+  return texts[GetDeviceLocale()] ?? texts.EN;
+}
