@@ -297,13 +297,9 @@ export const GLYPHS: Glyph[] = [
   },
   {
     name: 'youtube',
-    parts: [
-      fill(box(2.4, 5, 19.2, 14, 4.4)),
-      cut('M10.2 9.2L14.8 12L10.2 14.8Z'),
-      cut('M10.2 9.2L14.8 12L10.2 14.8Z', 0.8),
-    ],
+    parts: [line(ring(12, 12, 9.2)), fill('M10 8.4L16 12L10 15.6Z'), line('M10 8.4L16 12L10 15.6Z', 0.9)],
   },
-  { name: 'facebook', parts: [line(ring(12, 12, 9.2)), line('M12 17.4V9.8A2.2 2.2 0 0 1 14.6 7.6M9.6 12H14.4')] },
+  { name: 'facebook', parts: [line('M10.6 20.4V8A4 4 0 0 1 14.6 4H16.4M7 11.2H15')] },
   {
     name: 'blog',
     parts: [line('M14.4 4.8L19.2 9.6L8.6 20.2H3.8V15.4Z'), line('M12 7.2L16.8 12'), line('M14 20.2H20.2')],

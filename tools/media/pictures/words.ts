@@ -105,8 +105,8 @@ const PERMISSIONS: Record<Language, { height: number; title: readonly string[]; 
     height: 1746,
     title: ['การใช้งาน Kivo', 'ต้องขอสิทธิ์เหล่านี้'],
     reasons: [
-      ['ตำแหน่ง', 'ค้นหารถใกล้คุณ', 'และแสดงจุดที่จอดได้'],
-      ['กล้อง', 'สแกน QR โค้ด', 'และถ่ายรูปการจอดรถ'],
+      ['ตำแหน่ง', 'ค้นหารถใกล้เคียง', 'และแสดงจุดที่จอดได้'],
+      ['กล้อง', 'สแกน QR', 'และถ่ายรูปการจอดรถ'],
       ['บลูทูธ', 'เริ่มขับขี่และคืนรถ', 'ได้รวดเร็ว'],
       ['หน่วยความจำ', 'บันทึกรูปการจอดรถ', 'และรูปที่ใช้แจ้งปัญหา'],
     ],
@@ -257,14 +257,14 @@ export function cardBanner(country: 'kr' | 'us'): string {
   );
 }
 
-const SALE = { kr: '할인', us: 'SALE', th: 'ลดราคา' };
+const SALE = { kr: '할인', us: 'SALE', th: 'โปร' };
 export const saleTag = (country: keyof typeof SALE) =>
   svg(
     45,
     22,
     path('M10 1H40A4 4 0 0 1 44 5V17A4 4 0 0 1 40 21H10L1.6 12.6A2.4 2.4 0 0 1 1.6 9.4Z', SUB_RED) +
       circle(8.4, 11, 1.7, WHITE) +
-      text(SALE[country], 27, country === 'th' ? 15.2 : 15, { size: country === 'th' ? 9.6 : 11.4, fill: WHITE }),
+      text(SALE[country], 27, country === 'th' ? 15.6 : 15, { size: country === 'th' ? 12.6 : 11.4, fill: WHITE }),
   );
 
 /** The preview of an invitation link in a messenger. */
