@@ -42,8 +42,8 @@ const BARE: TextStyle = Platform.select({
     paddingVertical: 0,
     paddingHorizontal: 0,
   },
-  // The fields have frames of their own; the browser's would stand beside them.
-  web: { outlineWidth: 0 },
+  // The fields have frames of their own; the browser's would stand beside them, and its usual style knows no width.
+  web: { outlineStyle: 'solid', outlineWidth: 0 },
   default: {},
 });
 

@@ -1,5 +1,5 @@
 import type { ReactElement, ReactNode } from 'react';
-import { FlatList, StyleSheet, TextInput, View } from 'react-native';
+import { FlatList, StyleSheet, View } from 'react-native';
 import { WHITE } from '../../../../src/foundation/colors';
 import { GetCountries, type Country } from '../../../../src/foundation/countries';
 import { GetDeviceCountry, GetDeviceLocale } from '../../../../src/foundation/locale';
@@ -9,11 +9,12 @@ import { toolkitHost, type Navigation } from '../base/host';
 import { ButtonPress } from '../base/press';
 import { Touchable } from '../base/Touchable';
 import { SafeMountComponent } from '../base/SafeMountComponent';
+import { OvTextInput } from '../inputs/OvTextInput';
 import { lightBottomBorder } from '../style/constants';
 import { COMMON_COLOR } from '../style/palette';
 import { GetIPhoneXBottomSpace } from '../style/spacing';
 import { DefaultS, HeavyText, Large1Text, LightText, MoreDarkText } from '../style/textStyles';
-import { GetGlobalFontFamily, OvText } from '../text/OvText';
+import { OvText } from '../text/OvText';
 import { ownText } from '../text/ownTexts';
 
 const ROW_HEIGHT = 52;
@@ -107,7 +108,7 @@ export class OvCountryPicker extends SafeMountComponent<OvCountryPickerProps, St
     return (
       <View style={styles.container}>
         <View style={lightBottomBorder}>
-          <TextInput
+          <OvTextInput
             value={filter}
             onChangeText={(text) => this.setState({ filter: text })}
             placeholder={ownText('SEARCH_COUNTRY')}
@@ -115,7 +116,7 @@ export class OvCountryPicker extends SafeMountComponent<OvCountryPickerProps, St
             placeholderTextColor={COMMON_COLOR.appLightText}
             autoCorrect={false}
             clearButtonMode="while-editing"
-            style={[styles.filter, { fontFamily: GetGlobalFontFamily() }]}
+            style={styles.filter}
           />
         </View>
         <FlatList
@@ -137,7 +138,7 @@ export class OvCountryPicker extends SafeMountComponent<OvCountryPickerProps, St
 
 const styles = StyleSheet.create({
   container: { flex: 1, backgroundColor: WHITE },
-  filter: { outlineWidth: 0, height: 48, paddingHorizontal: 16, fontSize: 16, color: COMMON_COLOR.appText },
+  filter: { height: 48, paddingHorizontal: 16, fontSize: 16, color: COMMON_COLOR.appText },
   list: { flex: 1 },
   row: { height: ROW_HEIGHT, flexDirection: 'row', alignItems: 'center', paddingLeft: 12, paddingRight: 4 },
   flag: { marginLeft: 4, width: 40, fontSize: 24 },
