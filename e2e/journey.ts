@@ -1,9 +1,18 @@
 import path from 'node:path';
-import { test as base, type Page } from '@playwright/test';
+import { expect, test as base, type Locator, type Page } from '@playwright/test';
 import { startService } from '../service/server';
+import type { Api } from '../src/app/developmentApi';
+import type { Foundation } from '../src/app/developmentGlobals';
 import { serveApp } from '../tools/appServer';
 
-export { expect } from '@playwright/test';
+declare global {
+  interface Window {
+    api: Api;
+    foundation: Foundation;
+  }
+}
+
+export { expect };
 
 interface Site {
   /** Address of the app. */
@@ -43,4 +52,33 @@ export const test = base.extend<{ errors: string[] }, { site: Site }>({
 export async function tester(page: Page, site: Site, control: string, body: object = {}) {
   const answer = await page.request.post(`${site.service}/tester/${control}`, { data: body });
   if (!answer.ok()) throw new Error(`/tester/${control} answered ${answer.status()}`);
+}
+
+/** Logs a rider in on the started app, as its login pages do at their end. */
+export async function logIn(page: Page, phoneNumber = '01012345678') {
+  await page.evaluate(async (number) => {
+    const { api, foundation } = window;
+    const user = await new Promise<any>((resolve, reject) => {
+      const successed = (answer: { user: object }) => resolve(answer.user);
+      void api.VERIFY_USER({ callingCode: '82', countryCode: 'KR', phoneNumber: number, successed, failed: reject });
+    });
+    await foundation.SetUserInfo(user.user_id, foundation.MD5(`${user.user_id}${foundation.GetFCMToken()}`));
+    await foundation.SetLoggedUserDataStore(user);
+  }, phoneNumber);
+}
+
+/** Runs a command of the app by its name. */
+export async function command(page: Page, name: string, props: object = {}) {
+  await page.evaluate(([given, options]) => void window.foundation.ExcuteAppFunction(given, options), [
+    name,
+    props,
+  ] as const);
+}
+
+/** Presses until it takes effect: the app drops a press that comes too soon after another one. */
+export async function press(button: Locator, result: Locator) {
+  await expect(async () => {
+    await button.click({ timeout: 1000 });
+    await expect(result).toBeInViewport({ timeout: 1000 });
+  }).toPass({ timeout: 10_000 });
 }

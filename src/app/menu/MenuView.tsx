@@ -107,7 +107,7 @@ export class MenuView extends SafeMountComponent<Props, { isShown: boolean }> {
         </Animated.View>
         <Animated.View style={[styles.panel, { width: menuWidth, transform: [{ translateX }] }]}>
           <View style={{ height: bar.height + top }} />
-          <ScrollView style={styles.rows} showsVerticalScrollIndicator={false}>
+          <ScrollView role="navigation" style={styles.rows} showsVerticalScrollIndicator={false}>
             <MenuRenderer menuScripts={GetAppMenu()} />
           </ScrollView>
           <StyledText style={[styles.version, { marginBottom: bottom }]}>{versionText()}</StyledText>

@@ -1,0 +1,71 @@
+import type { Page } from '@playwright/test';
+import { command, expect, logIn, press, test, tester } from './journey';
+
+const menu = (page: Page) => page.getByRole('navigation');
+const rows = (page: Page) => menu(page).getByRole('button');
+const openMenu = (page: Page) => page.getByRole('button', { name: 'Menu' }).click();
+
+test.beforeEach(async ({ page, site }) => {
+  await tester(page, site, 'reset');
+  await page.goto('/');
+  await page.getByText('Start', { exact: true }).click({ trial: true });
+});
+
+test('the menu lists what the rider may do now', async ({ page }) => {
+  await openMenu(page);
+  await expect(rows(page)).toHaveText(['Sign Up/In', 'Notice/Event', 'Service Guide', 'Customer Center']);
+  await logIn(page);
+  const riding = ['Notice/Event', 'Service Guide', 'Discounts', 'Customer Center', 'Report Malfunction'];
+  await expect(rows(page)).toHaveText(['My Info', /^Booster/, 'Invite', ...riding]);
+
+  await page.evaluate(
+    () =>
+      new Promise((resolve, reject) => {
+        void window.api.START_RIDING({
+          vehicleNumber: '123456',
+          scanType: 'number',
+          successed: resolve,
+          failed: reject,
+        } as never);
+      }),
+  );
+  await page.goBack();
+  await command(page, 'UpdateCurrentRiding');
+  await expect(page.getByRole('button', { name: 'Menu' })).toHaveCount(0);
+  await command(page, 'ShowMenu');
+  await expect(rows(page)).toHaveText(riding);
+});
+
+test('a page opened from the menu leads back to it, the second one home', async ({ page }) => {
+  await logIn(page);
+  await openMenu(page);
+  const nickname = page.getByRole('button', { name: /^Nickname.*Mina/ });
+  await press(rows(page).getByText('My Info'), nickname);
+  await page.goBack();
+  await expect(rows(page).first()).toBeInViewport();
+
+  await press(rows(page).getByText('My Info'), nickname);
+  await command(page, 'NavigateSubPage', { menuKey: 'SubMenu_Setting' });
+  await expect(page.getByText('Deactivate Account')).toBeInViewport();
+  await page.goBack();
+  await expect(nickname).toBeInViewport();
+  await page.goBack();
+  await expect(rows(page)).toHaveCount(0);
+  await openMenu(page);
+  await expect(rows(page).first()).toBeInViewport();
+  await page.goBack();
+  await expect(rows(page)).toHaveCount(0);
+  await page.getByRole('button', { name: 'Menu' }).click({ trial: true });
+});
+
+test('testers only reach their tools by key, and a screen that is missing leaves no trace', async ({ page }) => {
+  await logIn(page);
+  const screen = { menuKey: 'UserGuide', Screen: 'OfALaterVersion', title: 'Nothing' };
+  for (const menuKey of ['TesterPage_UseTestServer', 'TesterPage', 'HiddenPage', 'unknown']) {
+    await command(page, 'NavigateSubPage', { menuKey });
+  }
+  await command(page, 'ShowStackViewer', screen);
+  await command(page, 'ShowPopupViewer', screen);
+  await page.getByRole('button', { name: 'Menu' }).click();
+  await expect(rows(page).first()).toBeInViewport();
+});
