@@ -37,9 +37,26 @@ test('a code is typed into its boxes, retyped from a pressed one, and left backw
   await expect(input).toBeFocused();
   await page.keyboard.type('9');
   await expect(row).toHaveText(/129 +$/);
+  // The boxes show the cursor behind the text, so no key may take it elsewhere.
+  for (const key of ['Tab', 'Shift+Tab', 'ArrowLeft', '8']) await page.keyboard.press(key);
+  await expect(row).toHaveText(/1298 +$/);
 
-  for (let i = 0; i < 4; i++) await page.keyboard.press('Backspace');
+  for (let i = 0; i < 5; i++) await page.keyboard.press('Backspace');
   await expect(event('onBackspace()')).toHaveCount(1);
   await page.keyboard.press('Enter');
   await expect(event('onEnter()')).toHaveCount(1);
+});
+
+test('links, check boxes and switches can be pressed by key', async ({ page }) => {
+  await page.goto('/?toolkit');
+  await page.getByRole('link', { name: 'Terms of Use' }).press('Enter');
+  await expect(page.getByTestId('events').getByText('onPressLink')).toHaveCount(1);
+  for (const control of [page.getByRole('checkbox', { name: 'Remember me' }), page.getByRole('switch').nth(1)]) {
+    const before = await control.getAttribute('aria-checked');
+    // The press guard drops what follows the press before too soon.
+    await expect(async () => {
+      await control.press('Space');
+      await expect(control).not.toHaveAttribute('aria-checked', String(before), { timeout: 200 });
+    }).toPass();
+  }
 });
