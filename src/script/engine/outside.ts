@@ -126,6 +126,11 @@ const LIMITS: Record<string, Limit> = {
   },
 };
 
+const CALL_KEYS = ['appFunction', 'navigateAction', 'dataLoadingFunction'];
+
+/** A call that names no command is a block, which would be looked up later: in the app's own scripts, too. */
+const isNamedCall = (value: unknown) => !isRecord(value) || isValidString(value.functionName);
+
 const isNavigation = (value: unknown) => isRecord(value) && isValidFunction(value.navigate);
 
 /**
@@ -140,6 +145,7 @@ function limited(value: any, names: ReadonlySet<string>, depth = 0): any {
   const result: AnyRecord = {};
   for (const [key, entry] of Object.entries(value)) {
     allow(!['functionString', 'targetFunction', 'GetPropsName'].includes(key));
+    if (CALL_KEYS.includes(key)) allow(isNamedCall(entry));
     if (/^functionKey$|[fF]unctionName$/.test(key)) allow(names.has(entry));
     const checked = isNavigation(entry) ? entry : limited(entry, names, depth + 1);
     // A follow-up of this kind would run without any limits.

@@ -119,6 +119,7 @@ describe('calls from outside', () => {
     ['UpdateCurrentRiding', { a: '{"functionName": "SignOut"}' }],
     ['UpdateCurrentRiding', { a: { externalAction: { appFunction: { functionName: 'SignOut' } } } }],
     ['NavigateQRScanView', { navigateAction: { functionName: 'NavigationGo', props: { screenName: 'Main' } } }],
+    ['UpdateCurrentRiding', { a: { appFunction: { LOCAL_STORAGE_KEY: 'SCRIPT_DATA^leave^appFunction' } } }],
   ])('%s %j is refused like an unknown name', (name, props = {}, nextActions) => {
     const failedFn = jest.fn();
     outside.ExcuteAppFunction(name, { ...props, failedFn }, nextActions);
