@@ -1,4 +1,5 @@
 import type { Navigation } from '../../../OvRNLibrary/src/common/base/host';
+import { HideIndicator } from '../../../OvRNLibrary/src/common/overlays/indicator';
 import { ShowActionSheet } from '../../../OvRNLibrary/src/common/popups/actionSheet';
 import { ShowPopupMenu } from '../../../OvRNLibrary/src/common/popups/popupMenu';
 import { GetWebViewerUrlCachingDate } from '../../../OvRNLibrary/src/common/web/pageRules';
@@ -18,6 +19,7 @@ import {
 } from '../../foundation/values';
 import {
   GetCurNavigation,
+  GetLastRouteName,
   GoMain,
   HideNavigationHeader,
   NavigationGo,
@@ -36,7 +38,7 @@ import {
   ShowScriptMessagePopup,
   ShowScriptMessageStack,
 } from '../view/messagePopups';
-import { hideOtherNavigation, navigationFor } from '../view/otherNavigation';
+import { placeFor } from '../view/otherNavigation';
 import type { CommandGroup } from './group';
 
 /** Component classes name themselves on the class, not on an instance. */
@@ -76,14 +78,15 @@ export const NavigateFunctions: CommandGroup = ({ ExcuteAppFunction }) => {
         if (count > 1) ExcuteAppFunction('ShowMenu', false);
       },
     };
-    const navigation = await navigationFor(usesOther === true ? undefined : props.navigation, usesOther === true);
+    const { navigation, leave } =
+      usesOther === true ? await placeFor(undefined, true) : await placeFor(props.navigation);
     const Screen = screenOf(asked);
     if (isValidString(properties.url)) logWebPage(properties);
 
     const showTooltipAgain: unknown = ExcuteAppFunction('HideTooltip', { temporary: true });
     const restore = () => {
       ExcuteFunction(showTooltipAgain);
-      if (usesOther === true) hideOtherNavigation();
+      leave();
     };
     const close = ShowStackViewer({
       ...props,
@@ -103,8 +106,9 @@ export const NavigateFunctions: CommandGroup = ({ ExcuteAppFunction }) => {
   };
 
   const popup = (show: (options: AnyRecord) => Closer | undefined) => (props: AnyRecord) => {
-    if (isUnknownScreen(props.Screen)) return;
-    show({ ...props, Screen: screenOf(props.Screen), properties: withToken(props.properties) });
+    const { Screen, Element, properties } = props;
+    if (isUnknownScreen(Screen) || isUnknownScreen(Element)) return;
+    show({ ...props, Screen: screenOf(Screen), Element: screenOf(Element), properties: withToken(properties) });
   };
 
   return {
@@ -126,6 +130,8 @@ export const NavigateFunctions: CommandGroup = ({ ExcuteAppFunction }) => {
         ...(isValidFunction(componentWillUnmountFn) && { componentWillUnmountFn }),
       };
       NavigationGo({ ...props, params });
+      // A page of a later version of the app: nobody else would end the busy layer of the press.
+      if (GetLastRouteName() !== props.screenName) HideIndicator();
     },
     HideNavigationHeader,
     SetNavigationGestureEnable,

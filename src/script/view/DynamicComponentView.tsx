@@ -20,7 +20,7 @@ import { GetCurNavigation } from '../../navigation/registry';
 import { ShowPopupViewer, ShowStackViewer, type Closer } from '../../navigation/viewers';
 import { GetScript, SetDynamicValue } from '../engine/scripts';
 import { GetDynamicValue } from '../engine/values';
-import { hideOtherNavigation, navigationFor } from './otherNavigation';
+import { placeFor } from './otherNavigation';
 import { RenderComponent, type NodeHooks } from './render';
 
 export interface DynamicComponentViewProps extends NodeHooks {
@@ -195,10 +195,13 @@ const POPUP_PAGE = { modal: true, transitionType: 'fadeIn', withoutAnimation: fa
 export async function ShowDynamicComponentPopupView(options: DynamicPageOptions = {}): Promise<Closer | undefined> {
   const scripts = scriptsOf(options);
   if (!isValidObject(scripts)) return undefined;
-  const { showOtherNavigation = false, navigationProps = POPUP_PAGE } = options;
-  const navigation = await navigationFor(options.navigation, showOtherNavigation);
+  const { navigationProps = POPUP_PAGE } = options;
+  const { navigation, leave } = await placeFor(options.navigation, options.showOtherNavigation);
   if (!navigation) return nothing;
-  if (!isValidArray(scripts) && held.popup) return closeHeld('popup');
+  if (!isValidArray(scripts) && held.popup) {
+    leave();
+    return closeHeld('popup');
+  }
   const close = ShowPopupViewer({
     navigation,
     ...navigationProps,
@@ -217,7 +220,7 @@ export async function ShowDynamicComponentPopupView(options: DynamicPageOptions 
       ExcuteFunction(options.componentDidMountFn, ...args);
     },
     componentWillUnmountFn: (...args: unknown[]) => {
-      if (showOtherNavigation) hideOtherNavigation();
+      leave();
       ExcuteFunction(options.componentWillUnmountFn, ...args);
       drop();
     },
@@ -232,7 +235,7 @@ const STACK_PAGE = { backButton: true, withoutGesture: false, withoutBorder: tru
 export async function ShowDynamicComponentStackView(options: DynamicPageOptions = {}): Promise<Closer | undefined> {
   const scripts = scriptsOf(options);
   if (!isValidObject(scripts)) return undefined;
-  const navigation = await navigationFor(options.navigation, options.showOtherNavigation);
+  const { navigation, leave } = await placeFor(options.navigation, options.showOtherNavigation);
   if (!navigation) return nothing;
   const { navigationProps = STACK_PAGE, onClosed, componentDidMountFn, componentWillUnmountFn } = options;
   ShowStackViewer({
@@ -245,7 +248,10 @@ export async function ShowDynamicComponentStackView(options: DynamicPageOptions 
     }),
     onClosed,
     componentDidMountFn,
-    componentWillUnmountFn,
+    componentWillUnmountFn: (...args: unknown[]) => {
+      leave();
+      ExcuteFunction(componentWillUnmountFn, ...args);
+    },
   });
   return nothing;
 }
