@@ -1,11 +1,11 @@
 import type { ComponentType } from 'react';
-import type { AnyRecord } from '../../foundation/values';
+import type { Navigation } from '../../../OvRNLibrary/src/common/base/host';
 
 /** What the commands use of features that lie above them. */
 interface Features {
   /** A ride is being started, paused, resumed or ended. */
   isProcessingOperation: () => boolean;
-  ShowInsuranceGuidePopup: (options: AnyRecord) => void;
+  ShowInsuranceGuidePopup: (options: { navigation?: Navigation; onClose: () => void }) => void;
   GetBellNotificationList: (options: { onFinished: (answer: any) => void; page?: number }) => void;
   /** The permission card of the app, with what its button does. */
   RequestPermissionScript: (onButtonPress: () => void) => unknown;
@@ -26,7 +26,7 @@ interface Features {
 /** Each feature hands in its part at start; what is missing does nothing. */
 export const features: Features = {
   isProcessingOperation: () => false,
-  ShowInsuranceGuidePopup: () => {},
+  ShowInsuranceGuidePopup: ({ onClose }) => onClose(),
   GetBellNotificationList: () => {},
   RequestPermissionScript: () => undefined,
   MapScreen: undefined,

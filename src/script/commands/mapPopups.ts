@@ -73,11 +73,12 @@ export const mapPopupCommands: CommandGroup = ({ ExcuteAppFunction }) => {
     },
 
     ShowZonePopup: async ({ show = true, locationItem, closeFn }: AnyRecord = {}) => {
-      if (!locationItem || !show) return;
+      const Element = FindDynamicComponent(locationItem?.zone_info?.popupComponent ?? 'ParkingSpotPopup');
+      if (!locationItem || !show || !Element) return;
       const navigation = await showOtherNavigation();
       ShowPopupViewer({
         navigation,
-        Element: FindDynamicComponent(locationItem.zone_info?.popupComponent ?? 'ParkingSpotPopup'),
+        Element,
         transitionType: 'fadeIn',
         withoutGesture: true,
         properties: { locationItem },

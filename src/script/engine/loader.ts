@@ -53,7 +53,7 @@ async function apply(document: AnyRecord, isBuiltIn: boolean): Promise<void> {
   SetInitializePoint({ key: 'INIT_SCRIPT_DATA' });
 }
 
-/** Whether a document from the host could be put into force as a whole. */
+/** Whether a document could be put into force as a whole. */
 async function applied(document: AnyRecord): Promise<boolean> {
   try {
     await apply(document, false);
@@ -78,12 +78,12 @@ export async function InitScriptData(givenType?: string, force = false): Promise
   SetLocalCacheValue('SCRIPT_DATA_INFOS', index);
 
   const choice = chooseDocument(index, stored, type);
-  if (choice.step === 'keep') {
-    if (stored && (force || !GetScriptDocument())) await apply(stored, false);
-    return;
+  if (choice.step === 'keep' && stored) {
+    if (!force && GetScriptDocument()) return;
+    if (await applied(stored)) return;
   }
   const downloaded = choice.step === 'download' ? await DownloadStaticData(choice.fileName) : undefined;
-  SetWebViewerUrlCachingDate(choice.cachingDate);
+  if (choice.step !== 'keep') SetWebViewerUrlCachingDate(choice.cachingDate);
   if (isUsable(downloaded) && (await applied(downloaded))) return;
   const builtIn = GetLocalScriptData(type);
   // A type that only the host knows has no copy in the app: go on with what was there.
