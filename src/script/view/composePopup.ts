@@ -26,7 +26,9 @@ const styleOf = (part: unknown): AnyRecord | undefined => (isPlainRecord(part) ?
  * Lays the content of a message popup into its template and gives the script nodes to draw. A part shows only when both have
  * it. Neither of the two is changed.
  */
-export function composePopup(template: AnyRecord, content: AnyRecord): ScriptNode[] {
+export function composePopup(template: AnyRecord, given: AnyRecord): ScriptNode[] {
+  // The nodes take parts of the content along, and drawing writes into nodes.
+  const content = CloneScript(given);
   /** A section of the template with the content filled in, when the content has something for it. */
   const section = (name: string): AnyRecord | undefined => {
     if (!isValidObject(template[name]) || !isValidObject(content[name])) return undefined;
@@ -86,7 +88,7 @@ function composeButtons(template: AnyRecord | undefined, buttons: unknown): Scri
     return {
       component: 'Button',
       ...CloneScript(slot),
-      ...CloneScript(button),
+      ...button,
       props,
       style: {
         ...(isRow && { flex: 1 }),
