@@ -4,7 +4,7 @@ import { expect, test } from './journey';
 /** The page on top holds the last of several equal buttons. */
 const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).last().click();
 
-type Handle = { pages: { name: string }[] };
+type Handle = { pages: { name: string }[]; addListener(event: string, listener: () => void): void };
 const openPages = (page: Page) =>
   page.evaluate(() => {
     const { navigation } = globalThis as unknown as { navigation: { GetCurNavigation(): Handle } };
@@ -41,4 +41,18 @@ test('pages, popups and the back key', async ({ page, errors }) => {
     await expect.poll(() => openPages(page)).toBe(pages);
   }
   expect(errors).toEqual([]);
+});
+
+test('the page below has the focus again only when the one above has left the screen', async ({ page }) => {
+  await page.goto('/?navigation');
+  await page.evaluate(() => {
+    const { navigation } = globalThis as unknown as { navigation: { GetRootNavigation(): Handle } };
+    const main = navigation.GetRootNavigation();
+    for (const event of ['willFocus', 'didFocus']) main.addListener(event, () => performance.mark(event));
+  });
+  await press(page, 'Page A');
+  await page.getByRole('button', { name: 'Close A' }).click();
+  await expect.poll(() => page.evaluate(() => performance.getEntriesByName('didFocus').length)).toBe(1);
+  const time = await page.evaluate(() => performance.measure('return', 'willFocus', 'didFocus').duration);
+  expect(time).toBeGreaterThan(150);
 });

@@ -7,7 +7,7 @@ import { ShowMessageBox } from '../../OvRNLibrary/src/common/popups/messageBox';
 import { LoadCustomIcon } from '../../OvRNLibrary/src/common/text/icons';
 import { SetGlobalFontFamily } from '../../OvRNLibrary/src/common/text/OvText';
 import { SERVICE_ADDRESS } from '../foundation/settings';
-import { AppNavigator } from '../navigation/AppNavigator';
+import { AppNavigator, CreateOtherNavigation } from '../navigation/AppNavigator';
 import { SetRightButtonFn } from '../navigation/bindButtons';
 import * as registry from '../navigation/registry';
 import { RenderCancelButton, RenderSettingButton, RenderTitleButtons } from '../navigation/titleButtons';
@@ -190,7 +190,7 @@ export function NavigationPage() {
       <AppNavigator first="Main" Screen={MainTrial} />
       {isOtherShown ? (
         <View style={StyleSheet.absoluteFill}>
-          <AppNavigator first="OtherMain" Screen={OtherTrialMain} onBackFromFirst={hideOther} />
+          <CreateOtherNavigation Screen={OtherTrialMain} onBackFromFirst={hideOther} />
         </View>
       ) : null}
     </View>

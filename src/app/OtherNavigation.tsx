@@ -8,7 +8,7 @@ import { registerWhileMounted } from '../foundation/appFunctions';
 import { ClassExtention } from '../foundation/extension';
 import { SetInitializePoint, WaitUntilInitialezed } from '../foundation/points';
 import { isValidFunction } from '../foundation/values';
-import { AppNavigator, type PageType } from '../navigation/AppNavigator';
+import { CreateOtherNavigation, type PageType } from '../navigation/AppNavigator';
 import { SetCurNavigation } from '../navigation/registry';
 import { TRANSITIONS } from '../navigation/transitions';
 import { GetDynamicFunction } from '../script/engine/functions';
@@ -67,7 +67,7 @@ export class OtherNavigation extends Component<{ onBackFromFirst: () => boolean 
   }
 
   render(): ReactNode {
-    return <AppNavigator first="OtherMain" Screen={OtherNavagatoinView} screens={SCREENS} {...this.props} />;
+    return <CreateOtherNavigation Screen={OtherNavagatoinView} screens={SCREENS} {...this.props} />;
   }
 }
 

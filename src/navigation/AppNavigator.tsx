@@ -6,7 +6,7 @@ import {
   type ParamListBase,
 } from '@react-navigation/native';
 import { createStackNavigator, type StackNavigationOptions } from '@react-navigation/stack';
-import { useEffect, useMemo, useRef, useState, type ComponentType } from 'react';
+import { useEffect, useMemo, useRef, useState, type ComponentType, type ReactNode } from 'react';
 import { StatusBar, StyleSheet, View } from 'react-native';
 import { ActionSheetContainer } from '../../OvRNLibrary/src/common/popups/actionSheet';
 import { MessageBox } from '../../OvRNLibrary/src/common/popups/messageBox';
@@ -20,7 +20,7 @@ import { addNavigator } from './openPages';
 import { PageHeader } from './PageHeader';
 import { keepCoveredPagesOutOfReach } from './reach';
 import { kindOf, popped, VIEWER_KINDS, VIEWER_LIMIT, viewerName, type Pages } from './rules';
-import { transitionOf, type Transition } from './transitions';
+import { modalTransitionConfig, type Transition } from './transitions';
 import { PopupViewer, StackViewer, TitlePopupViewer } from './viewerPages';
 
 export type PageType = {
@@ -64,7 +64,7 @@ const NO_LINKS = { options: { enabled: false, prefixes: [] } };
 
 function optionsOf(type: PageType, pages: Pages, key: string): StackNavigationOptions {
   const { params, name } = pages.find((page) => page.key === key) ?? pages[0];
-  const transition = transitionOf(pages, key, type.transition);
+  const transition = modalTransitionConfig(pages, key, type.transition);
   const canSwipe = type.canSwipe === true && (params.gesturesEnable ?? params.withoutGesture !== true);
   const { width, height } = GetScreenSize();
   return {
@@ -162,5 +162,10 @@ export function AppNavigator({ first, Screen, screens, onBackFromFirst }: Props)
     </View>
   );
 }
+
+/** The navigator that flows lay over the whole app for a while. */
+export const CreateOtherNavigation = (props: Omit<Props, 'first'>): ReactNode => (
+  <AppNavigator first="OtherMain" {...props} />
+);
 
 const styles = StyleSheet.create({ fill: { flex: 1 } });

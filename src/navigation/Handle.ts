@@ -83,12 +83,13 @@ export class Handle implements Navigation {
 
   /** Opens a page and closes others in the same step. */
   openPage(name: string, params: AnyRecord, replaced: readonly Page[] = []): void {
-    const keys = new Set(replaced.map(({ key }) => key));
-    this.change((pages) => {
-      const kept = pages.filter((page, index) => index === 0 || !keys.has(page.key));
-      return opened(kept, { key: newKey(name), name, params });
-    });
+    this.change((pages) => opened(without(pages, replaced), { key: newKey(name), name, params }));
   }
+
+  /** Opens the page on top, also when one of its name is open already. */
+  push = (name: string, params: AnyRecord = {}): void => {
+    this.change((pages) => [...pages, { key: newKey(name), name, params }]);
+  };
 
   goBack = (): void => {
     this.change((pages) => without(pages, [closing(pages, this.key)]));

@@ -26,9 +26,11 @@ export function listenForFocus(page: string, event: FocusEvent, listener: () => 
  * changed once more meanwhile hears of the last change only.
  */
 export function focusChanged(navigator: string, page: string, focused: boolean, moves: boolean): void {
-  waiting.set(page, { navigator, event: focused ? 'didFocus' : 'didBlur' });
+  const change = { navigator, event: focused ? 'didFocus' : 'didBlur' } as const;
+  waiting.set(page, change);
   tell(page, focused ? 'willFocus' : 'willBlur');
-  setTimeout(() => transitionEnded(navigator), moves ? LONGEST_TRANSITION : 0);
+  const end = () => waiting.get(page) === change && transitionEnded(navigator);
+  setTimeout(end, moves ? LONGEST_TRANSITION : 0);
 }
 
 /** A covered page never hears of an end itself, so any end in the navigator counts for all its pages. */

@@ -1,14 +1,6 @@
 import type { Navigation } from '../../OvRNLibrary/src/common/base/host';
 import { GetNavigationParam } from '../foundation/navigationParams';
-import { cleanNullArgs, getValidObject, type AnyRecord } from '../foundation/values';
-
-type RouteState = { index?: number; routes?: unknown[]; params?: AnyRecord };
-
-/** The parameters of the deepest active page. */
-export function GetValidRouteParams(state: RouteState | undefined): AnyRecord | undefined {
-  const child = getValidObject<RouteState>(state, 'routes', state?.index ?? '');
-  return child ? GetValidRouteParams(child) : state?.params;
-}
+import { cleanNullArgs, type AnyRecord } from '../foundation/values';
 
 type Handle = Navigation | undefined;
 

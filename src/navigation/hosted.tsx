@@ -21,9 +21,13 @@ export function mapNavigationStateParamsToProps(Screen: ComponentType<any>, extr
     useEffect(() => () => pageClosed(key), [key]);
 
     useEffect(() => {
-      const navigator = library.getState().key;
-      const tell = (focused: boolean) => () =>
-        focusChanged(navigator, key, focused, library.getState().routes.length > 1 || !focused);
+      const { key: navigator, routes } = library.getState();
+      // Only the first page of a navigator is there without a transition.
+      let moves = routes.length > 1;
+      const tell = (focused: boolean) => () => {
+        focusChanged(navigator, key, focused, moves);
+        moves = true;
+      };
       const stops = [
         library.addListener('focus', tell(true)),
         library.addListener('blur', tell(false)),

@@ -1,9 +1,9 @@
 import type { Navigation } from '../../OvRNLibrary/src/common/base/host';
-import { getValidObject, isValidFunction, isValidObject, type AnyRecord } from '../foundation/values';
+import { GetComponentName, getValidObject, isValidFunction, isValidObject, type AnyRecord } from '../foundation/values';
 import { whenClosed } from './closedPages';
 import { Handle } from './Handle';
 import { ResetTitlePopupViewStack } from './lastTitlePopup';
-import { kindOf } from './rules';
+import { kindOf, type Page } from './rules';
 
 /** A screen that was drawn with a navigation. */
 type Target = { props?: { navigation?: Navigation } } | null;
@@ -12,6 +12,9 @@ type Chosen = { target?: unknown; navigation?: Navigation };
 let rootNavigation: Navigation | undefined;
 let currentNavigation: Navigation | undefined;
 let isHeaderHidden = false;
+let currentComponent: string | undefined;
+/** Key of the page that counts as the main one. */
+let forgotten: string | undefined;
 const globalParams = new Map<string, AnyRecord>();
 
 export function SetRootNavigation(navigation: Navigation | undefined): void {
@@ -51,48 +54,34 @@ export function NavigationGoBack({ onFinished, ...chosen }: Chosen & { onFinishe
 }
 
 export function GoMain({
-  navigation = rootNavigation,
+  navigation,
   mainScreenKey = 'Main',
 }: { navigation?: Navigation; mainScreenKey?: string } = {}): void {
-  navigation?.navigate(mainScreenKey);
+  (navigation ?? rootNavigation)?.navigate(mainScreenKey);
   ResetTitlePopupViewStack();
 }
 
+type OnPage<Options> = { navigation?: Navigation } & Options;
+
 /** One value for the whole app: hiding a header that counts as hidden changes nothing. */
-export function HideNavigationHeader({
-  navigation = GetCurNavigation(),
-  hideHeader,
-}: {
-  navigation?: Navigation;
-  hideHeader?: boolean;
-}): boolean {
+export function HideNavigationHeader({ navigation, hideHeader }: OnPage<{ hideHeader?: boolean }>): boolean {
   if (isValidObject(hideHeader) && hideHeader !== isHeaderHidden) {
-    navigation?.setParams?.({ hideHeader });
+    navigationOf({ navigation })?.setParams?.({ hideHeader });
     isHeaderHidden = hideHeader;
   }
   return isHeaderHidden;
 }
 
-export function SetNavigationGestureEnable({
-  navigation = GetCurNavigation(),
-  gesturesEnable,
-}: {
-  navigation?: Navigation;
-  gesturesEnable?: boolean;
-}): boolean | undefined {
-  navigation?.setParams?.({ gesturesEnable });
+export function SetNavigationGestureEnable(options: OnPage<{ gesturesEnable?: boolean }>): boolean | undefined {
+  const { navigation, gesturesEnable } = options;
+  navigationOf({ navigation })?.setParams?.({ gesturesEnable });
   return gesturesEnable;
 }
 
-export function SetNavigationParams({
-  navigation = GetCurNavigation(),
-  params,
-}: {
-  navigation?: Navigation;
-  params?: AnyRecord;
-}): boolean {
-  if (!navigation || !isValidObject(params)) return false;
-  navigation.setParams?.(params);
+export function SetNavigationParams({ navigation, params }: OnPage<{ params?: AnyRecord }>): boolean {
+  const chosen = navigationOf({ navigation });
+  if (!chosen || !isValidObject(params)) return false;
+  chosen.setParams?.(params);
   return true;
 }
 
@@ -106,10 +95,27 @@ export const GetNavigationGlobalParams = (screenName: string, ...keys: string[])
 
 const GROUPS = { PopupViewer: 'PopupView', StackViewer: 'StackViewer', TitlePopupViewer: 'TitlePopupView' } as const;
 
+function topPage(): Page | undefined {
+  const navigation = GetCurNavigation();
+  return navigation instanceof Handle ? navigation.pages.at(-1) : undefined;
+}
+
 /** Name of the page on top; all viewers of a kind share one. */
 export function GetLastRouteName(): string {
-  const navigation = GetCurNavigation();
-  const name = navigation instanceof Handle ? (navigation.pages.at(-1)?.name ?? '') : '';
-  const kind = kindOf(name);
-  return kind ? GROUPS[kind] : name;
+  const page = topPage();
+  if (!page) return '';
+  if (page.key === forgotten) return 'Main';
+  const kind = kindOf(page.name);
+  return kind ? GROUPS[kind] : page.name;
 }
+
+/** The page on top counts as the main one until another takes its place. */
+export function ResetLastRouteName(): void {
+  forgotten = topPage()?.key;
+}
+
+export function SetCurrentComponent(component: unknown): void {
+  currentComponent = GetComponentName(component);
+}
+
+export const GetCurrentComponentName = (): string | undefined => currentComponent;

@@ -47,7 +47,7 @@ export function closing(pages: Pages, key: string): Page | undefined {
 }
 
 export const without = (pages: Pages, gone: readonly (Page | undefined)[]): Pages =>
-  pages.filter((page, index) => index === 0 || !gone.includes(page));
+  pages.filter(({ key }, index) => index === 0 || !gone.some((page) => page?.key === key));
 
 export function popped(pages: Pages, count: number): Pages {
   return pages.slice(0, Math.max(1, pages.length - Math.max(0, count)));

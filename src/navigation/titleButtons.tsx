@@ -45,22 +45,25 @@ export class TitleButton extends SafeMountComponent<TitleButtonProps, State> {
 
   state: State = {
     visible: this.props.visible ?? true,
-    // The opposite of what is asked for, so that each button fades in when it appears.
-    enable: !(this.props.enable ?? true),
+    enable: this.props.enable ?? true,
     pressFn: this.props.pressFn,
     ...lookOf(this.props),
   };
 
   private readonly opacity = new Animated.Value(0);
 
-  didMount = (): void => this.setEnable(this.props.enable ?? true);
+  didMount = (): void => this.fade();
+
+  componentDidUpdate(_props: TitleButtonProps, before: State): void {
+    if (opacityOf(before) !== opacityOf(this.state)) this.fade();
+  }
 
   setEnable(enable: boolean): void {
-    if (enable !== this.state.enable) this.fade({ visible: this.state.visible, enable });
+    this.setState({ enable });
   }
 
   setVisible(visible: boolean): void {
-    if (visible !== this.state.visible) this.fade({ visible, enable: this.state.enable });
+    this.setState({ visible });
   }
 
   setPressFn(pressFn?: PressFn | null): void {
@@ -70,16 +73,17 @@ export class TitleButton extends SafeMountComponent<TitleButtonProps, State> {
   /** A new look replaces the whole old one; what it leaves out is the default again. */
   setButtonState(change: Partial<State>): void {
     const { iconColor, iconSize, iconStyle } = change;
-    const isNew =
-      (iconColor && iconColor !== this.state.iconColor) ||
-      (iconSize && iconSize !== this.state.iconSize) ||
-      (iconStyle && !ShallowEqual(iconStyle, this.state.iconStyle));
-    this.setState({ ...this.state, ...(isNew && lookOf(change)), ...change });
+    this.setState((state) => {
+      const isNew =
+        (iconColor && iconColor !== state.iconColor) ||
+        (iconSize && iconSize !== state.iconSize) ||
+        (iconStyle && !ShallowEqual(iconStyle, state.iconStyle));
+      return { ...state, ...(isNew && lookOf(change)), ...change };
+    });
   }
 
-  private fade(next: Pick<State, 'visible' | 'enable'>): void {
-    moveValues([{ value: this.opacity, to: opacityOf(next) }], 200, undefined, NATIVE_DRIVER);
-    this.setState(next);
+  private fade(): void {
+    moveValues([{ value: this.opacity, to: opacityOf(this.state) }], 200, undefined, NATIVE_DRIVER);
   }
 
   private press = (): void => {
@@ -115,9 +119,12 @@ export class TitleButton extends SafeMountComponent<TitleButtonProps, State> {
   }
 }
 
+let made = 0;
+
+/** Each call makes a button of its own: put in the place of another one it keeps nothing of that one's state. */
 export function RenderTitleButton(props: TitleButtonProps): ReactElement<TitleButtonProps> {
   const holder = createRef<TitleButton>();
-  return <TitleButton key={props.functionName} {...props} holder={holder} ref={holder} />;
+  return <TitleButton key={`${props.functionName}_${++made}`} {...props} holder={holder} ref={holder} />;
 }
 
 type FamilyOptions = { initialEnable?: boolean; pressFn?: PressFn; functionName?: string; functionValue?: unknown };

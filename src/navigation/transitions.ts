@@ -13,7 +13,7 @@ export type Transition = Required<
 
 type Progress = Animated.AnimatedInterpolation<number>;
 
-const timing = (duration: number, power = 3): Transition['transitionSpec'] => {
+export const timing = (duration: number, power = 3): Transition['transitionSpec'] => {
   const spec = { animation: 'timing' as const, config: { duration, easing: Easing.out(Easing.poly(power)) } };
   return { open: spec, close: spec };
 };
@@ -68,14 +68,13 @@ const BY_NAME: Record<string, Transition | undefined> = {
   Main: TRANSITIONS.fadeIn,
   OtherMain: TRANSITIONS.fadeIn,
   FadePopupViewer: TRANSITIONS.fadeIn,
-  FadeTitlePopupView: TRANSITIONS.fadeIn,
   PopupMenu: TRANSITIONS.fadeIn,
   ActionSheet: TRANSITIONS.fadeIn,
   MessageBox: softFade(300),
 };
 
 /** How a page comes and goes. Only the first stacked page may choose; the later ones follow it from the right. */
-export function transitionOf(pages: Pages, key: string, own?: Transition): Transition {
+export function modalTransitionConfig(pages: Pages, key: string, own?: Transition): Transition {
   const page = pages.find((each) => each.key === key);
   const kind = kindOf(page?.name ?? '');
   const isLater = kind === 'StackViewer' && pages.find(({ name }) => kindOf(name) === kind) !== page;

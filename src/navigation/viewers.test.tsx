@@ -8,10 +8,11 @@ import { AppNavigator } from './AppNavigator';
 import { SetRightButtonFn } from './bindButtons';
 import type { Handle } from './Handle';
 import { GetCurNavigation, GetLastRouteName, GoMain, NavigationGoBack, SetRootNavigation } from './registry';
-import { RenderTitleButton } from './titleButtons';
+import { mountedButtons, RenderTitleButton } from './titleButtons';
 import {
   GetPopupViewerStackCount,
   GetStackViewerStackCount,
+  ResetStackViewStack,
   ShowPopupViewer,
   ShowStackViewer,
   ShowTitlePopupViewer,
@@ -54,7 +55,11 @@ beforeEach(async () => {
   settle();
 });
 
-afterEach(() => jest.useRealTimers());
+afterEach(() => {
+  // Or the next test's first press would count as a second one.
+  settle();
+  jest.useRealTimers();
+});
 
 test('an open stacked page comes back instead of opening twice, and what lay above it closes', async () => {
   const onClosed = jest.fn();
@@ -136,6 +141,23 @@ test('a forced level closes the pages from there up and mounts a fresh one', asy
   expect([openNames(), onStacked.mock.calls]).toEqual(['Main StackViewer1', [[1]]]);
 });
 
+test('after a reset the next page takes the place of all stacked ones, even of one like it', async () => {
+  await stack('x');
+  await stack('y');
+  ResetStackViewStack();
+  expect(await stack('x')).toBeInstanceOf(Function);
+  expect(openNames()).toBe('Main StackViewer1');
+  await stack('y');
+  expect(openNames()).toBe('Main StackViewer1 StackViewer2');
+});
+
+test('screens without a name of their own are told apart', async () => {
+  const open = (Screen: () => null) => doing(() => ShowStackViewer({ Screen, title: 'x' }));
+  await open(() => null);
+  await open(() => null);
+  expect(openNames()).toBe('Main StackViewer1 StackViewer2');
+});
+
 test('the same title popup opens once in a row, and again after one has closed', async () => {
   const show = () => ShowTitlePopupViewer({ Screen: Hosted, title: 't' });
   await doing(show);
@@ -161,4 +183,27 @@ test('a header button calls the function of the hosted screen that it names', as
   await doing(() => ShowStackViewer({ Screen: Page, title: 'x', properties: { rightButton } }));
   fireEvent.press(screen.getByLabelText('Leave'));
   expect(pressed).toHaveBeenCalledTimes(1);
+});
+
+test('a header button takes several changes at once, and a new one keeps nothing of the one before', async () => {
+  const old = jest.fn();
+  const fresh = jest.fn();
+  const button = (pressFn: () => void) => RenderTitleButton({ materialIconName: 'clear', label: 'Leave', pressFn });
+  const leave = () => screen.getByLabelText('Leave');
+  await stack('x', { rightButton: button(old) });
+  const page = (GetCurNavigation() as Handle).pages[1];
+  await doing(() => {
+    const [mounted] = mountedButtons(page.params.rightButton) ?? [];
+    mounted.setEnable(false);
+    mounted.setVisible(false);
+    mounted.setButtonState({ iconSize: 12 });
+  });
+  expect(leave()).toBeDisabled();
+  await doing(() =>
+    (GetCurNavigation() as Handle).change((pages) =>
+      pages.map((each) => ({ ...each, params: { ...each.params, rightButton: button(fresh) } })),
+    ),
+  );
+  fireEvent.press(leave());
+  expect([old.mock.calls.length, fresh.mock.calls.length]).toEqual([0, 1]);
 });

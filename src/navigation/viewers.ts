@@ -4,12 +4,12 @@ import type { Navigation } from '../../OvRNLibrary/src/common/base/host';
 import { popupCloser, popupReference } from '../../OvRNLibrary/src/common/popups/reference';
 import { COMMON_COLOR } from '../../OvRNLibrary/src/common/style/palette';
 import { WebViewer } from '../../OvRNLibrary/src/common/web/WebViewer';
-import { isValidNumber, isValidString, type AnyRecord } from '../foundation/values';
+import { isValidNumber, isValidString, ShallowEqual, type AnyRecord } from '../foundation/values';
 import { Handle } from './Handle';
 import { isLastTitlePopup, setLastTitlePopup } from './lastTitlePopup';
 import { openViewers } from './openPages';
 import { GetCurNavigation, navigationOf } from './registry';
-import { freeNumber, ofKind, returned, VIEWER_LIMIT, viewerName, without, type ViewerKind } from './rules';
+import { freeNumber, ofKind, returned, VIEWER_LIMIT, viewerName, without, type Page, type ViewerKind } from './rules';
 
 /** Closes the viewer with a result; before it shows and after it has gone nothing happens. */
 export type Closer = (result?: unknown) => void;
@@ -54,16 +54,27 @@ type Opening = {
   level?: number;
 };
 
+/** Levels that were set back: the next viewer of the kind takes the place of the open ones from there up. */
+const nextLevels = new Map<ViewerKind, number>();
+
+export function ResetPopupViewStack(count = 0): void {
+  nextLevels.set('PopupViewer', count + 1);
+}
+
+export function ResetStackViewStack(): void {
+  nextLevels.set('StackViewer', 1);
+}
+
 /** Opens the next viewer of its kind, or refuses it without a trace when there are too many. */
-function open({ kind, navigation, ref, params, level }: Opening): Closer | undefined {
+function open({ kind, navigation, ref, params, level = nextLevels.get(kind) }: Opening): Closer | undefined {
   if (!(navigation instanceof Handle)) return undefined;
   const { pages } = navigation;
   const replaced = level === undefined ? [] : ofKind(pages, kind).slice(Math.max(0, level - 1));
   const number = freeNumber(without(pages, replaced), kind);
   if (!number || openViewers(kind).length - replaced.length >= VIEWER_LIMIT) return undefined;
   const holder = popupReference<never>(ref);
-  const name = viewerName(kind, number);
-  navigation.openPage(name, { ...params, ref: holder }, replaced);
+  nextLevels.delete(kind);
+  navigation.openPage(viewerName(kind, number), { ...params, ref: holder }, replaced);
   return popupCloser(holder);
 }
 
@@ -78,19 +89,28 @@ export function ShowPopupViewer({
 export const ShowFadePopupViewer = (request: PopupRequest): Closer | undefined =>
   ShowPopupViewer({ ...request, transitionType: 'fadeIn' });
 
-const pageKey = ({ Screen, screenName, title }: StackRequest): string => {
-  const { componentName } = (Screen ?? {}) as { componentName?: string };
-  return `${componentName ?? screenName}_${title}`;
-};
+/** Tells stacked pages apart. A screen without any name is known by its type. */
+const pageKeyOf = ({ Screen, screenName, title }: StackRequest): unknown[] => [
+  (Screen as { componentName?: string } | undefined)?.componentName ?? screenName ?? Screen,
+  title ?? '',
+];
 
 /** Returns to the page when it is open already. */
 export function CheckStackComponentName({ navigation = GetCurNavigation(), ...request }: StackRequest): boolean {
-  if (!(navigation instanceof Handle)) return false;
-  const key = pageKey(request);
-  const page = ofKind(navigation.pages, 'StackViewer').find(({ params }) => params.pageKey === key);
+  if (!(navigation instanceof Handle) || nextLevels.has('StackViewer')) return false;
+  const key = pageKeyOf(request);
+  const page = ofKind(navigation.pages, 'StackViewer').find(({ params }) => ShallowEqual(params.pageKey, key));
   if (!page) return false;
   navigation.change((pages) => returned(pages, page.key));
   return true;
+}
+
+/** The stacked page on top counts as this one from now on. */
+export function SetCurrentStackComponent({ navigation = GetCurNavigation(), ...request }: StackRequest): void {
+  if (!(navigation instanceof Handle)) return;
+  const top = ofKind(navigation.pages, 'StackViewer').at(-1);
+  const renamed = (page: Page) => ({ ...page, params: { ...page.params, pageKey: pageKeyOf(request) } });
+  navigation.change((pages) => pages.map((page) => (page.key === top?.key ? renamed(page) : page)));
 }
 
 /** Gives nothing when it returned to an open page: the caller then hands its data to that one. */
@@ -114,7 +134,7 @@ export function ShowStackViewer({
     kind: 'StackViewer',
     navigation,
     ref,
-    params: { ...request, ...fixed, ...properties, pageKey: pageKey(request) },
+    params: { ...request, ...fixed, ...properties, pageKey: pageKeyOf(request) },
     level: isValidNumber(forceStackCount) ? forceStackCount : undefined,
   });
 }

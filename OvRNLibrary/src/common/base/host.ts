@@ -2,7 +2,9 @@ import type { ReactNode, Ref } from 'react';
 
 /** The navigation handle of one page, as every screen and widget gets it in its props. */
 export type Navigation = {
+  /** Goes back to the open page of that name, or opens it. */
   navigate(name: string, params?: Record<string, unknown>): void;
+  push?(name: string, params?: Record<string, unknown>): void;
   goBack(key?: string | null): unknown;
   pop?(count?: number): void;
   popToTop?(): void;
