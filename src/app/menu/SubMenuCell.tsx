@@ -4,7 +4,7 @@ import type { Navigation } from '../../../OvRNLibrary/src/common/base/host';
 import { ShowCustomCell } from '../../../OvRNLibrary/src/common/cells/cellContent';
 import { ListCell, type CellProps } from '../../../OvRNLibrary/src/common/lists/ListCell';
 import { FieldPresenter } from '../../account/FieldPresenter';
-import { APP_COLOR, TRANSPARENT } from '../../foundation/colors';
+import { APP_COLOR } from '../../foundation/colors';
 import { ScaleSize } from '../../foundation/styles';
 import { GetUserDataStoreFieldComponent, IsValidUserDataStoreField } from '../../foundation/user/store';
 import { CloneScript, isPlainRecord, isValidString } from '../../foundation/values';
@@ -61,24 +61,29 @@ export function SubMenuCell({ cellKey, cell: row, isBare, navigation, onSelected
     description: detail,
     descriptionRender: drawDetail(cell),
   });
-  const backgroundColor = isBare ? TRANSPARENT : APP_COLOR.cellDefBackground;
-  if (!isPlainRecord(cell.navigateAction) && !isPlainRecord(cell.appFunction)) {
-    return <View style={[styles.cell, { backgroundColor }]}>{content}</View>;
-  }
+  const isPressable = isPlainRecord(cell.navigateAction) || isPlainRecord(cell.appFunction);
   return (
-    <ListCell
-      backgroundColor={backgroundColor}
-      activeOpacity={0.95}
-      style={styles.cell}
-      accessory={cellAccessory as CellProps['accessory']}
-      onPress={() => onSelected(cell)}
-    >
-      {content}
-    </ListCell>
+    <View style={!isBare && styles.filled}>
+      {isPressable ? (
+        <ListCell
+          activeOpacity={0.95}
+          pressedStyle={styles.pressed}
+          style={styles.cell}
+          accessory={cellAccessory as CellProps['accessory']}
+          onPress={() => onSelected(cell)}
+        >
+          {content}
+        </ListCell>
+      ) : (
+        <View style={styles.cell}>{content}</View>
+      )}
+    </View>
   );
 }
 
 const styles = StyleSheet.create({
+  filled: { backgroundColor: APP_COLOR.cellDefBackground },
+  pressed: { backgroundColor: APP_COLOR.KIVOTER.GREY[300] },
   cell: { paddingLeft: 2, paddingRight: 2 },
   title: { fontWeight: '400', color: APP_COLOR.appText },
   below: { alignSelf: 'stretch' },

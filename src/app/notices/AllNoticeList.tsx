@@ -63,6 +63,7 @@ export class AllNoticeList extends SafeMountComponent<Props, { loadingData: bool
           render: (height) => <EmptyList message={APP_TEXT('APP_COMMON', 'MESSAGE', 'NO_NOTICE')} height={height} />,
         }}
         contentInset={{ bottom: GetIPhoneXBottomSpace() }}
+        windowSize={5}
         {...pagingProps(this)}
       />
     );

@@ -33,7 +33,7 @@ export class BellNotificationCard extends SafeMountComponent<Props> {
       <View style={[styles.card, frame, style]}>
         <View style={{ width: ScaleSize(48) }}>
           <PlaceHolderFastImage
-            source={image_url}
+            source={image_url || APP_IMAGES.TORVAN_ICON}
             placeholder={APP_IMAGES.TORVAN_ICON}
             resizeMode="contain"
             style={[lightAllBorder, { width: size, height: size, borderRadius: size / 2 }]}
