@@ -28,8 +28,11 @@ test('a first start shows the home and its menu; the next one loads only the ind
   const row = page.getByRole('button', { name: 'Sign Up/In' });
   await expect(row).toBeInViewport();
   await expect(page.getByText('Ver. 2.420')).toBeInViewport();
-  await page.mouse.click(40, 700);
-  await expect(row).not.toBeInViewport();
+  // The press guard drops what follows the press before too soon.
+  await expect(async () => {
+    await page.mouse.click(40, 700);
+    await expect(row).not.toBeInViewport({ timeout: 1000 });
+  }).toPass();
 
   const documents = async () => {
     const answer = await page.request.get(`${site.service}/tester/requests`, { params: { name: 'SCRIPT_DATA' } });
