@@ -14,6 +14,7 @@ import {
 import { RenderToast } from '../../OvRNLibrary/src/common/overlays/toast';
 import { RenderTooltip } from '../../OvRNLibrary/src/common/overlays/tooltipLayer';
 import { RenderTopMostPopup } from '../../OvRNLibrary/src/common/overlays/topMostPopup';
+import { clipped } from '../../OvRNLibrary/src/common/style/layers';
 import { LoadCustomIcon } from '../../OvRNLibrary/src/common/text/icons';
 import { SetGlobalFontFamily } from '../../OvRNLibrary/src/common/text/OvText';
 import { App_RestAPI } from '../api/setUp';
@@ -159,4 +160,4 @@ export class App extends SafeMountComponent implements AppInstance {
   }
 }
 
-const styles = StyleSheet.create({ app: { flex: 1, overflow: 'hidden' } });
+const styles = StyleSheet.create({ app: { flex: 1, ...clipped } });

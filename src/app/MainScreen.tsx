@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { Navigation } from '../../OvRNLibrary/src/common/base/host';
 import { SafeMountComponent } from '../../OvRNLibrary/src/common/base/SafeMountComponent';
+import { clipped } from '../../OvRNLibrary/src/common/style/layers';
 import { ExcuteAppFunction, registerWhileMounted } from '../foundation/appFunctions';
 import { RegisterItemPresenter } from '../foundation/refresh';
 import { IsCurrentRiding } from '../riding/rideStore';
@@ -46,4 +47,4 @@ export class MainScreen extends SafeMountComponent<{ navigation: Navigation }> {
   }
 }
 
-const styles = StyleSheet.create({ screen: { flex: 1, overflow: 'hidden' } });
+const styles = StyleSheet.create({ screen: { flex: 1, ...clipped } });

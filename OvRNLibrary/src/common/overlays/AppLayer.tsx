@@ -1,6 +1,6 @@
 import { useEffect, useLayoutEffect, useRef, type ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { LAYERS, layerStyle, type Layer } from '../style/layers';
+import { clipped, LAYERS, layerStyle, type Layer } from '../style/layers';
 
 type Drawn = { inert?: boolean; contains?(other: unknown): boolean };
 
@@ -57,4 +57,4 @@ export function CoversLayersBelow({ layer }: { layer: Layer }) {
   return null;
 }
 
-const styles = StyleSheet.create({ layer: { overflow: 'hidden', pointerEvents: 'box-none' } });
+const styles = StyleSheet.create({ layer: { ...clipped, pointerEvents: 'box-none' } });

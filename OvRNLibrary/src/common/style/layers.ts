@@ -26,3 +26,6 @@ export const ZINDEX: 'zIndex' | 'elevation' = Platform.OS === 'android' ? 'eleva
 export function layerStyle(layer: Layer): ViewStyle {
   return { [ZINDEX]: 100 + LAYERS.indexOf(layer) * 10 };
 }
+
+/** Cuts off what lies beyond the edges. A browser would scroll it into sight as soon as something there got the focus. */
+export const clipped: ViewStyle = { overflow: (Platform.OS === 'web' ? 'clip' : 'hidden') as 'hidden' };
