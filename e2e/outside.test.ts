@@ -1,0 +1,87 @@
+import type { Page } from '@playwright/test';
+import type { Received } from '../service/world';
+import { expect, logIn, test, tester } from './journey';
+
+type Site = { app: string; service: string };
+
+const notices = (page: Page) => page.getByText(/^Registered date/).first();
+
+async function home(page: Page) {
+  await page.goto('/');
+  await page.getByText('QR Scan').click({ trial: true });
+}
+
+const push = (page: Page, site: Site, messageId: string, when = 'foreground') =>
+  tester(page, site, 'push', {
+    when,
+    message: { messageId, data: { menuKey: 'AllNoticeList' }, notification: { title: 'T', body: 'B' } },
+  });
+
+const link = (page: Page, site: Site, fields: Record<string, unknown>) => {
+  const asText = (value: unknown) => (typeof value === 'string' ? value : JSON.stringify(value));
+  const query = Object.entries(fields).map(([key, value]) => `${key}=${encodeURIComponent(asText(value))}`);
+  return tester(page, site, 'device', { link: `${site.service}/action?${query.join('&')}` });
+};
+
+test.beforeEach(({ page, site }) => tester(page, site, 'reset'));
+
+test('a push message shows, and opens its page with a tap', async ({ page, site }) => {
+  await home(page);
+  const message = page.getByRole('alert');
+  await push(page, site, 'm1');
+  await expect(message).toHaveText('TB');
+  await expect(message).toHaveCount(0);
+  await expect(notices(page)).toHaveCount(0);
+  await push(page, site, 'm2');
+  await message.click();
+  await expect(notices(page)).toBeVisible();
+});
+
+test('a notification tapped in the tray opens its page at once, also when it starts the app', async ({
+  page,
+  site,
+}) => {
+  await home(page);
+  await push(page, site, 'm1', 'opened');
+  await expect(notices(page)).toBeVisible();
+  await push(page, site, 'm2', 'start');
+  await page.reload();
+  await expect(notices(page)).toBeVisible();
+  await expect(page.getByRole('alert')).toHaveCount(0);
+});
+
+test('a hostile link neither gets the token nor ends the account', async ({ page, site, context }) => {
+  await home(page);
+  await logIn(page);
+  const token = await page.evaluate(() => window.foundation.GetToken()!);
+  const received = async () => {
+    const answer = await page.request.get(`${site.service}/tester/requests`);
+    return (await answer.json()) as Received[];
+  };
+  // The same service under a name that is not on the list of our own pages.
+  const foreign = `${site.service.replace('localhost', '127.0.0.1')}/service/prize?id=%1$s&sign=%2$s`;
+  const opened = context.waitForEvent('page');
+  await link(page, site, { title: 'Prize', properties: { url: foreign, useToken: true } });
+  const prize = await opened;
+  await expect(prize.getByRole('heading')).toBeVisible();
+  expect(prize.url()).toContain('id=%1$s&sign=%2$s');
+  await prize.close();
+
+  const signOut = { functionName: 'UpdateCurrentRiding', props: { GetPropsName: 'SignOut' } };
+  await link(page, site, { type: 'APP_FUNCTION', appFunction: signOut, menuKey: 'AllNoticeList' });
+  // The next one runs, so the one before has had its turn.
+  await link(page, site, {
+    title: 'Ours',
+    properties: { url: `${site.service}/service/ours?id=%1$s`, useToken: true },
+  });
+  const ours = page.frameLocator('iframe');
+  await expect(ours.getByText('id=17')).toBeVisible();
+  await ours.getByText('Ask for the rider').click();
+  await expect(ours.getByText(token)).toBeVisible();
+  expect((await received()).filter(({ method }) => method === 'DELETE')).toEqual([]);
+  expect(
+    await page.evaluate(() => [window.foundation.IsLoggedIn(), JSON.stringify(window.foundation.GetAppLog())]),
+  ).toEqual([true, expect.not.stringContaining(token)]);
+  await ours.getByText('Back', { exact: true }).click();
+  await expect(page.locator('iframe')).toHaveCount(0);
+});
