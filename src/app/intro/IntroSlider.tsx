@@ -29,6 +29,8 @@ interface Props {
 }
 
 const SCROLL_EVENTS_EVERY = 64;
+/** On such a screen dots and button need all the room there is. */
+const NARROW = 350;
 /** Browsers do not tell when a list has come to rest. */
 const AT_REST_AFTER = 120;
 
@@ -119,7 +121,13 @@ export class IntroSlider extends SafeMountComponent<Props, { index: number }> {
       nextButtonText: [styles.label, customStyles?.nextButtonText],
     };
     return (
-      <View style={[styles.bar, { bottom: Math.max(16, GetIPhoneXBottomSpace()) + 16 }]}>
+      <View
+        style={[
+          styles.bar,
+          this.width < NARROW && styles.narrowBar,
+          { bottom: Math.max(16, GetIPhoneXBottomSpace()) + 16 },
+        ]}
+      >
         {showSkipButton && (
           <SkipButton
             styles={labels}
@@ -130,7 +138,7 @@ export class IntroSlider extends SafeMountComponent<Props, { index: number }> {
           />
         )}
         {showDots && (
-          <View aria-hidden style={styles.dots}>
+          <View aria-hidden style={[styles.dots, this.width < NARROW && styles.narrowDots]}>
             {RenderDots(index, this.total, {
               dotStyles: customStyles?.dotStyle,
               activeDotStyles: [styles.activeDot, customStyles?.activeDotStyle],
@@ -170,6 +178,8 @@ const styles = StyleSheet.create({
     justifyContent: 'space-between',
     pointerEvents: 'box-none',
   },
+  narrowBar: { left: 16, right: 16 },
+  narrowDots: { marginLeft: 0 },
   dots: { flexDirection: 'row', marginLeft: 15, pointerEvents: 'none' },
   activeDot: { width: 28, borderRadius: 50, backgroundColor: '#34D384' },
   label: { fontSize: 20 },

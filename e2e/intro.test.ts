@@ -1,0 +1,26 @@
+import { command, expect, test, tester } from './journey';
+
+test('the introduction turns its six pages by button and ends with the last one', async ({ page, site }) => {
+  await tester(page, site, 'reset');
+  await page.goto('/');
+  await page.getByText('Start', { exact: true }).click({ trial: true });
+  await command(page, 'ShowPopupViewer', { Screen: 'AppIntroView' });
+  const titles = [
+    'Safety Guides',
+    'Find a nearby',
+    'Take the helmet',
+    'Kick off',
+    'Park at a safe',
+    'Take a parking photo',
+  ];
+  for (const title of titles) {
+    await expect(page.getByText(title)).toBeInViewport({ ratio: 1 });
+    const isLast = title === titles.at(-1);
+    // While the page still turns, a press does nothing.
+    await expect(async () => {
+      await page.getByRole('button', { name: isLast ? 'START' : 'NEXT', exact: true }).click({ timeout: 1000 });
+      await expect(page.getByText(title)).not.toBeInViewport({ timeout: 400 });
+    }).toPass();
+  }
+  await page.getByText('Start', { exact: true }).click({ trial: true });
+});
