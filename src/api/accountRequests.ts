@@ -2,7 +2,7 @@
 import { DEFAULT_LOCATION } from '../foundation/geo';
 import { GetCurrentLocation } from '../foundation/location';
 import { GetLocalCacheValue } from '../foundation/records';
-import { GetFCMToken, GetUserDataStoreField } from '../foundation/user/store';
+import { GetFCMToken, GetUserDataStoreField, IsLoggedIn } from '../foundation/user/store';
 import { isValidArray, isValidString, type AnyRecord } from '../foundation/values';
 import { GetAppVersion } from '../foundation/version';
 import { device } from '../platform/device';
@@ -236,15 +236,15 @@ export const DELETE_ACCOUNT = define()({ name: 'DELETE_ACCOUNT', useToken: true 
 
 // Profile
 
-export const GET_ACCOUNT_INFO = define()({
-  name: 'GET_ACCOUNT_INFO',
-  useToken: true,
-  params: () => ({
+/** The home asks also while nobody is logged in. That it is refused then is no news for anybody. */
+export function GET_ACCOUNT_INFO(callbacks: Callbacks<Answers['GET_ACCOUNT_INFO']> = {}): Promise<any> {
+  const params = () => ({
     mobile: GetUserDataStoreField('mobile'),
     ...latLng(GetCurrentLocation(), NOWHERE),
     client_version: GetAppVersion(),
-  }),
-});
+  });
+  return request({ name: 'GET_ACCOUNT_INFO', useToken: true, direct: !IsLoggedIn(), params }, callbacks);
+}
 
 export const UPDATE_AVATAR = define<{ filePath: string }>()({
   name: 'UPDATE_AVATAR',

@@ -1,4 +1,5 @@
 import { FillToolkitHost } from '../../OvRNLibrary/src/common/base/host';
+import { AccountFunctions } from '../account/commandFunctions';
 import { CheckLoginUser } from '../account/loginGate';
 import { Profile } from '../account/Profile';
 import { StartAccountFields } from '../account/storeFields';
@@ -19,7 +20,7 @@ export function StartAppModules(): void {
   FillToolkitHost(toolkitEntries);
   StartAccountFields();
   StartRidingModule();
-  RegisterCommandGroups(ExternalActionFunctions, PushFunctions, () => ({ CheckLoginUser }));
+  RegisterCommandGroups(ExternalActionFunctions, PushFunctions, AccountFunctions, () => ({ CheckLoginUser }));
   StartMenu();
   AddDynamicComponents({ Profile, DevLogViewer, UserDevLogSearchView });
   UseFeatures({ RequestPermissionScript });

@@ -1,0 +1,124 @@
+import { Toast, type ToastConfig } from '../../OvRNLibrary/src/common/overlays/toast';
+import { md5 } from '../../service/digest';
+import { handle } from '../../service/handle';
+import { createWorld } from '../../service/newWorld';
+import type { World } from '../../service/world';
+import { App_RestAPI } from '../api/setUp';
+import { ExcuteAppFunction, SetAppFunction, SetAppFunctionRunner } from '../foundation/appFunctions';
+import { InitialLoadLocalStorage } from '../foundation/records';
+import { SetScriptDocument } from '../foundation/scriptDocument';
+import { SetUserInfo } from '../foundation/user/login';
+import { GetFCMToken, GetUserDataStoreField, IsLoggedIn, SetUserDataStoreField } from '../foundation/user/store';
+import { SetRootNavigation } from '../navigation/registry';
+import { SCRIPT_DATA } from '../script-data/documents';
+import { RegisterCommandGroups } from '../script/commands/group';
+import { scriptWorld } from '../script/engine/fixture';
+import { runAppFunction } from '../script/engine/registry';
+import { Logout, SignOut } from './accountFunctions';
+import { AccountFunctions } from './commandFunctions';
+
+const RIDER = 17;
+
+let world: World;
+let sent: string[] = [];
+let toasts: ToastConfig[] = [];
+let ran: string[] = [];
+
+/** Hands the app's requests to the local service; none of these has a body that matters. */
+const answerFromService = async (address: string, { method = 'GET', headers }: RequestInit) => {
+  const { pathname, searchParams } = new URL(address);
+  sent.push(`${method} ${pathname}`);
+  const answer = handle(
+    {
+      method,
+      path: pathname,
+      query: Object.fromEntries(searchParams),
+      headers: headers as Record<string, string>,
+      fields: {},
+      files: [],
+    },
+    world,
+  );
+  return { ok: answer.status === 200, status: answer.status, text: async () => String(answer.body) };
+};
+
+const ask = (name: string, props: object = {}) =>
+  new Promise<any>((resolve) => void ExcuteAppFunction(name, { ...props, onFinished: resolve }));
+
+async function logIn() {
+  await SetUserInfo(RIDER, md5(`${RIDER}${GetFCMToken()}`));
+  await ask('GetAccountInfo');
+}
+
+beforeAll(async () => {
+  await InitialLoadLocalStorage();
+  scriptWorld();
+  SetAppFunctionRunner(runAppFunction);
+  SetScriptDocument(SCRIPT_DATA);
+  new App_RestAPI().extentionDidMount();
+  SetRootNavigation({ navigate() {}, goBack() {} });
+  RegisterCommandGroups(AccountFunctions);
+  for (const name of ['GoMain', 'ForceUpdateMainView', 'CheckLoginUser']) {
+    SetAppFunction(name, () => void ran.push(name));
+  }
+  Toast.toastInstance = {} as Toast;
+  jest.spyOn(Toast, 'replace').mockImplementation((config) => void toasts.push(config));
+});
+
+beforeEach(async () => {
+  await SetUserInfo(null, null);
+  world = createWorld();
+  globalThis.fetch = jest.fn(answerFromService) as unknown as typeof fetch;
+  sent = [];
+  toasts = [];
+  ran = [];
+});
+
+test.each([
+  { name: 'GetCouponList', errCode: 10005 },
+  { name: 'GetBoosterList', errCode: 10005 },
+  { name: 'GetStoreItems', errCode: 10005 },
+  { name: 'GetMyRidingList', errCode: 10005 },
+  { name: 'ChangeAvatar', errCode: 10005 },
+  { name: 'GetReportProblemResultList', errCode: 10005 },
+  { name: 'GetReportParkingResultList', errCode: 10005 },
+  { name: 'GetAccountInfo', errCode: 99, requests: ['GET /api/v1/user'], told: [] },
+  { name: 'InviteFriends', errCode: 99, requests: ['GET /api/v1/invite-friends'], told: ['Please log in.'] },
+])('while nobody is logged in $name fails with $errCode', async ({ name, errCode, requests = [], told }) => {
+  expect(await ask(name)).toMatchObject({ errCode });
+  expect(sent).toEqual(requests);
+  if (told) expect(toasts.map(({ message }) => message)).toEqual(told);
+});
+
+test('a login shows the account and its coupons, and a logout leaves nothing of them', async () => {
+  ExcuteAppFunction('Login');
+  await logIn();
+  ExcuteAppFunction('Login');
+  expect([ran, GetUserDataStoreField('nickname')]).toEqual([['CheckLoginUser'], 'Mina']);
+
+  SetUserDataStoreField('new_coupon', 0);
+  await ask('GetCouponList');
+  expect(GetUserDataStoreField('new_coupon')).toBe(0);
+  const { data } = await ask('GetCouponList', { type: 'available', include_others: 1 });
+  expect([data.length, GetUserDataStoreField('new_coupon')]).toEqual([3, 3]);
+
+  ran = [];
+  const answered = jest.fn();
+  await Logout(answered);
+  expect(answered).toHaveBeenCalledTimes(1);
+  expect([IsLoggedIn(), GetUserDataStoreField('nickname')]).toEqual([false, undefined]);
+  expect([ran, sent.at(-1)]).toEqual([['GoMain', 'ForceUpdateMainView'], 'POST /api/v1/user/logout']);
+
+  sent = [];
+  await Promise.all([Logout(), SignOut()]);
+  expect(sent).toEqual([]);
+});
+
+test('a refused deletion says why, and the device forgets the rider all the same', async () => {
+  await logIn();
+  const rider = world.state.riders.find(({ id }) => id === RIDER)!;
+  Object.assign(rider, { debt: { amount: 1200 } });
+  await SignOut();
+  expect(toasts.map(({ message }) => message)).toEqual(['Please pay off your balance first.']);
+  expect([world.state.riders.includes(rider), IsLoggedIn(), ran]).toEqual([true, false, ['GoMain']]);
+});

@@ -1,0 +1,134 @@
+/** Login, logout and the account itself. Screens are reached by the names of their app functions. */
+import { HideIndicator, ShowIndicator } from '../../OvRNLibrary/src/common/overlays/indicator';
+import { ShowToast } from '../../OvRNLibrary/src/common/overlays/toast';
+import { cancelMenuItemBlock } from '../../OvRNLibrary/src/common/popups/menuItems';
+import { ShowPopupMenu } from '../../OvRNLibrary/src/common/popups/popupMenu';
+import { DELETE_ACCOUNT, GET_ACCOUNT_INFO, LOGOUT, UPDATE_AVATAR } from '../api/accountRequests';
+import type { Callbacks } from '../api/define';
+import type { ApiError } from '../api/errors';
+import { ExcuteAppFunction } from '../foundation/appFunctions';
+import { SetCheckAppStateBackground } from '../foundation/appState';
+import { APP_COLOR } from '../foundation/colors';
+import { ExcuteFunction } from '../foundation/extension';
+import { CheckAlbumPermission } from '../foundation/permissionChecks';
+import { LoadImageFromCamera, LoadImageFromPicker } from '../foundation/pictures';
+import { APP_TEXT } from '../foundation/texts';
+import { SetLoggedUserDataStore, SetUserInfo } from '../foundation/user/login';
+import { IsLoggedIn, SetUserDataStoreField } from '../foundation/user/store';
+import { isRecord, isValidString } from '../foundation/values';
+import { GetCurNavigation } from '../navigation/registry';
+import type { Picture } from '../platform/pictures/types';
+import { personal } from './contentFunctions';
+
+interface Request {
+  onFinished?: (answer: any) => void;
+}
+
+/** Renews what the app knows of the rider. */
+export function GetAccountInfo({ onFinished }: Request = {}): void {
+  void GET_ACCOUNT_INFO({
+    successed: (account) => {
+      if (isRecord(account)) void SetLoggedUserDataStore(account);
+      ExcuteFunction(onFinished, account);
+    },
+    failed: (failure) => ExcuteFunction(onFinished, failure),
+  });
+}
+
+/** The action is for after the login: a rider who is logged in has nothing to do here. */
+export function Login(action?: unknown): void {
+  if (!IsLoggedIn()) ExcuteAppFunction('CheckLoginUser', action);
+}
+
+type Outcome = { answer?: unknown; failure?: ApiError };
+
+/**
+ * Ends the login on this device whatever the service answers, so that nobody stays logged in on a phone that is given away.
+ * `finish` runs on the main screen.
+ */
+async function leave(
+  request: (callbacks: Callbacks) => Promise<unknown>,
+  finish: (outcome: Outcome) => void,
+): Promise<void> {
+  if (!IsLoggedIn()) return;
+  ShowIndicator();
+  let outcome: Outcome | undefined;
+  try {
+    await request({
+      successed: (answer) => (outcome = { answer }),
+      failed: (failure) => (outcome = { failure }),
+    });
+    // Without one an equal request is still under way, and that one finishes.
+    if (!outcome) return;
+    await SetUserInfo(null, null);
+    ExcuteAppFunction('GoMain');
+    finish(outcome);
+  } finally {
+    HideIndicator();
+  }
+}
+
+export function Logout(callback?: unknown): Promise<void> {
+  return leave(LOGOUT, ({ answer, failure }) => {
+    SetCheckAppStateBackground(true);
+    if (!failure) ExcuteAppFunction('ForceUpdateMainView');
+    ExcuteFunction(callback, failure ?? answer);
+  });
+}
+
+const REASON_TIME = 5000;
+
+/** Deletes the account. */
+export function SignOut(): Promise<void> {
+  return leave(DELETE_ACCOUNT, ({ failure }) => {
+    if (!failure) return;
+    SetCheckAppStateBackground(true);
+    // The rider would take the account for deleted.
+    if (isValidString(failure.message)) ShowToast({ message: failure.message, duration: REASON_TIME });
+  });
+}
+
+const AVATAR = { cropping: true, imageWidth: 320, imageHeight: 320 };
+
+function uploadAvatar({ path }: Picture, onFinished: unknown): void {
+  ShowIndicator();
+  const finish = (answer: unknown) => {
+    HideIndicator();
+    ExcuteFunction(onFinished, answer);
+  };
+  void UPDATE_AVATAR({
+    filePath: path,
+    successed: (answer) => {
+      if (isValidString(answer?.avatar)) SetUserDataStoreField('avatar', answer.avatar, true);
+      finish(answer);
+    },
+    failed: finish,
+  });
+}
+
+const chooseAvatar = personal(({ onFinished }) => {
+  const upload = (picture?: Picture) => {
+    if (isValidString(picture?.path)) uploadAvatar(picture, onFinished);
+  };
+  const row = (name: string, onButtonPress: () => void) => ({
+    text: APP_TEXT('APP_COMMON', 'BUTTON', name),
+    textStyle: { color: APP_COLOR.appBlue },
+    onButtonPress,
+  });
+  ShowPopupMenu({
+    popupMenuItemBlocks: [
+      [
+        row('TAKE_PHOTO', () => void LoadImageFromCamera(AVATAR, upload)),
+        row('SELECT_FROM_ALBUM', () =>
+          CheckAlbumPermission(() => void LoadImageFromPicker({ ...AVATAR, maxFiles: 1 }, upload)),
+        ),
+      ],
+      cancelMenuItemBlock(),
+    ],
+  });
+});
+
+/** Nobody is called back when the rider takes no picture after all. */
+export function ChangeAvatar(request: Request = {}): void {
+  if (GetCurNavigation()) chooseAvatar(request);
+}

@@ -1,0 +1,39 @@
+import { ShowToast } from '../../OvRNLibrary/src/common/overlays/toast';
+import { ExcuteFunction } from '../foundation/extension';
+import { isValidFunction, isValidNumber, type AnyRecord } from '../foundation/values';
+import type { CommandGroup } from '../script/commands/group';
+import { ChangeAvatar, GetAccountInfo, Login, Logout, SignOut } from './accountFunctions';
+import {
+  GetBoosterList,
+  GetCouponList,
+  GetMyRidingList,
+  GetReportParkingResultList,
+  GetReportProblemResultList,
+  GetStoreItems,
+  InviteFriends,
+} from './contentFunctions';
+
+/** The account as menus, scripts and the other features reach it. */
+export const AccountFunctions: CommandGroup = () => ({
+  GetAccountInfo,
+  Login,
+  // Nothing is answered: a button would wait for it.
+  Logout: (callback) => void Logout(callback),
+  SignOut: () => void SignOut(),
+  ChangeAvatar: ({ onFinished, nextFn }: AnyRecord = {}) =>
+    ChangeAvatar({
+      onFinished: (answer) => {
+        // The menu waits for no answer, so nobody else would tell the rider.
+        if (!isValidFunction(nextFn) && isValidNumber(answer?.errCode)) ShowToast({ message: answer.message });
+        ExcuteFunction(onFinished, answer);
+      },
+    }),
+  GetCouponList,
+  GetBoosterList,
+  GetStoreItems,
+  // A list that opens by name begins at its first page.
+  GetMyRidingList: ({ onFinished }: AnyRecord = {}) => GetMyRidingList({ onFinished }),
+  GetReportProblemResultList,
+  GetReportParkingResultList,
+  InviteFriends,
+});
