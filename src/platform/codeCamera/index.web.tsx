@@ -3,6 +3,7 @@ import { CameraVideo } from '../camera/CameraVideo';
 import type { CodeCameraProps } from './types';
 
 const PAUSE = 150;
+const PAUSE_AFTER_FAILURE = 3_000;
 
 async function createReader() {
   const [{ BarcodeDetector, prepareZXingModule }, wasm] = await Promise.all([
@@ -39,7 +40,10 @@ export function CodeCamera({ armed, onCode, ...props }: CodeCameraProps) {
     const start = () => {
       look().catch((error: Error) => {
         reader = undefined;
-        if (!stopped) handlers.current.onError?.(error.message);
+        if (stopped) return;
+        handlers.current.onError?.(error.message);
+        // Its code comes over the network, which may be back by then.
+        timer = setTimeout(start, PAUSE_AFTER_FAILURE);
       });
     };
 

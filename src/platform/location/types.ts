@@ -29,8 +29,9 @@ export interface DeviceLocation {
   /** One fix. Rejects when the permission is missing or no fix arrives in time. */
   current(options?: FixOptions): Promise<Fix>;
   /**
-   * Accurate fixes from now on, at most one a second and at least `distance` metres apart (default 5), until the
-   * returned function is called. While a task of `background` runs they also come with the app in the background.
+   * Accurate fixes until the returned function is called, at most one a second and at least `distance` metres apart
+   * (default 5; a browser tells every one it has). While a task of `background` runs they also come with the app in the
+   * background.
    */
   watch(onFix: (fix: Fix) => void, onError?: (error: Error) => void, options?: { distance?: number }): () => void;
 }

@@ -1,5 +1,5 @@
 import type LottieView from 'lottie-react-native';
-import { lazy, Suspense, useImperativeHandle, useRef } from 'react';
+import { lazy, Suspense, useCallback, useImperativeHandle, useRef } from 'react';
 import { View } from 'react-native';
 import type { LottieProps } from './types';
 
@@ -7,22 +7,32 @@ const Player = lazy(() => import('lottie-react-native'));
 
 export function Lottie({ ref, source, loop = true, resizeMode = 'contain', onFinish, style, ...props }: LottieProps) {
   const player = useRef<LottieView>(null);
-  useImperativeHandle(
-    ref,
-    () => ({
-      play: (from, to) => player.current?.play(from, to),
-      pause: () => player.current?.pause(),
-      resume: () => player.current?.resume(),
-      reset: () => player.current?.reset(),
-    }),
-    [],
-  );
+  /** What was asked for before the player had loaded. */
+  const waiting = useRef<((view: LottieView) => void) | null>(null);
+  useImperativeHandle(ref, () => {
+    const run = (step: (view: LottieView) => void) => {
+      if (player.current) step(player.current);
+      else waiting.current = step;
+    };
+    return {
+      play: (from, to) => run((view) => view.play(from, to)),
+      pause: () => run((view) => view.pause()),
+      resume: () => run((view) => view.resume()),
+      reset: () => run((view) => view.reset()),
+    };
+  }, []);
+  const attach = useCallback((view: LottieView | null) => {
+    player.current = view;
+    if (!view) return;
+    waiting.current?.(view);
+    waiting.current = null;
+  }, []);
   return (
     <View style={style}>
       <Suspense fallback={null}>
         <Player
           {...props}
-          ref={player}
+          ref={attach}
           source={source as LottieView['props']['source']}
           loop={loop}
           resizeMode={resizeMode}

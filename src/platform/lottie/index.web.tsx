@@ -31,7 +31,7 @@ export function Lottie(props: LottieProps) {
 
   useEffect(() => {
     let gone = false;
-    void loadPlayer().then((player) => {
+    const show = (player: LottiePlayer) => {
       if (gone) return;
       const item = player.loadAnimation({
         container: box.current as unknown as Element,
@@ -51,7 +51,9 @@ export function Lottie(props: LottieProps) {
         else if (autoPlay) item.play();
         waiting.current = null;
       });
-    });
+    };
+    // Without the network the player may not load; the place of the animation then stays empty.
+    loadPlayer().then(show).catch(console.warn);
     return () => {
       gone = true;
       animation.current?.destroy();

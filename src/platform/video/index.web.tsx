@@ -1,3 +1,4 @@
+import { Asset } from 'expo-asset';
 import { useEffect, useRef } from 'react';
 import { View } from 'react-native';
 import type { VideoProps } from './types';
@@ -15,7 +16,7 @@ export function Video({ source, paused = false, repeat = false, resizeMode = 'co
     <View style={[{ overflow: 'hidden' }, props.style]}>
       <video
         ref={video}
-        src={typeof source === 'object' ? source.uri : String(source)}
+        src={typeof source === 'object' ? source.uri : Asset.fromModule(source).uri}
         loop={repeat}
         muted={props.muted}
         controls={props.controls}

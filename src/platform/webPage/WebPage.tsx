@@ -1,4 +1,4 @@
-import { useImperativeHandle, useRef } from 'react';
+import { useImperativeHandle, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { WebView } from 'react-native-webview';
 import { useAllowedUrl } from './allowed';
@@ -13,6 +13,7 @@ const posting = (text: string, origin: string) => `(() => {
 export function WebPage(props: WebPageProps) {
   const { ref, url, html, mayLoad, onMessage, onProgress, onLoadStart, onLoadEnd, onError, onNavigate } = props;
   const page = useRef<WebView>(null);
+  const [generation, setGeneration] = useState(0);
   const allowed = useAllowedUrl(url, mayLoad);
 
   useImperativeHandle(
@@ -31,6 +32,7 @@ export function WebPage(props: WebPageProps) {
     <View style={props.style}>
       {source ? (
         <WebView
+          key={generation}
           ref={page}
           source={source}
           // An address that is not on this list would open in another app before `mayLoad` is asked.
@@ -44,7 +46,8 @@ export function WebPage(props: WebPageProps) {
           onError={({ nativeEvent }) => onError?.(nativeEvent.description)}
           onNavigationStateChange={(state) => onNavigate?.(state)}
           onContentProcessDidTerminate={() => page.current?.reload()}
-          onRenderProcessGone={() => page.current?.reload()}
+          // Android's view is dead after that, so a new one takes its place.
+          onRenderProcessGone={() => setGeneration((count) => count + 1)}
           injectedJavaScript={props.script}
           incognito={props.incognito}
           allowsInlineMediaPlayback

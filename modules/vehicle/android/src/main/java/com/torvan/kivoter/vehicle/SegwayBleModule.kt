@@ -52,7 +52,11 @@ class SegwayBleModule : Module() {
     Function("startBluetooth") { _: Boolean -> watchBluetooth() }
     Function("checkBluetooth") { tellBluetooth() }
     Function("enableBluetooth") {
-      appContext.currentActivity?.startActivity(Intent(BluetoothAdapter.ACTION_REQUEST_ENABLE))
+      try {
+        appContext.currentActivity?.startActivity(Intent(BluetoothAdapter.ACTION_REQUEST_ENABLE))
+      } catch (_: SecurityException) {
+        // The rider refused the permission, so the system does not ask.
+      }
     }
 
     OnDestroy {
