@@ -41,6 +41,8 @@ export const rideGateCommands: CommandGroup = ({ SetAppFunction, ExcuteAppFuncti
     SetInitializePoint({ key: 'NOT_FAKE_GPS', set: false });
     CheckLocationPermission((location, refusal, isFake) => {
       if (refusal !== null) {
+        // The warning of an earlier round may have switched it off.
+        SetCheckAppStateBackground(true);
         ExcuteFunction(failedFn);
         return;
       }
