@@ -43,7 +43,7 @@ export const ACCOUNT = {
       link(MARKETING, 'Marketing Agreement'),
     ),
     LEVEL: t('등급', 'Level', 'ระดับ'),
-    NEXT_LEVEL: t('다음 등급까지', 'To Next Level', 'สู่ระดับถัดไป'),
+    NEXT_LEVEL: t('다음 등급까지', 'To Next Level', 'ระดับถัดไปอีก'),
     HIGHEST_LEVEL: t('최고등급!!', 'Top Level!!', 'ระดับสูงสุด!!'),
     CREDIT: t('크레딧', 'Credit', 'เครดิต'),
     AGREE_DATE: t('동의일자:', 'Agreed Date', 'วันที่ยินยอม'),

@@ -86,9 +86,9 @@ export const MESSAGE_POPUP_DATAS = {
     endRidingWithReturnCostWithoutDiscount: {
       title: t('주차 할인을 받을 수 없는 지역이에요', ' You can’t get a parking discount in ', 'พื้นที่นี้ไม่มีส่วนลดการจอด'),
       message: t(
-        `지금 반납하면 ${red('반납비용 %s')}도 함께 결제돼요. 이동해서 반납할까요?`,
+        `지금 반납하면 ${red('반납비용 %s')}도 함께 결제돼요.\n이동해서 반납할까요?`,
         `Also, you will be charged ${red('return fee %s')} if you end ride here. Move to end ride?`,
-        `และหากคืนรถที่นี่จะมี${red('ค่าคืนรถ %s')}ด้วย ต้องการย้ายไปคืนที่อื่นหรือไม่`,
+        `และหากคืนรถที่นี่จะมี${red('ค่าคืนรถ %s')}ด้วย\nต้องการย้ายไปคืนที่อื่นหรือไม่`,
       ),
     },
     transferInfo: {
@@ -149,7 +149,7 @@ export const MESSAGE_POPUP_DATAS = {
     blePermission: {
       title: t('블루투스 권한이 필요해요', 'Bluetooth permission is required', 'จำเป็นต้องอนุญาตให้ใช้บลูทูธ'),
       message: t(
-        '블루투스로 연결하면 키보를 빠르게 빌리고 반납할 수 있어요',
+        '블루투스로 연결하면\n키보를 빠르게 대여하고 반납할 수 있어요',
         'With bluetooth you can start and return a vehicle quickly',
         'เมื่อเชื่อมต่อบลูทูธ จะเริ่มใช้และคืนรถได้เร็วขึ้น',
       ),
