@@ -3,6 +3,7 @@ import { ShowToast } from '../../../OvRNLibrary/src/common/overlays/toast';
 import { REGISTER_CREDIT_CARD, REGISTER_LICENSE } from '../../api/accountRequests';
 import type { ApiError } from '../../api/errors';
 import { SetAnalyticsUserProperty } from '../../foundation/analytics';
+import { GetAppFunction } from '../../foundation/appFunctions';
 import { dayjs } from '../../foundation/dateLibrary';
 import { ExcuteFunction } from '../../foundation/extension';
 import { GetServiceCountryCode } from '../../foundation/serviceCountry';
@@ -102,25 +103,27 @@ export const registrationCommands: CommandGroup = ({ ExcuteAppFunction, SetAppFu
       });
     },
 
-    /** The page runs `OnRegisterOperation` after each reload, and `CancelRegisterOperation` when it is left. */
+    /** The page runs `OnRegisterOperation` after each reload, also when nothing was registered. */
     RegisterPayment: ({ onRegistered }: AnyRecord = {}) => {
       HideIndicator();
-      const removeBoth = () => {
+      const forget = () => {
+        // The callback may have begun the next registration before this page has gone.
+        if (GetAppFunction('OnRegisterOperation') !== goOn) return;
         SetAppFunction('OnRegisterOperation');
         SetAppFunction('CancelRegisterOperation');
       };
       const goOn = () => {
         if (!IsUserAvailablePayment()) return;
-        removeBoth();
+        forget();
         HideIndicator();
         GoMain({});
         ExcuteFunction(onRegistered);
       };
-      SetAppFunction('CancelRegisterOperation', removeBoth);
+      SetAppFunction('CancelRegisterOperation', forget);
       SetAppFunction('OnRegisterOperation', goOn);
       ExcuteAppFunction('NavigateSubPage', {
         menuKey: 'MyPage_PaymentMethodsManagement',
-        properties: { onRegistered: goOn },
+        properties: { onRegistered: goOn, onClosed: forget },
       });
     },
   };
