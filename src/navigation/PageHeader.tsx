@@ -26,8 +26,8 @@ function useTopSpace(): number {
 
 type HeaderProps = { library: LibraryNavigation; route: RouteProp<ParamListBase> };
 
-/** The bar above stacked pages and title popups. */
-export function PageHeader({ library, route }: HeaderProps) {
+/** The bar above stacked pages and title popups. Those of covered pages have nothing new to draw when another opens. */
+export const PageHeader = memo(function PageHeader({ library, route }: HeaderProps) {
   const [navigation] = useState(() => new Handle(library, route));
   const paddingTop = useTopSpace();
   const params = paramsOf(route);
@@ -60,7 +60,7 @@ export function PageHeader({ library, route }: HeaderProps) {
       </View>
     </View>
   );
-}
+});
 
 type TitleHeaderProps = {
   navigation?: Navigation;
