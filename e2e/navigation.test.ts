@@ -45,12 +45,12 @@ test('pages, popups and the back key', async ({ page, errors }) => {
 
 test('the page below has the focus again only when the one above has left the screen', async ({ page }) => {
   await page.goto('/?navigation');
+  await press(page, 'Page A');
   await page.evaluate(() => {
     const { navigation } = globalThis as unknown as { navigation: { GetRootNavigation(): Handle } };
     const main = navigation.GetRootNavigation();
     for (const event of ['willFocus', 'didFocus']) main.addListener(event, () => performance.mark(event));
   });
-  await press(page, 'Page A');
   await page.getByRole('button', { name: 'Close A' }).click();
   await expect.poll(() => page.evaluate(() => performance.getEntriesByName('didFocus').length)).toBe(1);
   const time = await page.evaluate(() => performance.measure('return', 'willFocus', 'didFocus').duration);
