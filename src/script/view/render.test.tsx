@@ -49,6 +49,24 @@ test('a refresh by key draws that node and what is below it, nothing else', () =
   expect(draws).toEqual({ a: 1, b: 2, c: 2, d: 1, e: 1 });
 });
 
+test('a node that cannot be drawn is left out until it can be', () => {
+  jest.spyOn(console, 'error').mockImplementation(() => {});
+  const Picky = ({ items }: { items?: string[] }) => <Text>{items!.join()}</Text>;
+  AddDynamicComponents({ Picky });
+  render(
+    <DynamicComponentView
+      scripts={[
+        { component: 'Picky', key: 'picky' },
+        { component: 'Text', text: 'A' },
+      ]}
+    />,
+  );
+  expect(texts()).toEqual(['A']);
+  update('picky', { nextProps: { items: ['B'] } });
+  expect(texts()).toEqual(['B', 'A']);
+  jest.restoreAllMocks();
+});
+
 test('a hidden node is there and appears when its value changes', () => {
   world.cache = {};
   const visibility = { LOCAL_CACHE_KEY: 'count', functionString: 'return value > 0' };

@@ -1,4 +1,4 @@
-import { createElement, Fragment, type ReactNode } from 'react';
+import { createElement, type ReactNode } from 'react';
 import { ForceUpdateComponent, type ForceUpdateProps } from '../../../OvRNLibrary/src/common/base/ForceUpdateComponent';
 import { ShowColorButton, type ColorButtonProps } from '../../../OvRNLibrary/src/common/buttons/ShowColorButton';
 import { SoftShadow } from '../../../OvRNLibrary/src/common/style/SoftShadow';
@@ -27,6 +27,7 @@ import { ConvertScriptStyle, ParseScriptFromData } from '../engine/scripts';
 import { GetDynamicValue } from '../engine/values';
 import { packagedAnimation } from './animations';
 import { GetButtonStyleProps } from './controls';
+import { NodeGuard } from './NodeGuard';
 import { CheckVisibility } from './visibility';
 
 type Hook<Field extends string> = (
@@ -110,11 +111,12 @@ export function RenderComponent(request: RenderRequest): ReactNode {
   const identity = isValidNumber(index) ? `${key}_${index}` : key;
   const bound = boundNode(request, key);
   if (node.component === 'Button') {
-    return <Fragment key={identity}>{ShowColorButton(buttonProps(request, bound, identity))}</Fragment>;
+    return <NodeGuard key={identity}>{ShowColorButton(buttonProps(request, bound, identity))}</NodeGuard>;
   }
   const isKnown = node.component === 'UserRender' ? request.renderForKey : FindDynamicComponent(node.component);
   if (!isKnown) return null;
-  return <DrawnNode key={identity} nodeKey={key} propsRender={(update) => drawNode(request, bound, update)} />;
+  const draw = (update?: NodeUpdate) => <NodeGuard>{drawNode(request, bound, update)}</NodeGuard>;
+  return <DrawnNode key={identity} nodeKey={key} propsRender={draw} />;
 }
 
 interface BoundNode {

@@ -11,7 +11,7 @@ test('conditions hide, anything malformed sets none', () => {
     [{ version: '2.400' }, true],
     [{ version: '2.361' }, true],
     [{ minVersion: '2.5' }, false],
-    [{ version: 'soon', maxVersion: 7 }, true],
+    [{ version: 'soon', maxVersion: 2 }, true],
     [{ regions: ['Seoul'] }, true],
     [{ type: 'hidden' }, false],
     [{ type: 'LoggedInUser' }, false],

@@ -12,8 +12,9 @@ import { GetDynamicValue } from '../engine/values';
 /** Versions are compared as decimals: "2.420.1" is 2.42, so "2.5" is newer. A bound that is no number sets no limit. */
 function isVersionInRange({ version, minVersion, maxVersion }: VisibilityConditions): boolean {
   const app = parseFloat(GetAppVersion());
-  const lowest = parseFloat(String(isValidString(version) ? version : minVersion));
-  const highest = parseFloat(String(maxVersion));
+  const bound = (text: unknown) => (isValidString(text) ? parseFloat(text) : NaN);
+  const lowest = bound(isValidString(version) ? version : minVersion);
+  const highest = bound(maxVersion);
   return !(lowest > app) && !(highest < app);
 }
 
