@@ -1,3 +1,4 @@
+import { Asset } from 'expo-asset';
 import type { ComponentType } from 'react';
 import { SERVICE_ADDRESS } from '../../foundation/settings';
 import { analytics } from '../../platform/analytics';
@@ -8,8 +9,10 @@ import { clipboard } from '../../platform/clipboard';
 import { compass } from '../../platform/compass';
 import { device } from '../../platform/device';
 import { documents } from '../../platform/documents';
+import { formFile } from '../../platform/formFile';
 import { haptics } from '../../platform/haptics';
 import { identity } from '../../platform/identity';
+import { imageEdit } from '../../platform/imageEdit';
 import { inAppMessages } from '../../platform/inAppMessages';
 import { links } from '../../platform/links';
 import { deviceLocation } from '../../platform/location';
@@ -47,6 +50,11 @@ async function each(ask: (name: PermissionName) => Promise<string>) {
 }
 
 const LARGE = 12 * 1024 * 1024;
+
+const smallPicture = () => {
+  const { uri } = Asset.fromModule(require('../../res/images/map_marker_kivoplace_parking.png') as number);
+  return imageEdit.fitInside(uri, { width: 32, height: 32 });
+};
 
 export const PORTS: Port[] = [
   {
@@ -106,6 +114,13 @@ export const PORTS: Port[] = [
       camera: () => pictures.takePhoto(),
       'pick 3': () => pictures.pick({ maximum: 3 }),
       'pick 320 × 320': () => pictures.pick({ cropping: true, width: 320 }),
+    },
+  },
+  { name: 'imageEdit', tries: { 'make smaller': smallPicture } },
+  {
+    name: 'formFile',
+    tries: {
+      'read a picture': async () => `${(await formFile((await smallPicture()).uri, 'image/jpeg')).size} bytes`,
     },
   },
   { name: 'map', View: MapView },
