@@ -14,17 +14,24 @@ const TASK = 'kivo-position';
 type Watcher = { onFix: (fix: Fix) => void; onError?: (error: Error) => void };
 const watchers = new Set<Watcher>();
 
+// One change at a time, so that a stop cannot overtake the start before it.
+let last: Promise<unknown> = Promise.resolve();
+const inTurn = (step: () => Promise<void>) => (last = last.then(step, step));
+
+const stopUnwatched = () =>
+  inTurn(async () => {
+    if (watchers.size === 0) await stopLocationUpdatesAsync(TASK);
+  }).catch(() => {});
+
 // Only updates that belong to a task go on while the app is in the background, and they keep it running.
 defineTask<{ locations: LocationObject[] }>(TASK, async ({ data, error }) => {
+  // The system remembers the task of an app that was killed and goes on with it in the next one.
+  if (watchers.size === 0) await stopUnwatched();
   for (const { onFix, onError } of watchers) {
     if (error) onError?.(new Error(error.message));
     else for (const position of data.locations) onFix(readFix(position));
   }
 });
-
-// One change at a time, so that a stop cannot overtake the start before it.
-let last: Promise<unknown> = Promise.resolve();
-const inTurn = (step: () => Promise<void>) => (last = last.then(step, step));
 
 export const deviceLocation: DeviceLocation = {
   current: currentFix,
@@ -42,9 +49,7 @@ export const deviceLocation: DeviceLocation = {
     ).catch((error: Error) => watchers.has(watcher) && onError?.(error));
     return () => {
       watchers.delete(watcher);
-      inTurn(async () => {
-        if (watchers.size === 0) await stopLocationUpdatesAsync(TASK);
-      }).catch(() => {});
+      void stopUnwatched();
     };
   },
 };
