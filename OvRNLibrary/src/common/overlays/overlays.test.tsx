@@ -2,6 +2,7 @@ import { act, fireEvent, render, screen, within } from '@testing-library/react-n
 import { Animated, Text, View } from 'react-native';
 import { currentValue, moveValues } from './animate';
 import { SetAppInstance, type AppInstance } from './appInstance';
+import { BottomSheet } from './BottomSheet';
 import { HideIndicator, RenderIndicator, ShowIndicator } from './indicator';
 import {
   CloseBottomSheet,
@@ -170,6 +171,17 @@ describe('bottom sheet', () => {
     act(() => HideAllBottomSheet({ hide: false }));
     pass(250);
     expect(height()).toBe(280);
+  });
+
+  test.each([0, 50])('a sheet that is called back %i ms after it was sent away turns round', (time) => {
+    show({});
+    layOut(204);
+    pass(300);
+    act(() => HideAllBottomSheet());
+    pass(time);
+    act(() => HideAllBottomSheet({ hide: false }));
+    pass(300);
+    expect([height(), currentValue(BottomSheet.sharedInstance!.animatedValue)]).toEqual([180, 1]);
   });
 });
 

@@ -16,6 +16,7 @@ const AWAY = -1;
 /** Height that the app-wide sheet takes from the screens; at or below 0 there is none. */
 const heightValue = new Animated.Value(0);
 const sheets = new Map<string, BottomSheet>();
+/** Only while the sheets are kept away. */
 let heightBeforeHide: number | undefined;
 
 export function GetBottomSheetHeightValue(): Animated.Value {
@@ -104,20 +105,22 @@ export function HideAllBottomSheet({ hide = true, duration = 200, onFinished }: 
   const moves: { value: Animated.Value; to: number }[] = [];
   for (const sheet of sheets.values()) {
     if (!sheet.getModalState()) continue;
-    const progress = currentValue(sheet.animatedValue);
-    if (hide ? progress > 0 : progress === 0) moves.push({ value: sheet.animatedValue, to: hide ? 0 : 1 });
+    // A sheet without a height yet slides in by itself once it has one.
+    const moved = hide ? currentValue(sheet.animatedValue) > 0 : sheet.isAway && sheet.getContentHeight() > 0;
+    if (moved) moves.push({ value: sheet.animatedValue, to: hide ? 0 : 1 });
     sheet.isAway = hide;
   }
 
   const height = currentValue(heightValue);
   if (hide) {
-    if (height > 0) heightBeforeHide = height;
+    heightBeforeHide = height > 0 ? height : (heightBeforeHide ?? AWAY);
     if (height > AWAY) moves.push({ value: heightValue, to: AWAY });
   } else {
-    // The content may have got its height, or another one, only meanwhile.
-    const to = BottomSheet.sharedInstance?.getContentHeight() || (heightBeforeHide ?? AWAY);
+    // The content may have got its height, or another one, only meanwhile; and the way out may not have ended.
+    const open = BottomSheet.sharedInstance?.getContentHeight() ?? 0;
+    if (open > 0 && heightBeforeHide !== undefined) moves.push({ value: heightValue, to: open });
+    else if (height === AWAY) moves.push({ value: heightValue, to: heightBeforeHide ?? AWAY });
     heightBeforeHide = undefined;
-    if (height === AWAY) moves.push({ value: heightValue, to });
   }
   moveValues(moves, moves.length > 0 ? duration : 0, onFinished);
 }
