@@ -32,7 +32,7 @@ export interface MessagePopupOptions extends Pick<NodeHooks, 'getTextForKey' | '
   onClosed?: (...args: unknown[]) => void;
 }
 
-/** The key of the popup shown last, and how the last centred one is closed. */
+/** The key of the popup shown last, and how it is closed when it is a centred one. */
 let openKey: string | undefined;
 let closeOpen: Closer | undefined;
 
@@ -154,8 +154,9 @@ async function present(presentation: Presentation, options: MessagePopupOptions)
       },
     },
   });
-  if (close) closeOpen = close;
-  return close ?? undefined;
+  // A sheet or page has none: hiding by its key must not close a popup below it.
+  closeOpen = close ?? undefined;
+  return closeOpen;
 }
 
 /** Shows a message popup in the middle of the screen and gives its closer; nothing when it is not shown. */
