@@ -205,7 +205,7 @@ export function OutsideRegistry(names: ReadonlySet<string> = OUTSIDE_APP_FUNCTIO
     ExcuteNavigateAction: ({ navigation, navigateAction }) => {
       let action: AnyRecord;
       try {
-        allow(isPlainRecord(navigateAction));
+        allow(isPlainRecord(navigateAction) && isNamedCall(navigateAction));
         action = limited(navigateAction, names);
       } catch {
         return undefined;

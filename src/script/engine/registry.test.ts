@@ -1,6 +1,6 @@
 import { Toast } from '../../../OvRNLibrary/src/common/overlays/toast';
 import { ExcuteAppFunction, SetAppFunction, SetAppFunctionRunner } from '../../foundation/appFunctions';
-import { SetInitializePoint } from '../../foundation/points';
+import { SetInitializePoint, WaitUntilInitialezed } from '../../foundation/points';
 import { SetRootNavigation } from '../../navigation/registry';
 import { AddDynamicComponents } from './components';
 import { scriptWorld } from './fixture';
@@ -127,6 +127,16 @@ describe('calls from outside', () => {
     expect([names(), failedFn.mock.calls.length]).toEqual([[], 1]);
   });
 
+  test('nobody outside takes the place of whoever waits for the start-up', () => {
+    const starts = jest.fn();
+    WaitUntilInitialezed({ key: 'STARTED', nextFn: starts });
+    const navigateAction = { initializePointKey: 'STARTED', props: { screenName: 'MapScreen' } };
+    outside.ExcuteNavigateAction({ navigateAction });
+    outside.ExcuteNavigateAction({ navigateAction: { ...navigateAction, functionName: 'NavigationGo' } });
+    SetInitializePoint({ key: 'STARTED' });
+    expect([starts.mock.calls.length, names()]).toEqual([1, ['NavigationGo']]);
+  });
+
   test('what is open keeps only what a stranger may ask for', () => {
     outside.ExcuteAppFunction('ShowStackViewer', {
       Screen: 'WebViewer',
@@ -142,13 +152,8 @@ describe('calls from outside', () => {
     });
     expect(ran.mock.calls[1][1].value).toEqual([{ key: 'geofence', text: 'Slow' }]);
 
-    // The start-up may be waiting for the same point.
     outside.ExcuteNavigateAction({
-      navigateAction: {
-        functionName: 'NavigationGo',
-        props: { screenName: 'MapScreen', ShowIndicator: {} },
-        initializePointKey: 'INITIATE_LOCATION',
-      },
+      navigateAction: { functionName: 'NavigationGo', props: { screenName: 'MapScreen', ShowIndicator: {} } },
     });
     expect(ran.mock.calls.pop()[1]).toMatchObject({ screenName: 'MapScreen', params: {} });
 
