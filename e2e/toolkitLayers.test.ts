@@ -69,3 +69,23 @@ test('popups on the navigator: a refusing button keeps the box, a tap beside it 
   await page.goBack();
   await expect(event('onClosed(undefined)')).toHaveCount(1);
 });
+
+test('a tooltip that is hidden while its control is still measured never shows', async ({ page }) => {
+  await page.goto('/?toolkit=overlays');
+  await expect(page.getByRole('button', { name: 'Middle' })).toBeVisible();
+  const shown = await page.evaluate(async () => {
+    const { ShowTooltip, HideTooltip, GetTooltipLayout } = (
+      window as unknown as { toolkit: typeof import('../OvRNLibrary/src/common/overlays/tooltip') }
+    ).toolkit;
+    const tooltips = async (hide: boolean) => {
+      ShowTooltip({ key: 'Middle', message: 'Safe mode' });
+      if (hide) HideTooltip();
+      // Measured after the one above, so that one has had its turn.
+      await GetTooltipLayout({ key: 'Middle' });
+      await new Promise((resolve) => setTimeout(resolve, 50));
+      return document.querySelectorAll('[role=tooltip]').length;
+    };
+    return [await tooltips(true), await tooltips(false)];
+  });
+  expect(shown).toEqual([0, 1]);
+});

@@ -33,6 +33,8 @@ type Anchor = { ref: View | null; script: TooltipScript };
 
 const anchors = new Map<string, Anchor>();
 const slot = new OverlaySlot();
+/** Counts the shows and hides. Measuring an anchor takes a moment, and what is asked for meanwhile wins. */
+let asked = 0;
 
 type UsingTooltipOptions = {
   tooltip?: TooltipScript;
@@ -122,8 +124,11 @@ export function GetTooltipLayout({
 
 /** Shows the tooltip of the anchor registered under `key`; the options win over its script. */
 export function ShowTooltip({ key, ...options }: TooltipScript): void {
-  void GetTooltipLayout({ key })?.then((found) => {
-    if (!found) return;
+  const measuring = GetTooltipLayout({ key });
+  if (!measuring) return;
+  const turn = ++asked;
+  void measuring.then((found) => {
+    if (!found || turn !== asked) return;
     const { key: _key, ...script } = found.script;
     const merged = { ...script, ...options };
     const { left, top, width, height } = found.rect;
@@ -183,6 +188,7 @@ export function HideTooltip(options?: HideOptions): (() => void) | undefined;
 export function HideTooltip({ duration = FADE_TIME, onClose, temporary = false }: HideOptions = {}):
   | (() => void)
   | undefined {
+  asked++;
   const host = GetAppInstance();
   const value = host?.tooltipAnimatedValue;
   if (!host) return temporary ? () => {} : undefined;
