@@ -245,7 +245,7 @@ export function ShowToast({
   toastStyle,
   textStyle,
   ...rest
-}: ShowToastOptions): void {
+}: ShowToastOptions = {}): void {
   Toast.replace({
     ...rest,
     animationType: 'none',

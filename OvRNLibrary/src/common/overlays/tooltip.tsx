@@ -123,7 +123,7 @@ export function GetTooltipLayout({
 }
 
 /** Shows the tooltip of the anchor registered under `key`; the options win over its script. */
-export function ShowTooltip({ key, ...options }: TooltipScript): void {
+export function ShowTooltip({ key, ...options }: TooltipScript = {}): void {
   const measuring = GetTooltipLayout({ key });
   if (!measuring) return;
   const turn = ++asked;

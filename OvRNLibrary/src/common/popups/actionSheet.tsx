@@ -31,7 +31,7 @@ export type ActionSheetProps = {
 export function ShowActionSheet({
   navigation = toolkitHost.currentNavigation(),
   ...props
-}: ActionSheetProps & { ref?: unknown; [parameter: string]: unknown }): (userData?: unknown) => void {
+}: ActionSheetProps & { ref?: unknown; [parameter: string]: unknown } = {}): (userData?: unknown) => void {
   if (!navigation) return () => {};
   const holder = popupReference<ActionSheetContainer>(props.ref);
   navigation.navigate('ActionSheet', { ...props, ref: holder });

@@ -25,10 +25,10 @@ export function SetTimerKey({
   offset = 0,
   countdown = false,
 }: {
-  timerKey: string;
+  timerKey?: string;
   offset?: number;
   countdown?: boolean;
-}): void {
+} = {}): void {
   if (!isValidString(timerKey)) return;
   const seconds = isValidNumber(offset) ? offset : 0;
   const clock = { countdown: countdown === true, startTime: GetNow() + (countdown === true ? seconds : -seconds) };
@@ -38,7 +38,7 @@ export function SetTimerKey({
   checkTick();
 }
 
-export function ResetTimerKey({ timerKey }: { timerKey: string }): void {
+export function ResetTimerKey({ timerKey = '' }: { timerKey?: string } = {}): void {
   timers.delete(timerKey);
   checkTick();
 }
