@@ -1,3 +1,5 @@
+import { LATIN, OWN_EMOJI } from './fonts/letters';
+
 /**
  * The fonts that a browser loads, as faces of one family: a computer may have no Korean, Thai or emoji font of its own.
  * A face with a `unicodeRange` loads only when a text holds such a letter. Phones get the files that `app.json` packs.
@@ -77,6 +79,16 @@ export const BROWSER_FONTS: readonly BrowserFont[] = [
     weight,
     source: require('twemoji-colr-font/twemoji.woff2') as number,
     unicodeRange: EMOJI,
+  })),
+  // Most pages need no more than these small parts, a twentieth of the files above.
+  { family: 'Pretendard', weight: '400', source: require('./fonts/latinRegular.woff2'), unicodeRange: LATIN },
+  { family: 'Pretendard', weight: '600', source: require('./fonts/latinSemiBold.woff2'), unicodeRange: LATIN },
+  { family: 'Pretendard', weight: '700', source: require('./fonts/latinBold.woff2'), unicodeRange: LATIN },
+  ...['400', '600', '700'].map((weight) => ({
+    family: 'Pretendard',
+    weight,
+    source: require('./fonts/emoji.woff2') as number,
+    unicodeRange: OWN_EMOJI,
   })),
   {
     family: 'Roboto',

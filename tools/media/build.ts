@@ -3,6 +3,7 @@ import { readdirSync, rmSync } from 'node:fs';
 import { join } from 'node:path';
 import { animations } from './animations/list';
 import { buildFont, drawGlyphs, glyphDocument } from './font';
+import { writeFontParts } from './fontParts';
 import { loadOutlineKit } from './outline';
 import { writeOverview } from './overview';
 import {
@@ -79,6 +80,7 @@ async function build(): Promise<void> {
   const glyphs = drawGlyphs();
   writeResult(join(ROOT, 'src/res/glyphs/kivoter.ttf'), await buildFont(glyphs));
   writeResult(join(ROOT, 'src/res/glyphs/kivoter.json'), `${JSON.stringify(glyphDocument(glyphs))}\n`);
+  await writeFontParts();
 
   writeResult(join(ROOT, 'src/res/sounds/notification.mp3'), await notificationSound());
 

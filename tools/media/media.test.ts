@@ -1,4 +1,4 @@
-import { existsSync } from 'node:fs';
+import { existsSync, readdirSync, statSync } from 'node:fs';
 import { join } from 'node:path';
 
 import { IMAGE_HOST } from '../../src/foundation/settings';
@@ -33,4 +33,12 @@ it('has every glyph that a text draws', () => {
   const known = glyphs.icons.map(({ properties }) => properties.name);
   expect(drawn.length).toBeGreaterThan(0);
   expect(drawn.filter((name) => !known.includes(name))).toEqual([]);
+});
+
+it('keeps markers small, since a map shows hundreds of them', () => {
+  const markers = readdirSync(SERVED, { recursive: true, encoding: 'utf8' }).filter((name) =>
+    /marker.*\.png$/.test(name),
+  );
+  expect(markers.length).toBeGreaterThan(48);
+  expect(markers.filter((name) => statSync(join(SERVED, name)).size >= 8000)).toEqual([]);
 });

@@ -5,6 +5,10 @@
 import { unzlibSync, zlibSync } from 'fflate';
 
 const HEADER = 8;
+const WIDTH_AT = 16;
+/** Bytes of a pixel, and how a row may be written. */
+const PIXEL = 4;
+const [AS_THEY_ARE, DIFFERENCES] = [0, 1];
 
 function checksum(bytes: Uint8Array): number {
   let sum = 0xffffffff;
@@ -24,6 +28,22 @@ function chunk(name: string, content: Uint8Array): Buffer {
   return whole;
 }
 
+/**
+ * The renderer writes each pixel as its difference from the one before. Flat drawings pack a quarter smaller as they are.
+ */
+function plainRows(rows: Uint8Array, width: number): Uint8Array {
+  const plain = rows.slice();
+  const length = width * PIXEL + 1;
+  for (let row = 0; row < rows.length; row += length) {
+    if (rows[row] !== DIFFERENCES) return rows;
+    plain[row] = AS_THEY_ARE;
+    for (let at = row + 1 + PIXEL; at < row + length; at++) plain[at] += plain[at - PIXEL];
+  }
+  return plain;
+}
+
+const pack = (rows: Uint8Array) => zlibSync(rows, { level: 9, mem: 12 });
+
 export function packPng(png: Buffer): Buffer {
   const parts: Buffer[] = [png.subarray(0, HEADER)];
   const pixels: Buffer[] = [];
@@ -34,6 +54,8 @@ export function packPng(png: Buffer): Buffer {
     else if (name === 'IHDR') parts.push(png.subarray(at, at + 12 + length));
     at += 12 + length;
   }
-  const packed = zlibSync(unzlibSync(Buffer.concat(pixels)), { level: 9, mem: 12 });
-  return Buffer.concat([...parts, chunk('IDAT', packed), chunk('IEND', Buffer.alloc(0))]);
+  const rows = unzlibSync(Buffer.concat(pixels));
+  const [one, other] = [pack(rows), pack(plainRows(rows, png.readUInt32BE(WIDTH_AT)))];
+  const smaller = other.length < one.length ? other : one;
+  return Buffer.concat([...parts, chunk('IDAT', smaller), chunk('IEND', Buffer.alloc(0))]);
 }

@@ -10,8 +10,8 @@ export const ROOT = join(import.meta.dirname, '../..');
 const CACHE = process.env.KIVO_MEDIA_CACHE ?? join(ROOT, '.cache/media');
 const load = createRequire(import.meta.url);
 const version = (name: string) => (load(`${name}/package.json`) as { version: string }).version;
-/** A new renderer or packer may give other bytes, so their versions belong to the content. */
-const RENDERER = `${version('@resvg/resvg-js')} ${version('fflate')}`;
+/** A new renderer or packer may give other bytes, so their versions belong to the content, and that of `packPng`. */
+const RENDERER = `${version('@resvg/resvg-js')} ${version('fflate')} 2`;
 
 const pretendard = join(ROOT, 'node_modules/pretendard/dist/public/static');
 const thai = join(ROOT, 'node_modules/@expo-google-fonts/noto-sans-thai');

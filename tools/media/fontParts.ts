@@ -1,0 +1,57 @@
+/** Small parts of the large fonts, so that letters and icons of the first screens do not wait for a megabyte. */
+import { readFileSync } from 'node:fs';
+import { createRequire } from 'node:module';
+import { join } from 'node:path';
+import { LATIN, OWN_EMOJI } from '../../src/res/fonts/letters';
+import { ROOT, writeResult } from './render';
+
+type Subset = (font: Buffer, text: string, options: { targetFormat: 'sfnt' | 'woff2' }) => Promise<Buffer>;
+
+const MODULES = join(ROOT, 'node_modules');
+const ICON_SETS = join(MODULES, '@expo/vector-icons/build/vendor/react-native-vector-icons');
+
+/** The icons that the app names itself. Any other still comes from its whole set. */
+const ICONS = {
+  FontAwesome: ['times'],
+  Ionicons: ['arrow-back', 'chevron-back'],
+  MaterialCommunityIcons: ['close', 'sync-circle'],
+  MaterialIcons: ['check', 'chevron-right', 'clear', 'close', 'error', 'error-outline', 'refresh'],
+  SimpleLineIcons: ['arrow-down-circle', 'ban', 'check', 'info', 'settings'],
+};
+
+const TEXT_FONTS = [
+  ...(['Regular', 'SemiBold', 'Bold'] as const).map((weight) => ({
+    file: `latin${weight}`,
+    from: `pretendard/dist/web/static/woff2/Pretendard-${weight}.woff2`,
+    letters: LATIN,
+  })),
+  { file: 'emoji', from: 'twemoji-colr-font/twemoji.woff2', letters: OWN_EMOJI },
+];
+
+function textOf(ranges: string): string {
+  const codes = ranges.split(', ').flatMap((range) => {
+    const [first, last = first] = range
+      .slice(2)
+      .split('-')
+      .map((code) => Number.parseInt(code, 16));
+    return Array.from({ length: last - first + 1 }, (_, place) => first + place);
+  });
+  return String.fromCodePoint(...codes);
+}
+
+export async function writeFontParts(): Promise<void> {
+  const subset = createRequire(import.meta.url)('subset-font') as Subset;
+  for (const { file, from, letters } of TEXT_FONTS) {
+    const part = await subset(readFileSync(join(MODULES, from)), textOf(letters), { targetFormat: 'woff2' });
+    writeResult(join(ROOT, `src/res/fonts/${file}.woff2`), part);
+  }
+  const table: Record<string, Record<string, number>> = {};
+  for (const [set, names] of Object.entries(ICONS)) {
+    const codes = JSON.parse(readFileSync(join(ICON_SETS, `glyphmaps/${set}.json`), 'utf8')) as Record<string, number>;
+    table[set] = Object.fromEntries(names.map((name) => [name, codes[name]]));
+    const text = String.fromCodePoint(...Object.values(table[set]));
+    const part = await subset(readFileSync(join(ICON_SETS, `Fonts/${set}.ttf`)), text, { targetFormat: 'sfnt' });
+    writeResult(join(ROOT, `src/res/glyphs/${set}.ttf`), part);
+  }
+  writeResult(join(ROOT, 'src/res/glyphs/iconParts.json'), `${JSON.stringify(table)}\n`);
+}
