@@ -28,8 +28,7 @@ import {
   SetNavigationParams,
 } from '../../navigation/registry';
 import { ShowPopupViewer, ShowStackViewer, ShowTitlePopupViewer, type Closer } from '../../navigation/viewers';
-import { FindDynamicComponent } from '../engine/components';
-import { isUnknownScreen } from '../engine/registry';
+import { isUnknownScreen, ScreenOf } from '../engine/components';
 import { scriptButton, ShowDynamicComponentActionSheet } from '../view/DynamicComponentView';
 import { ShowPopupMessageBox, type PopupMessageBox } from '../view/messageBoxes';
 import {
@@ -43,8 +42,6 @@ import type { CommandGroup } from './group';
 
 /** Component classes name themselves on the class, not on an instance. */
 const nameOf = (Screen: any): string | undefined => Screen?.componentName ?? GetComponentName(Screen);
-
-const screenOf = (Screen: unknown) => (isValidString(Screen) ? FindDynamicComponent(Screen) : Screen);
 
 /** The last step before a page opens: nothing that is logged or kept may hold the rider's token. */
 function withToken(properties: AnyRecord | undefined): AnyRecord | undefined {
@@ -80,7 +77,7 @@ export const NavigateFunctions: CommandGroup = ({ ExcuteAppFunction }) => {
     };
     const { navigation, leave } =
       usesOther === true ? await placeFor(undefined, true) : await placeFor(props.navigation);
-    const Screen = screenOf(asked);
+    const Screen = ScreenOf(asked);
     if (isValidString(properties.url)) logWebPage(properties);
 
     const showTooltipAgain: unknown = ExcuteAppFunction('HideTooltip', { temporary: true });
@@ -108,7 +105,7 @@ export const NavigateFunctions: CommandGroup = ({ ExcuteAppFunction }) => {
   const popup = (show: (options: AnyRecord) => Closer | undefined) => (props: AnyRecord) => {
     const { Screen, Element, properties } = props;
     if (isUnknownScreen(Screen) || isUnknownScreen(Element)) return;
-    show({ ...props, Screen: screenOf(Screen), Element: screenOf(Element), properties: withToken(properties) });
+    show({ ...props, Screen: ScreenOf(Screen), Element: ScreenOf(Element), properties: withToken(properties) });
   };
 
   return {

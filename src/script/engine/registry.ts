@@ -18,7 +18,7 @@ import {
   isValidString,
 } from '../../foundation/values';
 import { GetCurNavigation } from '../../navigation/registry';
-import { FindDynamicComponent } from './components';
+import { isUnknownScreen, ScreenOf } from './components';
 import { SafeCloneObject, isContainer } from './copy';
 import { ParseValueFromData, type Registry } from './functions';
 import { PostProcessFunction } from './nextActions';
@@ -72,9 +72,6 @@ export const runAppFunction: AppFunctionRunner = ({ name, fn, props, nextActions
   return fn(prepared);
 };
 
-/** Whether a screen is named that the app does not have. */
-export const isUnknownScreen = (Screen: unknown): boolean => isValidString(Screen) && !FindDynamicComponent(Screen);
-
 interface NavigateRequest {
   navigation?: unknown;
   navigateAction?: any;
@@ -126,7 +123,7 @@ function openScreen({ navigation, navigateAction }: NavigateRequest, result: any
     ...props,
     properties: { data: result, ...props.properties },
     navigation,
-    Screen: isValidString(Screen) ? FindDynamicComponent(Screen) : Screen,
+    Screen: ScreenOf(Screen),
     componentDidMountFn: (...args: unknown[]) => {
       PostProcessFunction({ functionName, data: navigateAction, ...appRegistry });
       ExcuteFunction(componentDidMountFn, ...args);
