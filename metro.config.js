@@ -7,4 +7,10 @@ config.resolver.assetExts.push('wasm', 'woff2');
 const settings = Object.entries(process.env).filter(([name]) => name.startsWith('EXPO_PUBLIC_'));
 config.cacheVersion = JSON.stringify(settings.sort(([a], [b]) => (a < b ? -1 : 1)));
 
+// In the browser a module runs when something first uses it: running all of them would hold up the first drawing. On phones
+// some have to run at the start, such as the one that names the task for positions in the background.
+config.transformer.getTransformOptions = async (_entries, { platform }) => ({
+  transform: { experimentalImportSupport: true, inlineRequires: platform === 'web' },
+});
+
 module.exports = config;

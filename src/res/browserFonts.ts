@@ -1,10 +1,17 @@
-import { LATIN, OWN_EMOJI } from './fonts/letters';
+import { LATIN } from './fonts/letters';
 
 /**
  * The fonts that a browser loads, as faces of one family: a computer may have no Korean, Thai or emoji font of its own.
  * A face with a `unicodeRange` loads only when a text holds such a letter. Phones get the files that `app.json` packs.
  */
-export type BrowserFont = { family: string; weight: string; source: number; unicodeRange?: string };
+export type BrowserFont = {
+  family: string;
+  weight: string;
+  source: number;
+  unicodeRange?: string;
+  /** Fonts of the device that serve as well: half a megabyte need not travel to a phone. */
+  installed?: readonly string[];
+};
 
 const THAI = 'U+02D7, U+0303, U+0331, U+0E01-0E5B, U+200C, U+25CC';
 
@@ -79,17 +86,12 @@ export const BROWSER_FONTS: readonly BrowserFont[] = [
     weight,
     source: require('twemoji-colr-font/twemoji.woff2') as number,
     unicodeRange: EMOJI,
+    installed: ['Apple Color Emoji', 'Noto Color Emoji'],
   })),
-  // Most pages need no more than these small parts, a twentieth of the files above.
+  // Texts in English need no more than these, a tenth of the files above.
   { family: 'Pretendard', weight: '400', source: require('./fonts/latinRegular.woff2'), unicodeRange: LATIN },
   { family: 'Pretendard', weight: '600', source: require('./fonts/latinSemiBold.woff2'), unicodeRange: LATIN },
   { family: 'Pretendard', weight: '700', source: require('./fonts/latinBold.woff2'), unicodeRange: LATIN },
-  ...['400', '600', '700'].map((weight) => ({
-    family: 'Pretendard',
-    weight,
-    source: require('./fonts/emoji.woff2') as number,
-    unicodeRange: OWN_EMOJI,
-  })),
   {
     family: 'Roboto',
     weight: '400',

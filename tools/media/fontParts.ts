@@ -2,7 +2,7 @@
 import { readFileSync } from 'node:fs';
 import { createRequire } from 'node:module';
 import { join } from 'node:path';
-import { LATIN, OWN_EMOJI } from '../../src/res/fonts/letters';
+import { LATIN } from '../../src/res/fonts/letters';
 import { ROOT, writeResult } from './render';
 
 type Subset = (font: Buffer, text: string, options: { targetFormat: 'sfnt' | 'woff2' }) => Promise<Buffer>;
@@ -19,14 +19,7 @@ const ICONS = {
   SimpleLineIcons: ['arrow-down-circle', 'ban', 'check', 'info', 'settings'],
 };
 
-const TEXT_FONTS = [
-  ...(['Regular', 'SemiBold', 'Bold'] as const).map((weight) => ({
-    file: `latin${weight}`,
-    from: `pretendard/dist/web/static/woff2/Pretendard-${weight}.woff2`,
-    letters: LATIN,
-  })),
-  { file: 'emoji', from: 'twemoji-colr-font/twemoji.woff2', letters: OWN_EMOJI },
-];
+const TEXT_WEIGHTS = ['Regular', 'SemiBold', 'Bold'];
 
 function textOf(ranges: string): string {
   const codes = ranges.split(', ').flatMap((range) => {
@@ -41,9 +34,10 @@ function textOf(ranges: string): string {
 
 export async function writeFontParts(): Promise<void> {
   const subset = createRequire(import.meta.url)('subset-font') as Subset;
-  for (const { file, from, letters } of TEXT_FONTS) {
-    const part = await subset(readFileSync(join(MODULES, from)), textOf(letters), { targetFormat: 'woff2' });
-    writeResult(join(ROOT, `src/res/fonts/${file}.woff2`), part);
+  for (const weight of TEXT_WEIGHTS) {
+    const whole = readFileSync(join(MODULES, `pretendard/dist/web/static/woff2/Pretendard-${weight}.woff2`));
+    const part = await subset(whole, textOf(LATIN), { targetFormat: 'woff2' });
+    writeResult(join(ROOT, `src/res/fonts/latin${weight}.woff2`), part);
   }
   const table: Record<string, Record<string, number>> = {};
   for (const [set, names] of Object.entries(ICONS)) {

@@ -1,6 +1,3 @@
-/** What the small parts of the large text fonts hold, as `unicode-range` writes it. After a change: `npm run media`. */
+/** What the small parts of the text fonts hold, as `unicode-range` writes it. After a change: `npm run media`. */
 export const LATIN =
   'U+0020-007E, U+00A0-00FF, U+2013-2014, U+2018-2019, U+201C-201D, U+2022, U+2026, U+20A9, U+20AC, U+2122, U+2190-2193';
-
-/** The emoji of the app's own texts. */
-export const OWN_EMOJI = 'U+270B, U+1F331, U+1F340, U+1F44D, U+1F4F7, U+1F513, U+1F600, U+1F625, U+1F6F4';

@@ -1,9 +1,9 @@
 import { Asset } from 'expo-asset';
 import { BROWSER_FONTS, type BrowserFont } from '../../../../src/res/browserFonts';
 
-const face = ({ family, weight, source, unicodeRange }: BrowserFont): string =>
+const face = ({ family, weight, source, unicodeRange, installed = [] }: BrowserFont): string =>
   `@font-face{font-family:"${family}";font-weight:${weight};font-display:swap;` +
-  `src:url("${Asset.fromModule(source).uri}") format("woff2");` +
+  `src:${installed.map((name) => `local("${name}"),`).join('')}url("${Asset.fromModule(source).uri}") format("woff2");` +
   `${unicodeRange ? `unicode-range:${unicodeRange};` : ''}}`;
 
 /**

@@ -1,14 +1,9 @@
-import Feather from '@expo/vector-icons/Feather';
-import FontAwesome from '@expo/vector-icons/FontAwesome';
-import FontAwesome5 from '@expo/vector-icons/FontAwesome5';
-import Foundation from '@expo/vector-icons/Foundation';
-import Ionicons from '@expo/vector-icons/Ionicons';
-import MaterialIcons from '@expo/vector-icons/MaterialIcons';
-import SimpleLineIcons from '@expo/vector-icons/SimpleLineIcons';
+import createIconSet from '@expo/vector-icons/createIconSet';
 import createIconSetFromIcoMoon from '@expo/vector-icons/createIconSetFromIcoMoon';
 import { lazy, Suspense, type ComponentType, type ReactNode } from 'react';
 import { Animated } from 'react-native';
-import { isValidString, type AnyRecord } from '../../../../src/foundation/values';
+import { isValidString } from '../../../../src/foundation/values';
+import PARTS from '../../../../src/res/glyphs/iconParts.json';
 import { SafeMountComponent } from '../base/SafeMountComponent';
 import type { AnimatableTextStyle } from './OvText';
 
@@ -18,29 +13,59 @@ type IconSet = ComponentType<any>;
 const animated = (set: unknown): IconSet => Animated.createAnimatedComponent(set as IconSet);
 
 /**
- * By far the largest set and drawn by few screens, so it loads when one of them asks for it. Without a network its icons
- * stay empty.
+ * A set with some thousand icons and a font of up to a megabyte, which load when a screen asks for one of them. Without a
+ * network it stays empty.
  */
-const MaterialCommunityIcons: IconSet = lazy(() =>
-  import('@expo/vector-icons/MaterialCommunityIcons').then(
-    (module) => ({ default: animated(module.default) }),
-    () => ({ default: () => null }),
-  ),
-);
+function wholeSet(load: () => Promise<{ default: unknown }>): IconSet {
+  const Icon = lazy(() =>
+    load().then(
+      (module) => ({ default: animated(module.default) }),
+      () => ({ default: () => null }),
+    ),
+  );
+  return (props) => (
+    <Suspense fallback={null}>
+      <Icon {...props} />
+    </Suspense>
+  );
+}
+
+/** The icons that the app names itself have a small font of their own and are there at once. */
+function withPart(set: keyof typeof PARTS, font: number, Whole: IconSet): IconSet {
+  const codes: Record<string, number> = PARTS[set];
+  const Part = animated(createIconSet(codes, `${set} part`, font));
+  return (props) => (Object.hasOwn(codes, props.name) ? <Part {...props} /> : <Whole {...props} />);
+}
 
 /** In the order in which names are looked at: a record with several names draws the first. */
 const SETS = {
-  featherName: animated(Feather),
-  fontAwesomeName: animated(FontAwesome),
-  fontAwesome5Name: animated(FontAwesome5),
-  foundationName: animated(Foundation),
-  ionIconName: animated(Ionicons),
-  simpleLineIconName: animated(SimpleLineIcons),
-  materialIconName: animated(MaterialIcons),
-  materialCommunityIconName: (props: AnyRecord) => (
-    <Suspense fallback={null}>
-      <MaterialCommunityIcons {...props} />
-    </Suspense>
+  featherName: wholeSet(() => import('@expo/vector-icons/Feather')),
+  fontAwesomeName: withPart(
+    'FontAwesome',
+    require('../../../../src/res/glyphs/FontAwesome.ttf'),
+    wholeSet(() => import('@expo/vector-icons/FontAwesome')),
+  ),
+  fontAwesome5Name: wholeSet(() => import('@expo/vector-icons/FontAwesome5')),
+  foundationName: wholeSet(() => import('@expo/vector-icons/Foundation')),
+  ionIconName: withPart(
+    'Ionicons',
+    require('../../../../src/res/glyphs/Ionicons.ttf'),
+    wholeSet(() => import('@expo/vector-icons/Ionicons')),
+  ),
+  simpleLineIconName: withPart(
+    'SimpleLineIcons',
+    require('../../../../src/res/glyphs/SimpleLineIcons.ttf'),
+    wholeSet(() => import('@expo/vector-icons/SimpleLineIcons')),
+  ),
+  materialIconName: withPart(
+    'MaterialIcons',
+    require('../../../../src/res/glyphs/MaterialIcons.ttf'),
+    wholeSet(() => import('@expo/vector-icons/MaterialIcons')),
+  ),
+  materialCommunityIconName: withPart(
+    'MaterialCommunityIcons',
+    require('../../../../src/res/glyphs/MaterialCommunityIcons.ttf'),
+    wholeSet(() => import('@expo/vector-icons/MaterialCommunityIcons')),
   ),
 };
 
