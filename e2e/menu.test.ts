@@ -69,3 +69,20 @@ test('testers only reach their tools by key, and a screen that is missing leaves
   await page.getByRole('button', { name: 'Menu' }).click();
   await expect(rows(page).first()).toBeInViewport();
 });
+
+test('a web page that does not come leaves a way back', async ({ page, context }) => {
+  const service = page.getByRole('button', { name: 'Service Guide' }).first();
+  await service.click({ trial: true });
+  await context.setOffline(true);
+  await press(service, page.getByText('check your network'));
+  await context.setOffline(false);
+  await page.getByRole('button', { name: 'Refresh' }).click();
+  await expect(page.frameLocator('iframe').getByRole('heading')).toBeVisible();
+  await page.goBack();
+
+  await context.setOffline(true);
+  await press(service, page.getByText('check your network'));
+  await page.getByRole('button', { name: 'Back' }).click();
+  await expect(page.getByText('check your network')).toHaveCount(0);
+  await service.click({ trial: true });
+});

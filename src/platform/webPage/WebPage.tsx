@@ -44,6 +44,10 @@ export function WebPage(props: WebPageProps) {
           onLoadStart={({ nativeEvent }) => onLoadStart?.(nativeEvent.url)}
           onLoadEnd={({ nativeEvent }) => onLoadEnd?.(nativeEvent.url)}
           onError={({ nativeEvent }) => onError?.(nativeEvent.description)}
+          // Android also tells of pictures and other parts of the page.
+          onHttpError={({ nativeEvent }) =>
+            nativeEvent.url === allowed && nativeEvent.statusCode >= 500 && onError?.(String(nativeEvent.statusCode))
+          }
           onNavigationStateChange={(state) => onNavigate?.(state)}
           onContentProcessDidTerminate={() => page.current?.reload()}
           // Android's view is dead after that, so a new one takes its place.

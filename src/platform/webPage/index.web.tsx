@@ -7,7 +7,7 @@ import type { WebPageProps } from './types';
 const RIGHTS = 'allow-scripts allow-forms allow-popups allow-popups-to-escape-sandbox allow-modals allow-downloads';
 
 export function WebPage(props: WebPageProps) {
-  const { ref, url, html, mayLoad, onProgress, onLoadEnd } = props;
+  const { ref, url, html, mayLoad, onProgress, onLoadEnd, onError } = props;
   const frame = useRef<HTMLIFrameElement>(null);
   const current = useRef(props);
   const [generation, setGeneration] = useState(0);
@@ -60,6 +60,8 @@ export function WebPage(props: WebPageProps) {
           onLoad={() => {
             onProgress?.(1);
             onLoadEnd?.(allowed ?? '');
+            // The frame does not tell whether it got the page or an error.
+            if (html === undefined && !navigator.onLine) onError?.('offline');
           }}
           style={{ flex: 1, width: '100%', minHeight: 0, border: 0 }}
         />

@@ -13,6 +13,7 @@ import { moveValues } from '../overlays/animate';
 import { COMMON_COLOR } from '../style/palette';
 import { GetStatusBarHeight } from '../style/spacing';
 import { GetWebViewerMessageHandler, setBridgeTarget, type PageMessageHandler } from './bridge';
+import { PageFailure } from './PageFailure';
 import { addressPurpose, withCachingText } from './pageRules';
 import { shareLink } from './shareLink';
 
@@ -55,8 +56,10 @@ export type WebViewerProps = {
  * A web page inside the app, and the app's end of the messages between both. Only pages of the service's own hosts are
  * heard and answered, whatever else may be shown.
  */
-export class WebViewer extends SafeMountComponent<WebViewerProps> {
+export class WebViewer extends SafeMountComponent<WebViewerProps, { hasFailed: boolean }> {
   static componentName = 'WebViewer';
+
+  state = { hasFailed: false };
 
   private readonly page = createRef<WebPageHandle>();
   private readonly progress = new Animated.Value(0);
@@ -111,6 +114,11 @@ export class WebViewer extends SafeMountComponent<WebViewerProps> {
     StatusBar.setHidden(false);
   };
 
+  private retry = (): void => {
+    this.setState({ hasFailed: false });
+    this.page.current?.reload();
+  };
+
   private onProgress = (progress: number): void => moveValues([{ value: this.progress, to: progress }], 150);
 
   render(): ReactNode {
@@ -132,11 +140,15 @@ export class WebViewer extends SafeMountComponent<WebViewerProps> {
             onProgress={this.onProgress}
             onLoadStart={this.onPageChange}
             onLoadEnd={this.onPageChange}
+            onError={() => this.setState({ hasFailed: true })}
             onNavigate={({ url: current }) => this.onPageChange(current)}
             script={zoomable ? undefined : FIXED_ZOOM}
             incognito={props?.incognito}
             style={[styles.page, props?.style]}
           />
+          {this.state.hasFailed && (
+            <PageFailure onRetry={this.retry} onLeave={hidesHeader ? () => this.closeFn() : undefined} />
+          )}
           {showProgress && this.renderProgress()}
         </View>
         {child}
