@@ -37,7 +37,7 @@ import {
   ShowScriptMessagePopup,
   ShowScriptMessageStack,
 } from '../view/messagePopups';
-import { placeFor } from '../view/otherNavigation';
+import { leavesOtherNavigation, navigationFor } from '../view/otherNavigation';
 import type { CommandGroup } from './group';
 
 /** Component classes name themselves on the class, not on an instance. */
@@ -75,8 +75,8 @@ export const NavigateFunctions: CommandGroup = ({ ExcuteAppFunction }) => {
         if (count > 1) ExcuteAppFunction('ShowMenu', false);
       },
     };
-    const { navigation, leave } =
-      usesOther === true ? await placeFor(undefined, true) : await placeFor(props.navigation);
+    const leave = leavesOtherNavigation(usesOther === true);
+    const navigation = await navigationFor(usesOther === true ? undefined : props.navigation, usesOther === true);
     const Screen = ScreenOf(asked);
     if (isValidString(properties.url)) logWebPage(properties);
 

@@ -20,7 +20,7 @@ import { GetCurNavigation } from '../../navigation/registry';
 import { ShowPopupViewer, ShowStackViewer, type Closer } from '../../navigation/viewers';
 import { GetScript, SetDynamicValue } from '../engine/scripts';
 import { GetDynamicValue } from '../engine/values';
-import { placeFor } from './otherNavigation';
+import { hideOtherNavigation, leavesOtherNavigation, navigationFor } from './otherNavigation';
 import { RenderComponent, type NodeHooks } from './render';
 
 export interface DynamicComponentViewProps extends NodeHooks {
@@ -195,11 +195,11 @@ const POPUP_PAGE = { modal: true, transitionType: 'fadeIn', withoutAnimation: fa
 export async function ShowDynamicComponentPopupView(options: DynamicPageOptions = {}): Promise<Closer | undefined> {
   const scripts = scriptsOf(options);
   if (!isValidObject(scripts)) return undefined;
-  const { navigationProps = POPUP_PAGE } = options;
-  const { navigation, leave } = await placeFor(options.navigation, options.showOtherNavigation);
+  const { showOtherNavigation = false, navigationProps = POPUP_PAGE } = options;
+  const navigation = await navigationFor(options.navigation, showOtherNavigation);
   if (!navigation) return nothing;
   if (!isValidArray(scripts) && held.popup) {
-    leave();
+    if (showOtherNavigation) hideOtherNavigation();
     return closeHeld('popup');
   }
   const close = ShowPopupViewer({
@@ -220,7 +220,7 @@ export async function ShowDynamicComponentPopupView(options: DynamicPageOptions 
       ExcuteFunction(options.componentDidMountFn, ...args);
     },
     componentWillUnmountFn: (...args: unknown[]) => {
-      leave();
+      if (showOtherNavigation) hideOtherNavigation();
       ExcuteFunction(options.componentWillUnmountFn, ...args);
       drop();
     },
@@ -235,7 +235,8 @@ const STACK_PAGE = { backButton: true, withoutGesture: false, withoutBorder: tru
 export async function ShowDynamicComponentStackView(options: DynamicPageOptions = {}): Promise<Closer | undefined> {
   const scripts = scriptsOf(options);
   if (!isValidObject(scripts)) return undefined;
-  const { navigation, leave } = await placeFor(options.navigation, options.showOtherNavigation);
+  const leave = leavesOtherNavigation(options.showOtherNavigation);
+  const navigation = await navigationFor(options.navigation, options.showOtherNavigation);
   if (!navigation) return nothing;
   const { navigationProps = STACK_PAGE, onClosed, componentDidMountFn, componentWillUnmountFn } = options;
   ShowStackViewer({

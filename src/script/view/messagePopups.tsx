@@ -9,7 +9,7 @@ import { isPlainRecord, isValidString, type AnyRecord } from '../../foundation/v
 import { NavigationGoBack } from '../../navigation/registry';
 import { ShowPopupViewer, ShowStackViewer, type Closer } from '../../navigation/viewers';
 import { GetScript } from '../engine/scripts';
-import { placeFor } from './otherNavigation';
+import { hideOtherNavigation, navigationFor } from './otherNavigation';
 import type { NodeHooks } from './render';
 import { ScriptMessagePopup, type ScriptMessagePopupProps } from './ScriptMessagePopup';
 
@@ -123,7 +123,7 @@ async function present(presentation: Presentation, options: MessagePopupOptions)
   if (isOpen()) return undefined;
   const found = findPopup(options);
   if (!found) return undefined;
-  const { navigation, leave } = await placeFor(options.navigation, showOtherNavigation);
+  const navigation = await navigationFor(options.navigation, showOtherNavigation);
   // Another call with the same key may have come while this one waited.
   if (!navigation || isOpen()) return undefined;
 
@@ -147,7 +147,7 @@ async function present(presentation: Presentation, options: MessagePopupOptions)
         ExcuteFunction(options.componentDidMountFn, ...args);
       },
       componentWillUnmountFn: (...args: unknown[]) => {
-        leave();
+        if (showOtherNavigation) hideOtherNavigation();
         ExcuteFunction(options.componentWillUnmountFn, ...args);
         openKey = undefined;
         if (closeOpen === close) closeOpen = undefined;

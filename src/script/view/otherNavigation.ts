@@ -15,19 +15,15 @@ export function hideOtherNavigation(): void {
   ExcuteAppFunction('ShowOtherNavigation');
 }
 
-interface Place {
-  navigation: Navigation | undefined;
-  /** Hides the second navigator, unless it showed already: then it holds pages of others, which must stay. */
-  leave: () => void;
+/** The navigation given, else that of the second navigator, else the current one. */
+export async function navigationFor(given?: Navigation, useOther = false): Promise<Navigation | undefined> {
+  return given ?? (useOther ? showOtherNavigation() : GetCurNavigation());
 }
 
-/** Where something opens: on the navigation given, else on the second navigator, else on the current one. */
-export async function placeFor(given?: Navigation, useOther = false): Promise<Place> {
-  const hidesOther = useOther && (Boolean(given) || IsInitialize('HIDE_OTHER_NAVIGATION'));
-  return {
-    navigation: given ?? (useOther ? await showOtherNavigation() : GetCurNavigation()),
-    leave: () => {
-      if (hidesOther) hideOtherNavigation();
-    },
-  };
+/**
+ * For a page that is about to open there: gives what hides the second navigator again after it. One that showed already
+ * holds pages of others, which must stay.
+ */
+export function leavesOtherNavigation(useOther = false): () => void {
+  return useOther && IsInitialize('HIDE_OTHER_NAVIGATION') ? hideOtherNavigation : () => {};
 }
