@@ -58,6 +58,8 @@ export async function tester(page: Page, site: Site, control: string, body: obje
 export async function logIn(page: Page, phoneNumber = '01012345678') {
   await page.evaluate(async (number) => {
     const { api, foundation } = window;
+    // From here on the service knows this browser as the rider's, as `mobile` of the tester controls needs.
+    foundation.UpdateFCMToken();
     const user = await new Promise<any>((resolve, reject) => {
       const successed = (answer: { user: object }) => resolve(answer.user);
       void api.VERIFY_USER({ callingCode: '82', countryCode: 'KR', phoneNumber: number, successed, failed: reject });

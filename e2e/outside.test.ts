@@ -17,10 +17,10 @@ const push = (page: Page, site: Site, messageId: string, when = 'foreground') =>
     message: { messageId, data: { menuKey: 'AllNoticeList' }, notification: { title: 'T', body: 'B' } },
   });
 
-const link = (page: Page, site: Site, fields: Record<string, unknown>) => {
+const link = (page: Page, site: Site, fields: Record<string, unknown>, mobile?: string) => {
   const asText = (value: unknown) => (typeof value === 'string' ? value : JSON.stringify(value));
   const query = Object.entries(fields).map(([key, value]) => `${key}=${encodeURIComponent(asText(value))}`);
-  return tester(page, site, 'device', { link: `${site.service}/action?${query.join('&')}` });
+  return tester(page, site, 'device', { mobile, link: `${site.service}/action?${query.join('&')}` });
 };
 
 test.beforeEach(({ page, site }) => tester(page, site, 'reset'));
@@ -70,10 +70,8 @@ test('a hostile link neither gets the token nor ends the account', async ({ page
   const signOut = { functionName: 'UpdateCurrentRiding', props: { GetPropsName: 'SignOut' } };
   await link(page, site, { type: 'APP_FUNCTION', appFunction: signOut, menuKey: 'AllNoticeList' });
   // The next one runs, so the one before has had its turn.
-  await link(page, site, {
-    title: 'Ours',
-    properties: { url: `${site.service}/service/ours?id=%1$s`, useToken: true },
-  });
+  const ownPage = { title: 'Ours', properties: { url: `${site.service}/service/ours?id=%1$s`, useToken: true } };
+  await link(page, site, ownPage, '01012345678');
   const ours = page.frameLocator('iframe');
   await expect(ours.getByText('id=17')).toBeVisible();
   await ours.getByText('Ask for the rider').click();
