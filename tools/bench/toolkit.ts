@@ -36,6 +36,30 @@ const readMarkup = (page: Page, piece: string) => (times: number) =>
     [piece, times],
   );
 
+/** Looks texts up in the app's own table, whose groups hold `size` times as many entries. */
+const lookUpTexts = (page: Page) => (size: number) =>
+  page.evaluate((times) => {
+    const { APP_TEXT, SetLocalization } = (window as any).foundation;
+    const table = APP_TEXT();
+    const larger = (group: object): any => {
+      const entries = Object.entries(group).flatMap(([key, value]) =>
+        Array.from({ length: times }, (_, copy) => [copy ? `${key}_${copy}` : key, value]),
+      );
+      // Engines keep small records in a form of their own; after a removal they use that of large ones for both.
+      const record = Object.fromEntries([['removed', 0], ...entries]);
+      delete record.removed;
+      return record;
+    };
+    const { APP_COMMON } = table;
+    SetLocalization(larger({ ...table, APP_COMMON: larger({ ...APP_COMMON, BUTTON: larger(APP_COMMON.BUTTON) }) }));
+    const names = Object.keys(APP_COMMON.BUTTON);
+    const start = performance.now();
+    for (let i = 0; i < 100_000; i++) APP_TEXT('APP_COMMON', 'BUTTON', names[i % names.length]);
+    const time = performance.now() - start;
+    SetLocalization(table);
+    return time;
+  }, size);
+
 /** From the refresh of one button to its new text on the page, with `others` more buttons there. */
 async function refreshButton(page: Page, others: number): Promise<number> {
   return page.evaluate(async (count) => {
@@ -125,6 +149,7 @@ async function main(): Promise<void> {
   await compare('Reading a text ten times as long', 15, readMarkup(page, run.repeat(50)), [1, 10]);
   const unfinished = '[@C=red~abc '.repeat(200);
   await compare('Reading unfinished runs, ten times as many', 15, readMarkup(page, unfinished), [1, 10]);
+  await compare('Looking up a text in a table ten times as large', 1.3, lookUpTexts(page), [1, 10]);
   await compare('Refreshing a button among 1,000 instead of 10', 1.5, (size) => refreshButton(page, size), [10, 1000]);
   await compare('First drawing of 5,000 rows instead of 500', 1.5, (size) => drawList(page, size), [500, 5000]);
   const drawn = await idleTimers(page);
