@@ -83,6 +83,8 @@ export function ShowPopupViewer({
   ref,
   ...request
 }: PopupRequest): Closer | undefined {
+  // Nobody would see an empty popup, but it would take every touch.
+  if (!request.Screen && !request.Element) return undefined;
   return open({ kind: 'PopupViewer', navigation, ref, params: { withoutGesture: true, ...request } });
 }
 

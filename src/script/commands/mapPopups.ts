@@ -1,4 +1,4 @@
-import { createElement, type ComponentType } from 'react';
+import { createElement } from 'react';
 import { toolkitHost } from '../../../OvRNLibrary/src/common/base/host';
 import { GetIPhoneXBottomSpace, GetStatusBarHeight } from '../../../OvRNLibrary/src/common/style/spacing';
 import { ExcuteFunction } from '../../foundation/extension';
@@ -30,9 +30,10 @@ export const mapPopupCommands: CommandGroup = ({ ExcuteAppFunction }) => {
     if (!(regionId > 0)) return;
     const hidden = putAwayScanner();
     features.SetServiceRegionPopupMode(true);
+    const { DiscountAreaPopup } = features;
     const showArea = () => {
       ExcuteAppFunction('ShowTopMostPopup', {
-        child: createElement(features.DiscountAreaPopup as ComponentType<any>, { locationItem }),
+        child: DiscountAreaPopup && createElement(DiscountAreaPopup, { locationItem }),
         style: { backgroundColor: 'transparent' },
         onClose,
       });
