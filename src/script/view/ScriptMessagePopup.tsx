@@ -6,7 +6,7 @@ import { RenderIndicator, ShowIndicator, type IndicatorHost } from '../../../OvR
 import { SetAnalyticsViewEvent } from '../../foundation/analytics';
 import { WaitUntilInitialezed } from '../../foundation/points';
 import { isPlainRecord, isValidFunction, isValidObject, isValidString, type AnyRecord } from '../../foundation/values';
-import { NavigationGoBack } from '../../navigation/registry';
+import { GetLastRouteName, NavigationGoBack } from '../../navigation/registry';
 import { ExcuteDynamicFunction } from '../engine/functions';
 import { composePopup } from './composePopup';
 import { RenderComponent, type NodeHooks } from './render';
@@ -44,8 +44,8 @@ export class ScriptMessagePopup extends SafeMountComponent<ScriptMessagePopupPro
     };
   };
 
-  /** The hardware key must not answer the question. */
-  onBackPress = (): boolean => true;
+  /** The hardware key must not answer the question. A sheet has no navigation that tells whether a page lies above it. */
+  onBackPress = (): boolean => Boolean(this.props.navigation) || GetLastRouteName() === 'ActionSheet';
 
   closePopup = (fn?: () => void): void => {
     if (!this.isMounted()) return;
