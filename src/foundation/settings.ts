@@ -73,8 +73,9 @@ export const OUTSIDE_PAGES = {
   pageDrafts: 'https://drafts.example',
 };
 
-/** The customer chat: page address with the query `channelType=chat`, and the brand key. Empty means there is none. */
-export const TWC_LINK: string = process.env.EXPO_PUBLIC_KIVO_CHAT_PAGE ?? '';
+/** The customer chat: page address with the query `channelType=chat`, and the brand key. */
+export const TWC_LINK: string =
+  process.env.EXPO_PUBLIC_KIVO_CHAT_PAGE ?? `${SERVICE_ADDRESS}/webView/chat?channelType=chat`;
 export const TWC_BRAND_KEY: string = process.env.EXPO_PUBLIC_KIVO_CHAT_BRAND_KEY ?? '';
 
 /** The chat of the messenger's channel. */
