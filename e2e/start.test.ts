@@ -51,6 +51,16 @@ test('without a position the home loads all the same', async ({ page, site }) =>
   await start(page).click({ trial: true });
 });
 
+test('the home stays usable while a slow network loads it again', async ({ page, site }) => {
+  await page.goto('/');
+  await start(page).click({ trial: true });
+  await tester(page, site, 'faults', { name: 'GET_LOCATION_INFOS', delay: 9000 });
+  const asked = page.waitForRequest(/locations/);
+  await comeBack(page, site);
+  await asked;
+  await start(page).click({ trial: true, timeout: 3000 });
+});
+
 test('the location is asked for until it is granted', async ({ page, site }) => {
   await tester(page, site, 'device', { permissions: { location: 'denied' } });
   await page.goto('/');

@@ -7,6 +7,7 @@ import type { PermissionName, PermissionResult } from '../platform/permissions/t
 import { push } from '../platform/push';
 import { system } from '../platform/system';
 import { ParseValueFromData } from '../script/engine/functions';
+import { whenSet } from './startUpWaits';
 
 /** Without these there is no ride. Android's picture picker needs no permission of its own. */
 const NEEDED: PermissionName[] = ['location', 'camera'];
@@ -14,6 +15,7 @@ const NEEDED: PermissionName[] = ['location', 'camera'];
 const DAY = 24 * 60 * 60 * 1000;
 /** A press closes the popup first and runs its command right after. */
 const PRESS_FOLLOWS = 1000;
+const CARD_HAS_LEFT = 5000;
 
 /** One after the other: the system shows one question at a time. */
 async function missing(names: PermissionName[], step: 'check' | 'request'): Promise<PermissionName[]> {
@@ -75,8 +77,8 @@ function offerSettings(messagePopupData: unknown, callback: () => void, onLeft: 
       showOtherNavigation: true,
       componentWillUnmountFn,
     });
-  // The card has to be gone.
-  WaitUntilInitialezed({ key: 'HIDE_OTHER_NAVIGATION', nextFn: show });
+  // The card has to be gone. Another popup that waits for the same must not push this one out: the start hangs on it.
+  void whenSet('HIDE_OTHER_NAVIGATION', CARD_HAS_LEFT).then(show);
 }
 
 /** The card that explains the permissions; its button runs `onButtonPress`. */

@@ -16,7 +16,7 @@ import {
 } from '../foundation/records';
 import { GetScriptData } from '../foundation/scriptDocument';
 import { withinTime } from '../foundation/timing';
-import { GetLoggedUserDataStore } from '../foundation/user/store';
+import { GetLoggedUserDataStore, IsLoggedIn } from '../foundation/user/store';
 import { GoMain } from '../navigation/registry';
 import { IsCurrentRiding } from '../riding/rideStore';
 import { features } from '../script/commands/features';
@@ -125,7 +125,8 @@ function refreshCovered(sheets: Sheets, isNoticeShown: boolean): void {
 const finishEndOfRide = (): boolean => ExcuteAppFunction('FinishEndRidingProcess') !== false;
 
 async function start(sheets: Sheets): Promise<'reload' | void> {
-  if (ExcuteAppFunction('IsNeedCheckCurrentRiding')) blockTouches();
+  // Nobody can have a ride without a login, and a home that was usable must not freeze with each return on a slow network.
+  if (IsLoggedIn() && ExcuteAppFunction('IsNeedCheckCurrentRiding')) blockTouches();
   SetInitializePoint({ key: 'INITIATE_LOCATION', set: hasFix() });
 
   log('CheckAllPermission 시작');
