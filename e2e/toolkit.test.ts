@@ -13,8 +13,7 @@ for (const width of [360, 1280]) {
     }
     const sideways = await page.evaluate(() => document.documentElement.scrollWidth - window.innerWidth);
     expect(sideways).toBe(0);
-    // One of the pictures is missing on purpose.
-    expect(errors.filter((text) => !text.includes('404'))).toEqual([]);
+    expect(errors).toEqual([]);
   });
 }
 

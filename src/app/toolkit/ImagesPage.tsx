@@ -24,16 +24,19 @@ import { Press } from './Press';
 
 const row = { flexDirection: 'row', gap: 20, alignItems: 'center', flexWrap: 'wrap' } as const;
 const picture = { width: 72, height: 72, borderRadius: 8 };
-const PICTURES = ['ok.png', 'late', 'slow.png', 'none', 'drawing.SVG'];
+const PICTURES = ['ok.png', 'slow.png', 'drawing.SVG'];
+/** Asked for by hand: browsers report each address that fails as an error of the page. */
+const FAILING = ['late', 'none'];
 
 export function ImagesPage() {
   const [count, setCount] = useState(3);
   const [busy] = useState(() => new Animated.Value(1));
+  const [pictures, setPictures] = useState(PICTURES);
   return (
     <>
-      <Example title="Pictures: ok, late, slow, none, a vector file">
+      <Example title="Pictures: ok, slow, a vector file">
         <View style={row}>
-          {PICTURES.map((name) => (
+          {pictures.map((name) => (
             <PlaceHolderFastImage
               key={name}
               source={`${SERVICE_ADDRESS}/toolkit/${name}`}
@@ -45,6 +48,7 @@ export function ImagesPage() {
           ))}
           <PlaceHolderFastImage source={PLACE_HOLDERS.MAP_L} style={picture} />
         </View>
+        <Press actions={{ 'Also late, and none at all': () => setPictures([...PICTURES, ...FAILING]) }} />
       </Example>
       <Example title="Badge">
         <View style={[row, { paddingTop: 8 }]}>
