@@ -74,7 +74,8 @@ test('the newest whole document is in force, whatever the host does', async () =
 
   const halfFile = () => answer(200, gzipSync(strToU8(JSON.stringify(GetLocalScriptData()))).subarray(0, 5000));
   const noVersion = { ...GetLocalScriptData(), SCRIPT_INFO: {} };
-  for (const broken of [undefined, halfFile, noVersion, () => Promise.reject(new Error('offline'))]) {
+  const noTexts = { ...published('2.402.6')[LIVE], LOCALIZATION: undefined };
+  for (const broken of [undefined, halfFile, noVersion, noTexts, () => Promise.reject(new Error('offline'))]) {
     host = published('2.402.5');
     await load();
     expect(version()).toBe('2.402.5');

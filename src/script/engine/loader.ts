@@ -5,7 +5,14 @@ import { GetLocalStorageValue, SetLocalCacheValue, SetLocalStorageValue } from '
 import { GetScriptDocument, SetBuiltInScriptDocument, SetScriptDocument } from '../../foundation/scriptDocument';
 import { GetServiceCountryCode } from '../../foundation/serviceCountry';
 import { SetLocalization } from '../../foundation/texts';
-import { CloneObject, getValidObject, isValidString, type AnyRecord } from '../../foundation/values';
+import {
+  CloneObject,
+  getValidObject,
+  getValueAtKeyPath,
+  isPlainRecord,
+  isValidString,
+  type AnyRecord,
+} from '../../foundation/values';
 import { builtInDocument, DOCUMENT_INFOS } from '../../script-data/documents';
 import { DownloadScriptDataInfo, DownloadStaticData } from './downloads';
 import { ParseValueFromData } from './functions';
@@ -63,8 +70,14 @@ async function applied(document: AnyRecord): Promise<boolean> {
   }
 }
 
+/** Without one of these the app would stand there empty, wordless or without a service. */
+const NEEDED = ['API_ENDPOINT', 'APP_MENU', 'LOCALIZATION', 'SERVER_INFO', 'VIEW_SCRIPTS^ALL_SCRIPTS'];
+
 function isUsable(document: AnyRecord | undefined): document is AnyRecord {
-  return isValidString(getValidObject(document, 'SCRIPT_INFO', 'version'));
+  return (
+    isValidString(getValidObject(document, 'SCRIPT_INFO', 'version')) &&
+    NEEDED.every((path) => isPlainRecord(getValueAtKeyPath(document, path)))
+  );
 }
 
 /**
