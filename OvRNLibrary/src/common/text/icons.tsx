@@ -30,10 +30,14 @@ function wholeSet(load: () => Promise<{ default: unknown }>): IconSet {
   );
 }
 
+const fonts: (() => Promise<void>)[] = [];
+
 /** The icons that the app names itself have a small font of their own and are there at once. */
 function withPart(set: keyof typeof PARTS, font: number, Whole: IconSet): IconSet {
   const codes: Record<string, number> = PARTS[set];
-  const Part = animated(createIconSet(codes, `${set} part`, font));
+  const Icon = createIconSet(codes, `${set} part`, font);
+  fonts.push(Icon.loadFont);
+  const Part = animated(Icon);
   return (props) => (Object.hasOwn(codes, props.name) ? <Part {...props} /> : <Whole {...props} />);
 }
 
@@ -80,12 +84,16 @@ export type GlyphDocument = {
 
 let customSet: { Icon: IconSet; names: Set<string> } | undefined;
 
-/** Installs the app's own glyphs. */
+/**
+ * Installs the app's own glyphs and fetches every small font: a page that is opened without a network has its icons, and a
+ * browser fetches all fonts again whenever one more is added.
+ */
 export function LoadCustomIcon(description: GlyphDocument | null | undefined): void {
   if (!description) return;
   const family = description.preferences.fontPref.metadata.fontFamily;
   const Icon = createIconSetFromIcoMoon(description, family, require('../../../../src/res/glyphs/kivoter.ttf'));
   customSet = { Icon: animated(Icon), names: new Set(description.icons.map(({ properties }) => properties.name)) };
+  for (const load of [Icon.loadFont, ...fonts]) load().catch(() => {});
 }
 
 export type RenderVectorIconOptions = {
