@@ -152,7 +152,12 @@ export function permissions(language: Language): { height: number; drawing: stri
 
 // Banners.
 type Banner = { ground: string; ink?: string; title: string; note: string; picture: string };
-function banner(width: number, height: number, { ground, ink = WHITE, title, note, picture }: Banner): string {
+function banner(
+  width: number,
+  height: number,
+  { ground, ink = WHITE, title, note, picture }: Banner,
+  corner = 12,
+): string {
   const scale = height / 72;
   return svg(
     width,
@@ -160,7 +165,7 @@ function banner(width: number, height: number, { ground, ink = WHITE, title, not
     group(
       clip(
         'banner',
-        rect(0, 0, width / scale, 72, 12, WHITE),
+        rect(0, 0, width / scale, 72, corner, WHITE),
         rect(0, 0, width / scale, 72, 0, ground) +
           circle(width / scale - 50, 40, 64, mix(ground, WHITE, 0.14)) +
           text(title, 18, 32, { size: 16.4, fill: ink, anchor: 'start' }) +
@@ -233,7 +238,8 @@ const ANNOUNCEMENTS: Record<string, Banner> = {
     picture: place(gift(), 18, 6, 0.95),
   },
 };
-export const announcement = (name: string) => banner(327, 86, ANNOUNCEMENTS[name]);
+/** The home screen rounds its corners. */
+export const announcement = (name: string) => banner(327, 86, ANNOUNCEMENTS[name], 0);
 
 const CARD_BANNER = {
   kr: '주차구역에 세우면 모두의 길이 편해져요',
