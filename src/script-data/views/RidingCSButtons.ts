@@ -55,7 +55,8 @@ export const RidingCSButtons = view(
     height: 68,
     marginVertical: 16,
     marginBottom: 32,
-    paddingVertical: 12,
+    // More would cut the tails of letters on narrow phones.
+    paddingVertical: 10,
     borderRadius: 8,
     overflow: 'hidden',
     backgroundColor: GREY[1000],
