@@ -19,21 +19,17 @@ const PICTURE: ScriptNode = {
 class SplashLayer extends SafeMountComponent {
   static componentName = 'SplashLayer';
 
-  private timer: ReturnType<typeof setTimeout> | undefined;
-
   didMount = (): (() => void) => {
     const removers = [
       registerWhileMounted('ShowSplashView', () => this.forceUpdate()),
       registerWhileMounted('HideSplashView', this.hide),
-      () => clearTimeout(this.timer),
     ];
     return () => removers.forEach((remove) => remove());
   };
 
   private hide = ({ timer = 0 }: { timer?: number } = {}): void => {
-    if (!isSplashShown) return;
     isSplashShown = false;
-    this.timer = setTimeout(() => this.forceUpdate(), timer);
+    setTimeout(() => this.forceUpdate(), timer);
   };
 
   render(): ReactNode {

@@ -15,7 +15,7 @@ jest.useFakeTimers();
 let states: Record<string, PermissionResult> = {};
 let answers: Record<string, PermissionResult> = {};
 const card = jest.fn();
-const popup = jest.fn();
+const popup = jest.fn().mockReturnValue(() => {});
 const callback = jest.fn();
 const onLeft = jest.fn();
 
@@ -74,6 +74,10 @@ test('a question that something else closes ends the check', async () => {
   popup.mock.lastCall[0].componentWillUnmountFn();
   await jest.advanceTimersByTimeAsync(2000);
   expect(outcome()).toEqual([0, 2, 1, 1]);
+  popup.mockReturnValueOnce(undefined);
+  await agree('denied');
+  await settle();
+  expect(outcome()).toEqual([0, 3, 1, 2]);
 });
 
 test('the card speaks the language of the device', () => {

@@ -71,12 +71,10 @@ function offerSettings(messagePopupData: unknown, callback: () => void, onLeft: 
     setTimeout(() => {
       if (!isAnswered) onLeft();
     }, PRESS_FOLLOWS);
-  const show = () =>
-    ExcuteAppFunction('ShowScriptMessagePopup', {
-      messagePopupData,
-      showOtherNavigation: true,
-      componentWillUnmountFn,
-    });
+  const show = async () => {
+    const options = { messagePopupData, showOtherNavigation: true, componentWillUnmountFn };
+    if (!(await ExcuteAppFunction('ShowScriptMessagePopup', options))) onLeft();
+  };
   // The card has to be gone. Another popup that waits for the same must not push this one out: the start hangs on it.
   void whenSet('HIDE_OTHER_NAVIGATION', CARD_HAS_LEFT).then(show);
 }

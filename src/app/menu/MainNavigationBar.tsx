@@ -5,8 +5,8 @@ import { RenderTouchableIcon } from '../../../OvRNLibrary/src/common/images/touc
 import { Shadow } from '../../../OvRNLibrary/src/common/style/Shadow';
 import { GetStatusBarHeight } from '../../../OvRNLibrary/src/common/style/spacing';
 import { RenderVectorIcon } from '../../../OvRNLibrary/src/common/text/icons';
+import { StoredServerType } from '../../api/serverType';
 import { APP_COLOR } from '../../foundation/colors';
-import { GetLocalStorageValue } from '../../foundation/records';
 import { GetScriptData } from '../../foundation/scriptDocument';
 import { APP_TEXT } from '../../foundation/texts';
 import { BellNotificationButton } from '../notices/BellNotificationButton';
@@ -34,8 +34,7 @@ export class MainNavigationBar extends SafeMountComponent<Props> {
 
   render(): ReactNode {
     const { isCurrentRiding, scrollValue, iconColor = GREY[900], showMenuFn, style } = this.props;
-    const server = GetLocalStorageValue('SERVER_TYPE') ?? 'production';
-    const logoColor = GetScriptData('API_ENDPOINT', server, 'style', 'appTitleColor') ?? GREEN[200];
+    const logoColor = GetScriptData('API_ENDPOINT', StoredServerType(), 'style', 'appTitleColor') ?? GREEN[200];
     const opacity = scrollValue.interpolate({ inputRange: [0, 0.1], outputRange: [0, 1], extrapolate: 'clamp' });
     const top = GetStatusBarHeight();
     return (
