@@ -2,6 +2,7 @@ import { isBatteryOptimizationEnabledAsync } from 'expo-battery';
 import { startActivityAsync } from 'expo-intent-launcher';
 import { Linking, Platform } from 'react-native';
 import { device } from '../device';
+import { isDangerousAddress } from './address';
 import { openIntent } from './intent';
 import type { System } from './types';
 
@@ -10,6 +11,7 @@ const ANDROID = Platform.OS === 'android';
 export const system: System = {
   openSettings: () => Linking.openSettings(),
   async openUrl(url) {
+    if (isDangerousAddress(url)) throw new Error('No such address is opened');
     await Linking.openURL(url);
   },
   canOpenUrl: (url) => Linking.canOpenURL(url),

@@ -1,8 +1,10 @@
+import { isDangerousAddress } from './address';
 import type { System } from './types';
 
 export const system: System = {
   async openSettings() {},
   async openUrl(url) {
+    if (isDangerousAddress(url)) throw new Error('No such address is opened');
     // Schemes of apps and phone numbers must not leave an empty window behind.
     if (/^https?:/i.test(url)) window.open(url, '_blank', 'noopener');
     else window.location.assign(url);

@@ -1,3 +1,4 @@
+import { isDangerousAddress } from './address';
 import { linkOfIntent } from './intent';
 
 test.each([
@@ -5,7 +6,22 @@ test.each([
   ['intent:pay?id=1&to=%E0%B8#Intent;package=com.bank;scheme=bank;end', 'bank:pay?id=1&to=%E0%B8'],
   ['intent://pay#Intent;package=com.bank;end', null],
   ['intent://pay#Intent;scheme=java script;end', null],
+  ['intent://sdcard/login#Intent;scheme=FILE;end', null],
   ['https://bank.example/pay', null],
 ])('%s opens %s', (address, link) => {
   expect(linkOfIntent(address)).toBe(link);
+});
+
+test.each([
+  ['javascript:alert(1)', true],
+  [' Java\nScript\t:alert(1)', true],
+  ['\u0001data:text/html,x', true],
+  ['file:///etc/hosts', true],
+  ['content://media', true],
+  ['blob:https://kivo.test/1', true],
+  ['https://kivo.test/?next=javascript:1', false],
+  ['tel:0200000000', false],
+  ['bank://pay?id=1', false],
+])('%j is dangerous: %s', (address, expected) => {
+  expect(isDangerousAddress(address)).toBe(expected);
 });

@@ -1,4 +1,5 @@
 import { Linking } from 'react-native';
+import { isDangerousAddress } from './address';
 
 /**
  * The plain link inside an Android intent address, "intent://pay?id=1#Intent;scheme=bank;package=…;end" gives
@@ -12,7 +13,8 @@ export function linkOfIntent(address: string): string | null {
     .split(';')
     .find((setting) => setting.startsWith('scheme='))
     ?.slice('scheme='.length);
-  return scheme && /^[a-z][a-z\d+.-]*$/i.test(scheme) ? `${scheme}:${rest}` : null;
+  if (!scheme || !/^[a-z][a-z\d+.-]*$/i.test(scheme) || isDangerousAddress(`${scheme}:`)) return null;
+  return `${scheme}:${rest}`;
 }
 
 export async function openIntent(address: string): Promise<boolean> {

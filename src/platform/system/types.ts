@@ -2,7 +2,7 @@
 export interface System {
   /** The app's own page of the system settings. */
   openSettings(): Promise<void>;
-  /** Opens an address in the app that is registered for it. Rejects when none is. */
+  /** Opens an address in the app that is registered for it. Rejects when none is, and for a dangerous address. */
   openUrl(url: string): Promise<void>;
   canOpenUrl(url: string): Promise<boolean>;
   /** Opens an Android address that begins with "intent"; false when no app took it. */

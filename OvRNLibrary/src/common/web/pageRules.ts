@@ -1,5 +1,6 @@
 import { originOf } from '../../../../src/foundation/pageAddress';
 import { isValidArray, isValidString } from '../../../../src/foundation/values';
+import { isDangerousAddress } from '../../../../src/platform/system/address';
 
 /** An 8-digit date: a new one makes every web view load its pages afresh. */
 let cachingText = '20240101';
@@ -29,11 +30,9 @@ type AddressRules = {
 };
 
 const WEB_ADDRESS = /^https?:\/\//i;
-/** They would run text as a program, or read files of the device. */
-const DANGEROUS = /^\s*(?:javascript|data|file|content|blob|vbscript|filesystem|view-source):/i;
 
 export function addressPurpose(url: string, { isListed, originWhitelist, shareExts }: AddressRules): AddressPurpose {
-  if (DANGEROUS.test(url)) return 'refuse';
+  if (isDangerousAddress(url)) return 'refuse';
   if (/^about:(?:blank|srcdoc)$/i.test(url)) return 'load';
   if (!/^[a-z][a-z\d+.-]*:/i.test(url)) return 'refuse';
   if (!WEB_ADDRESS.test(url)) return 'system';
