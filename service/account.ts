@@ -11,7 +11,7 @@ import {
   type RiderCall,
 } from './api';
 import { credit } from './fares';
-import type { Country } from './places';
+import { isCountry, type Country } from './places';
 import { accountOf, deposit, enter, findRider, isDevice, marketing, newRider, type Rider } from './riders';
 import { runningOf } from './rides';
 import type { Route } from './route';
@@ -45,9 +45,7 @@ function checkCode({ world, time }: ApiCall, contact: string, code: string | und
   if (time > sent.until) throw new Refusal('The verification code has expired.', 'A-0004', WRONG_CODE);
 }
 
-const COUNTRIES = new Set<string>(['kr', 'us', 'th'] satisfies Country[]);
-
-const countryFor = (code: string | undefined): Country => (COUNTRIES.has(code ?? '') ? (code as Country) : 'us');
+const countryFor = (code: string | undefined): Country => (isCountry(code) ? code : 'us');
 
 const addressee = (email: string | undefined) => (email ?? '').trim().toLowerCase();
 

@@ -7,9 +7,8 @@ import { deposit, isRideCoupon, isUsable, usableCoupons } from './riders';
 import type { Route } from './route';
 import { coupon, TWENTY_PERCENT } from './seeds';
 import { findShop, SHOP_OFFERS } from './shops';
-import { nextNumber } from './world';
+import { DAY, nextNumber } from './world';
 
-const DAY = 86_400;
 const BONUS_CREDIT = 1000;
 
 type Product = {

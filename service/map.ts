@@ -1,15 +1,14 @@
 import type { Cluster, Place, Vehicle, Zone } from '../src/api/answers';
+import type { Bounds } from '../src/foundation/geo';
 import { NOTHING, open, type ApiCall } from './api';
 import { json, notFound } from './http';
-import { countryOf, HOME, rootArea, rulesAt, zonesOf, type Country } from './places';
+import { countryOf, HOME, isCountry, rootArea, rulesAt, zonesOf } from './places';
 import { runningOf } from './rides';
 import { route, type Route } from './route';
 import { shopOf } from './shops';
 import { vehicleNumbers, vehicleRecord } from './vehicles';
 
 const CLUSTER_MODEL = 1000;
-
-type Bounds = { min_lat: number; min_lng: number; max_lat: number; max_lng: number };
 
 function boundsOf(fields: Record<string, string>): Bounds | undefined {
   const bounds = {
@@ -110,8 +109,6 @@ function infos(call: ApiCall) {
   };
 }
 
-const COUNTRIES = new Set<string>(['kr', 'us', 'th'] satisfies Country[]);
-
 const nothing = () => NOTHING;
 
 export const mapRoutes: Route[] = [
@@ -122,7 +119,7 @@ export const mapRoutes: Route[] = [
     return { data: zonesOf(countryOf(place ?? HOME)) };
   }),
   route('GET /{country}/geo_fence.json', 'FETCH_CLOUD_ALL_SERVICE_ZONE', ({ path }) =>
-    COUNTRIES.has(path.country) ? json(zonesOf(path.country as Country)) : notFound(),
+    isCountry(path.country) ? json(zonesOf(path.country)) : notFound(),
   ),
   open('GET /api/v1/locations/position-info', 'GET_POSITION_INFO', (call) => ({ caption: caption(call) })),
   open('GET /api/v1/locations', 'GET_LOCATION_INFOS', infos),

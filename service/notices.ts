@@ -4,9 +4,7 @@ import { escapeHtml, notFound } from './http';
 import { html } from './pages';
 import { route, type Route } from './route';
 import { keepPhoto } from './uploads';
-import { nextNumber } from './world';
-
-const DAY = 86_400;
+import { DAY, nextNumber } from './world';
 
 /** Lists that grow while somebody reads them repeat an entry on the next page. */
 const NOTICE_PAGES = [

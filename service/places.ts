@@ -3,6 +3,9 @@ import { DEFAULT_LATITUDE, DEFAULT_LONGITUDE, distanceInMetres } from '../src/fo
 
 export type Country = 'kr' | 'us' | 'th';
 
+const COUNTRIES = new Set<unknown>(['kr', 'us', 'th'] satisfies Country[]);
+export const isCountry = (code: unknown): code is Country => COUNTRIES.has(code);
+
 /** The marker that stands for the rider's position until there is one. */
 export const HOME: Place = { lat: DEFAULT_LATITUDE, lng: DEFAULT_LONGITUDE };
 

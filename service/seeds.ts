@@ -2,8 +2,7 @@ import type { Coupon, Report, Ride } from '../src/api/answers';
 import { money } from './fares';
 import type { Country } from './places';
 import { levelOf, marketing, newRider, type Method, type Rider } from './riders';
-
-const DAY = 86_400;
+import { DAY } from './world';
 
 type CouponKind = { code?: string; title: string; description: string; number?: number; unit?: string; shown: string };
 

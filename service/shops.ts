@@ -1,6 +1,5 @@
 import type { Shop } from '../src/api/answers';
-
-const DAY = 86_400;
+import { DAY } from './world';
 
 const SHOPS: Record<number, string> = { 2: 'Han Cafe', 3: 'Han Cafe' };
 

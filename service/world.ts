@@ -103,6 +103,9 @@ export type World = {
   drawn: (name: string) => Uint8Array | undefined;
 };
 
+/** In seconds. */
+export const DAY = 86_400;
+
 /** The world's time in epoch seconds. */
 export function now(world: World): number {
   const { ahead, stoppedAt } = world.state.clock;
