@@ -5,6 +5,7 @@
 import { COMMON_TEXT } from '../foundation/kitTexts';
 import { OnTokenValuesChanged, type TokenValues } from '../foundation/user/store';
 import { isValidFunction, isValidObject, isValidString } from '../foundation/values';
+import { fetchWithin, OutOfTime } from '../platform/fetchWithin';
 import { connectionComes } from './connection';
 import { isAbsoluteAddress } from './endpoints';
 import {
@@ -161,7 +162,7 @@ function CheckAPISuccessed(answer: StampedAnswer, { delay, successed, failed }: 
 class TransferError extends Error {
   constructor(
     message: string,
-    readonly details: { status?: number; body?: string; timedOut?: boolean } = {},
+    readonly details: { status: number; body: string },
   ) {
     super(message);
   }
@@ -170,13 +171,13 @@ class TransferError extends Error {
 type Sent = { address: string; headers: Headers; params?: RestParams; timeout: number };
 
 async function CatchNetworkError(error: unknown, sent: Sent, outcome: Outcome): Promise<void> {
-  const { status, body, timedOut } = error instanceof TransferError ? error.details : {};
+  const { status, body } = error instanceof TransferError ? error.details : {};
   const data = body === undefined ? undefined : parseBody(body);
   const told = (data as { message?: unknown } | null | undefined)?.message;
   const reasonMessage = error instanceof Error ? error.message : String(error);
   const message = isValidString(told) ? told : reasonMessage;
   let failure: ApiError;
-  if (timedOut) failure = { errCode: ERROR_CODE.TIMEOUT, message: `Time out : ${sent.timeout}` };
+  if (error instanceof OutOfTime) failure = { errCode: ERROR_CODE.TIMEOUT, message: `Time out : ${sent.timeout}` };
   else if (status === 401) failure = { errCode: ERROR_CODE.NOT_AUTHORIZED, message };
   else {
     const config = {
@@ -211,24 +212,13 @@ async function HandleRequestFailure({
 
 // Sending
 
-async function transfer(address: string, init: RequestInit, timeout: number): Promise<Transfer> {
-  const abort = new AbortController();
-  let timedOut = false;
-  const timer = setTimeout(() => {
-    timedOut = true;
-    abort.abort();
-  }, timeout);
-  try {
-    const answer = await fetch(address, { ...init, signal: abort.signal });
+function transfer(address: string, init: RequestInit, timeout: number): Promise<Transfer> {
+  return fetchWithin(timeout, address, init, async (answer) => {
+    const { status } = answer;
     const body = await answer.text();
-    if (answer.ok) return { status: answer.status, body };
-    throw new TransferError(`Request failed with status code ${answer.status}`, { status: answer.status, body });
-  } catch (error) {
-    if (timedOut) throw new TransferError(`timeout of ${timeout}ms exceeded`, { timedOut });
-    throw error;
-  } finally {
-    clearTimeout(timer);
-  }
+    if (answer.ok) return { status, body };
+    throw new TransferError(`Request failed with status code ${status}`, { status, body });
+  });
 }
 
 type Method = 'GET' | 'DELETE' | 'POST' | 'PUT' | 'PATCH';
@@ -340,7 +330,7 @@ export const FetchRequest: RequestFunction = async ({ endPoint, headers, functio
     if (callsBack) successed(data);
     return data;
   } catch (error) {
-    const hasStatus = error instanceof TransferError && error.details.status !== undefined;
+    const hasStatus = error instanceof TransferError;
     if (callsBack) failed?.({ errCode: ERROR_CODE.UNKNOWN, message: (error as Error).message });
     else if (!hasStatus) throw error;
     return null;

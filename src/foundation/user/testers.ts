@@ -1,4 +1,5 @@
 /** Whether the logged-in rider is a tester. Only testers may stay on a test server or test script. */
+import { fetchWithin } from '../../platform/fetchWithin';
 import { SetAnalyticsUserProperty } from '../analytics';
 import { ExcuteAppFunction } from '../appFunctions';
 import { SetInitializePoint } from '../points';
@@ -15,23 +16,19 @@ const TIME_LIMIT = 10_000;
 
 /** Testers by mobile number. An error page or no answer in time counts as an empty list. */
 async function downloadTesters(): Promise<AnyRecord> {
-  const abort = new AbortController();
-  const timer = setTimeout(() => abort.abort(), TIME_LIMIT);
+  const headers = {
+    'content-type': 'application/json; charset=utf-8',
+    'cache-control': 'no-cache',
+    pragma: 'no-cache',
+  };
   try {
-    const answer = await fetch(`${IMAGE_HOST}/${TestUserListFileName}`, {
-      headers: {
-        'content-type': 'application/json; charset=utf-8',
-        'cache-control': 'no-cache',
-        pragma: 'no-cache',
-      },
-      signal: abort.signal,
-    });
-    const list = answer.ok ? parseJson(await answer.text()) : undefined;
+    const address = `${IMAGE_HOST}/${TestUserListFileName}`;
+    const list = await fetchWithin(TIME_LIMIT, address, { headers }, async (answer) =>
+      answer.ok ? parseJson(await answer.text()) : undefined,
+    );
     return isRecord(list) ? list : {};
   } catch {
     return {};
-  } finally {
-    clearTimeout(timer);
   }
 }
 
