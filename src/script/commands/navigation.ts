@@ -49,6 +49,13 @@ function withToken(properties: AnyRecord | undefined): AnyRecord | undefined {
   return { ...properties, url: fillPageAddress(properties.url) };
 }
 
+/** Published for a later version of the app: nothing opens, so nobody else would end the busy layer of the press. */
+function isRefused(...screens: unknown[]): boolean {
+  const refused = screens.some(isUnknownScreen);
+  if (refused) HideIndicator();
+  return refused;
+}
+
 function logWebPage({ url, useCachingDate }: AnyRecord): void {
   const address = useCachingDate === true ? `${url}?${GetWebViewerUrlCachingDate()}` : url;
   const userCountry = GetUserDataStoreField('country_info^user_country_code');
@@ -65,7 +72,7 @@ function logWebPage({ url, useCachingDate }: AnyRecord): void {
 export const NavigateFunctions: CommandGroup = ({ ExcuteAppFunction }) => {
   const showStackViewer = async (props: AnyRecord = {}): Promise<void> => {
     const { showOtherNavigation: usesOther, Screen: asked, componentWillUnmountFn } = props;
-    if (isUnknownScreen(asked)) return;
+    if (isRefused(asked)) return;
     const properties = {
       // A navigate action has made the button already.
       ...(isValidObject(props.rightButtonScript) && { rightButton: scriptButton(props.rightButtonScript) }),
@@ -104,7 +111,7 @@ export const NavigateFunctions: CommandGroup = ({ ExcuteAppFunction }) => {
 
   const popup = (show: (options: AnyRecord) => Closer | undefined) => (props: AnyRecord) => {
     const { Screen, Element, properties } = props;
-    if (isUnknownScreen(Screen) || isUnknownScreen(Element)) return;
+    if (isRefused(Screen, Element)) return;
     show({ ...props, Screen: ScreenOf(Screen), Element: ScreenOf(Element), properties: withToken(properties) });
   };
 
