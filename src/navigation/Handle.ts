@@ -1,8 +1,8 @@
 import { CommonActions, type NavigationState, type ParamListBase } from '@react-navigation/native';
 import type { StackNavigationProp } from '@react-navigation/stack';
-import type { Navigation, Subscription } from '../../OvRNLibrary/src/common/base/host';
+import { FOCUS_EVENTS, type Navigation, type Subscription } from '../../OvRNLibrary/src/common/base/host';
 import type { AnyRecord } from '../foundation/values';
-import { FOCUS_EVENTS, listenForFocus } from './focusEvents';
+import { listenForFocus } from './focusEvents';
 import { releaseFocus } from './reach';
 import { closing, opened, popped, without, type Page, type Pages } from './rules';
 

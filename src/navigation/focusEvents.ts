@@ -1,7 +1,4 @@
-import type { Subscription } from '../../OvRNLibrary/src/common/base/host';
-
-export const FOCUS_EVENTS = ['willFocus', 'didFocus', 'willBlur', 'didBlur'] as const;
-type FocusEvent = (typeof FOCUS_EVENTS)[number];
+import type { FocusEvent, Subscription } from '../../OvRNLibrary/src/common/base/host';
 
 /** Longer than any transition: then its end was missed, and screens that wait for it must go on. */
 const LONGEST_TRANSITION = 1_000;

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { Platform, StyleSheet, View, type StyleProp, type TextStyle, type ViewStyle } from 'react-native';
 import { SafeMountComponent } from '../../../OvRNLibrary/src/common/base/SafeMountComponent';
 import { ShowColorButton } from '../../../OvRNLibrary/src/common/buttons/ShowColorButton';
-import { OvCountryPicker } from '../../../OvRNLibrary/src/common/lists/OvCountryPicker';
+import { COUNTRY_ROW_HEIGHT, OvCountryPicker } from '../../../OvRNLibrary/src/common/lists/OvCountryPicker';
 import { ShowActionSheet } from '../../../OvRNLibrary/src/common/popups/actionSheet';
 import { GetScreenSize } from '../../../OvRNLibrary/src/common/style/screen';
 import { GetIPhoneXBottomSpace } from '../../../OvRNLibrary/src/common/style/spacing';
@@ -29,11 +29,10 @@ export interface CountryButtonOptions {
 
 const TITLE_HEIGHT = 56;
 const SEARCH_HEIGHT = 49;
-const ROW_HEIGHT = 52;
 
 function openPicker({ country, countries, onChanged, onClosed }: CountryButtonOptions): void {
   const count = countries?.length ?? GetCountries().length;
-  const listHeight = SEARCH_HEIGHT + count * ROW_HEIGHT + GetIPhoneXBottomSpace();
+  const listHeight = SEARCH_HEIGHT + count * COUNTRY_ROW_HEIGHT + GetIPhoneXBottomSpace();
   const height = Math.min(TITLE_HEIGHT + listHeight, GetScreenSize().height * 0.8);
   const closeSheet = ShowActionSheet({
     modal: true,

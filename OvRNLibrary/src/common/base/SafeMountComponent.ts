@@ -3,13 +3,10 @@ import { ExcuteTargetFunction, ExcuteWithCleanUps } from '../../../../src/founda
 import { GetNavigationParam } from '../../../../src/foundation/navigationParams';
 import { GetComponentName, ShallowEqual } from '../../../../src/foundation/values';
 import { backKey } from '../../../../src/platform/backKey';
-import type { Navigation, Subscription } from './host';
+import { FOCUS_EVENTS, type FocusEvent, type Navigation, type Subscription } from './host';
 
 type Cleanup = () => void;
 type GlobalHook = (event: { target: unknown; eventName: string }) => void;
-
-const FOCUS_EVENTS = ['willFocus', 'didFocus', 'willBlur', 'didBlur'] as const;
-type FocusEvent = (typeof FOCUS_EVENTS)[number];
 
 const FOCUS_HOOKS = {
   willFocus: ['onWillFocusFn', 'componentWillFocusFn'],

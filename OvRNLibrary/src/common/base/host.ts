@@ -18,6 +18,10 @@ export type Navigation = {
 
 export type Subscription = { remove(): void };
 
+/** What a page hears through `addListener` when it comes to the top or is covered. */
+export const FOCUS_EVENTS = ['willFocus', 'didFocus', 'willBlur', 'didBlur'] as const;
+export type FocusEvent = (typeof FOCUS_EVENTS)[number];
+
 export type WebPageOptions = {
   target?: unknown;
   navigation?: Navigation;

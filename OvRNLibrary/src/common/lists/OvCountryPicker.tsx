@@ -17,7 +17,7 @@ import { DefaultS, HeavyText, Large1Text, LightText, MoreDarkText } from '../sty
 import { OvText } from '../text/OvText';
 import { ownText } from '../text/ownTexts';
 
-const ROW_HEIGHT = 52;
+export const COUNTRY_ROW_HEIGHT = 52;
 
 export type OvCountryPickerProps = {
   /** The country selected at the start. */
@@ -124,7 +124,7 @@ export class OvCountryPicker extends SafeMountComponent<OvCountryPickerProps, St
           extraData={cca2}
           keyExtractor={({ code }) => code}
           renderItem={this.renderCountry}
-          getItemLayout={(_, index) => ({ index, length: ROW_HEIGHT, offset: ROW_HEIGHT * index })}
+          getItemLayout={(_, index) => ({ index, length: COUNTRY_ROW_HEIGHT, offset: COUNTRY_ROW_HEIGHT * index })}
           initialScrollIndex={filter ? 0 : this.firstShown()}
           keyboardShouldPersistTaps="always"
           contentContainerStyle={{ paddingBottom: GetIPhoneXBottomSpace() }}
@@ -140,7 +140,7 @@ const styles = StyleSheet.create({
   container: { flex: 1, backgroundColor: WHITE },
   filter: { height: 48, paddingHorizontal: 16, fontSize: 16, color: COMMON_COLOR.appText },
   list: { flex: 1 },
-  row: { height: ROW_HEIGHT, flexDirection: 'row', alignItems: 'center', paddingLeft: 12, paddingRight: 4 },
+  row: { height: COUNTRY_ROW_HEIGHT, flexDirection: 'row', alignItems: 'center', paddingLeft: 12, paddingRight: 4 },
   flag: { marginLeft: 4, width: 40, fontSize: 24 },
   name: { width: '70%' },
 });
