@@ -1,20 +1,17 @@
 import { formFile } from '../platform/formFile';
-import { isRecord, isValidObject } from '../foundation/values';
+import { asText, isRecord, isValidObject } from '../foundation/values';
 import type { RestParams } from './errors';
 
 export type AppendFile = { key: string; uri: string; type: string; name: string };
 
 export type Headers = Record<string, string>;
 
-export const asWireText = (value: unknown): string =>
-  typeof value === 'object' ? JSON.stringify(value) : String(value as string | number | boolean);
-
 /** Later values win; two spellings of one header name are the same header. */
 export function mergeHeaders(...sources: (object | undefined)[]): Headers {
   const merged = new Map<string, [name: string, value: string]>();
   for (const source of sources) {
     for (const [name, value] of Object.entries(source ?? {})) {
-      if (isValidObject(value)) merged.set(name.toLowerCase(), [name, asWireText(value)]);
+      if (isValidObject(value)) merged.set(name.toLowerCase(), [name, asText(value)]);
     }
   }
   return Object.fromEntries(merged.values());
@@ -24,7 +21,7 @@ export function mergeHeaders(...sources: (object | undefined)[]): Headers {
 export function withQuery(address: string, params: RestParams | undefined): string {
   const pairs = Object.entries(isRecord(params) ? params : {})
     .filter(([, value]) => isValidObject(value))
-    .map(([key, value]) => `${encodeURIComponent(key)}=${encodeURIComponent(asWireText(value))}`);
+    .map(([key, value]) => `${encodeURIComponent(key)}=${encodeURIComponent(asText(value))}`);
   if (pairs.length === 0) return address;
   return `${address}${address.includes('?') ? '&' : '?'}${pairs.join('&')}`;
 }
@@ -40,9 +37,9 @@ export type FormParts = {
 export async function buildForm({ params, headerValues, isPatch, files = [] }: FormParts): Promise<FormData> {
   const form = new FormData();
   for (const [key, value] of Object.entries(isRecord(params) ? params : {})) {
-    if (isValidObject(value)) form.append(key, asWireText(value));
+    if (isValidObject(value)) form.append(key, asText(value));
   }
-  for (const [key, value] of Object.entries(headerValues)) form.append(key, asWireText(value));
+  for (const [key, value] of Object.entries(headerValues)) form.append(key, asText(value));
   if (isPatch) form.append('_method', 'patch');
   for (const { key, uri, type, name } of files) form.append(key, await formFile(uri, type), name);
   return form;

@@ -1,6 +1,4 @@
-import type { ScriptRecord } from '../script/engine/types';
-
-import type { ExternalAction } from './types';
+import type { ExternalAction, ScriptRecord } from '../script/engine/types';
 import { bound, go, openScanner, picture, run, webPage, webViewPage } from './vocabulary';
 import { MapButtonColor, QRButtonColor } from './views/buttonColors';
 

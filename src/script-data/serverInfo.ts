@@ -1,8 +1,8 @@
 import { APP_COLOR } from '../foundation/colors';
 import { IMAGE_HOST, KAKAOTALK_LINK, OUTSIDE_PAGES, TWC_BRAND_KEY, TWC_LINK } from '../foundation/settings';
-
+import type { ExternalAction } from '../script/engine/types';
 import { SCOOTER_MODEL_DATAS } from './mapInfo';
-import type { ExternalAction, MessagePopup } from './types';
+import type { MessagePopup } from './types';
 import { byCountry, picture, run, text } from './vocabulary';
 
 const { GREEN, GREY, SUB_RED } = APP_COLOR.KIVOTER;

@@ -1,7 +1,6 @@
 import type {
   AppFunctionBlock,
   Dynamic,
-  ExternalAction,
   FunctionBlock,
   NavigateActionBlock,
   ScriptNode,
@@ -102,5 +101,3 @@ export interface MessagePopup {
   scriptKey: 'MessagePopup_Hor_Buttons' | 'MessagePopup_Ver_Buttons';
   datas: PopupContent;
 }
-
-export type { ExternalAction };

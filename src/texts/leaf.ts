@@ -1,9 +1,4 @@
-/** One text in the languages that it exists in. The lookup adds the device's language and falls back to English. */
-export interface Leaf<Value = string> {
-  KO?: Value;
-  EN: Value;
-  TH?: Value;
-}
+export type Language = 'KO' | 'EN' | 'TH';
 
 /** The order of the arguments is the same everywhere, and a missing language does not compile. */
 export function t<Value = string>(KO: Value, EN: Value, TH: Value) {

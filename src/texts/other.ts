@@ -1,5 +1,5 @@
 import { PHONE_NUMBERS } from '../foundation/settings';
-import { t } from './leaf';
+import { t, type Language } from './leaf';
 
 type Country = keyof typeof PHONE_NUMBERS.customerCenter;
 
@@ -10,7 +10,7 @@ function company(country: Country, title: ReturnType<typeof t>, lines: ReturnTyp
     ['EIN', 'GM', 'Address', 'Customer Center'],
     ['เลขทะเบียนบริษัท', 'กรรมการผู้จัดการ', 'ที่อยู่', 'ศูนย์บริการลูกค้า'],
   );
-  const describe = (language: 'KO' | 'EN' | 'TH') =>
+  const describe = (language: Language) =>
     [...lines[language], PHONE_NUMBERS.customerCenter[country]]
       .map((value, index) => `${labels[language][index]} : ${value}`)
       .join('\n');

@@ -1,6 +1,6 @@
 import { APP_COLOR } from '../foundation/colors';
 import { IDENTITY_TERMS_HOST, IMAGE_HOST, WEB_HOST } from '../foundation/settings';
-import { same, t } from './leaf';
+import { same, t, type Language } from './leaf';
 
 const SUB_RED = APP_COLOR.KIVOTER.SUB_RED;
 
@@ -18,7 +18,6 @@ const policyPages = (page: string | { KR: string; US: string; TH: string }) => {
 
 const identityTerms = same(`${IDENTITY_TERMS_HOST}/eterms/agreement_all.jsp`);
 
-type Language = 'KO' | 'EN' | 'TH';
 const checkPictures = (language: Language) =>
   [1, 2, 3].map((number) => ({
     image_url: `${IMAGE_HOST}/default/${language.toLowerCase()}/essential_check_${number}.png`,

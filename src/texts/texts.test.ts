@@ -1,7 +1,8 @@
 import { ReadMarkup } from '../../OvRNLibrary/src/common/text/markup';
+import type { Language } from './leaf';
 import { TEXTS } from './tables';
 
-type Texts = Partial<Record<'KO' | 'EN' | 'TH', unknown>>;
+type Texts = Partial<Record<Language, unknown>>;
 
 function leaves(node: unknown, path: string): [path: string, texts: Texts][] {
   if (typeof node !== 'object' || node === null) return [];

@@ -15,8 +15,7 @@ export function SafeCloneObject<T>(value: T, { dataOnly = false } = {}): T {
 }
 
 function isData(value: unknown): boolean {
-  if (typeof value !== 'object' || value === null) return typeof value !== 'function';
-  return Array.isArray(value) || (isPlainRecord(value) && !('$$typeof' in value));
+  return typeof value === 'object' && value !== null ? isContainer(value) : typeof value !== 'function';
 }
 
 export function isContainer(value: unknown): value is Record<string, unknown> {

@@ -1,9 +1,6 @@
-/** What a script value may be before the engine has touched it: plain JSON. */
-export type ScriptValue = unknown;
 export type ScriptRecord = Record<string, unknown>;
 export type StyleRecord = Record<string, unknown>;
 
-export type LanguageCode = 'KO' | 'EN' | 'TH';
 export type CountryCode = 'KR' | 'US' | 'TH';
 
 /** Stands for a value that is looked up when the script is read. The first source key it carries decides. */

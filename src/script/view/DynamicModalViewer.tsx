@@ -1,16 +1,9 @@
 import { createElement, type ComponentType, type ReactNode } from 'react';
-import {
-  Image,
-  Platform,
-  StyleSheet,
-  TouchableWithoutFeedback,
-  View,
-  type StyleProp,
-  type ViewStyle,
-} from 'react-native';
+import { Image, StyleSheet, TouchableWithoutFeedback, View, type StyleProp, type ViewStyle } from 'react-native';
 import type { Navigation } from '../../../OvRNLibrary/src/common/base/host';
 import { SafeMountComponent } from '../../../OvRNLibrary/src/common/base/SafeMountComponent';
 import { ShowColorButton, type ColorButtonProps } from '../../../OvRNLibrary/src/common/buttons/ShowColorButton';
+import { byPlatform } from '../../../OvRNLibrary/src/common/style/constants';
 import { GetScreenSize } from '../../../OvRNLibrary/src/common/style/screen';
 import { StyledText } from '../../../OvRNLibrary/src/common/text/StyledText';
 import { WebViewer } from '../../../OvRNLibrary/src/common/web/WebViewer';
@@ -156,16 +149,14 @@ function drawButton({ buttonWrapStyle, ...item }: ButtonItem, index: number): Re
   );
 }
 
-const isAndroid = Platform.OS !== 'ios';
-
 const styles = StyleSheet.create({
   dim: { flex: 1, justifyContent: 'center', backgroundColor: APP_COLOR.popupBackground },
   beside: { position: 'absolute', left: 0, top: 0 },
   frame: {
     flexGrow: 1,
     paddingHorizontal: ScaleSize(16),
-    paddingVertical: ScaleSize(isAndroid ? 16 : 12),
-    marginTop: isAndroid ? 20 : 0,
+    paddingVertical: ScaleSize(byPlatform(16, 12)),
+    marginTop: byPlatform(20, 0),
   },
   card: {
     flex: 1,
