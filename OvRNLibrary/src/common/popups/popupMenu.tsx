@@ -17,12 +17,15 @@ export type PopupMenuProps = {
   pageIndex?: number;
 };
 
-/** Opens a list of choices on the route "PopupMenu". It closes by its rows or by a tap beside them. */
+/**
+ * Opens a list of choices on the route "PopupMenu". It closes by its rows or by a tap beside them: without rows there would
+ * be no way out.
+ */
 export function ShowPopupMenu({
   navigation = toolkitHost.currentNavigation(),
   popupMenuItemBlocks,
 }: PopupMenuProps = {}): void {
-  navigation?.navigate('PopupMenu', { popupMenuItemBlocks });
+  if (isValidArray(popupMenuItemBlocks)) navigation?.navigate('PopupMenu', { popupMenuItemBlocks });
 }
 
 type State = { height: number; width: number };
