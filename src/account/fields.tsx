@@ -16,7 +16,7 @@ import { ScaleSize } from '../foundation/styles';
 import { APP_TEXT } from '../foundation/texts';
 import type { UserDataStore } from '../foundation/user/store';
 import { getValidObject, isRecord, isValidArray, isValidString, type AnyRecord } from '../foundation/values';
-import { GetAppVersion, IsBetaVersion } from '../foundation/version';
+import { versionText } from '../foundation/version';
 import { GetScript } from '../script/engine/scripts';
 import { IsUsingGoogleMap } from '../script/engine/switches';
 import { DynamicComponentView } from '../script/view/DynamicComponentView';
@@ -152,7 +152,7 @@ const FIELDS: Record<string, (store: UserDataStore) => ReactNode> = {
   invite_friends_credit_state: () => <InviteCredit />,
   app_version: () => (
     <StyledText numberOfLines={1} style={styles.appVersion}>
-      {`Ver. ${GetAppVersion()}${IsBetaVersion() ? '[@C=#cc0000@W=bold~ β]' : ''}`}
+      {versionText()}
     </StyledText>
   ),
   company_info: () => <CompanyInfo />,

@@ -1,5 +1,6 @@
 import { AddLog } from '../foundation/appLog';
 import { SetAppFunction } from '../foundation/appFunctions';
+import { fromBase64, toBase64 } from '../foundation/base64';
 import { ClassExtention } from '../foundation/extension';
 import { LINK_HOST, MESSENGER_LINK_HOST } from '../foundation/settings';
 import { Sleep } from '../foundation/timing';
@@ -25,17 +26,13 @@ const HOSTS = [LINK_HOST, MESSENGER_LINK_HOST].map(hostOf).filter(isValidString)
 /** A vehicle's code holds its number in this parameter; one of an app link is shorter. */
 const LONGEST_OTHER_B = 6;
 
-function toBase64(text: string): string {
-  return btoa(Array.from(new TextEncoder().encode(text), (byte) => String.fromCharCode(byte)).join(''));
-}
-
-/** Both alphabets, with or without the "=" at the end. */
-function fromBase64(text: string): string {
+/** The text that either alphabet of base64 stands for. */
+function readBase64(text: string): string {
   const letters = text
     .replace(/-/g, '+')
     .replace(/_/g, '/')
     .replace(/[^a-z\d+/]/gi, '');
-  return new TextDecoder().decode(Uint8Array.from(atob(letters), (letter) => letter.charCodeAt(0)));
+  return new TextDecoder().decode(fromBase64(letters));
 }
 
 /** Only the signs that would end or change the value are written as escapes. */
@@ -44,7 +41,7 @@ const asValue = (value: unknown) => asText(value).replace(/[%&+]/g, encodeURICom
 export function EncodeAppUrl(path: unknown, params: AnyRecord = {}): string | undefined {
   if (!isValidString(path)) return undefined;
   const query = Object.entries(params).map(([key, value]) => `${key}=${asValue(value)}`);
-  return BASE_APP_URL + toBase64([path, query.join('&')].filter(Boolean).join('?'));
+  return BASE_APP_URL + toBase64(new TextEncoder().encode([path, query.join('&')].filter(Boolean).join('?')));
 }
 
 type Link = { kind: string; params: AnyRecord };
@@ -99,7 +96,7 @@ export async function ParseAppUrl(url: unknown): Promise<AppLink | undefined> {
     const path = rest.replace(/^\//, '').replace(/#.*$/s, '');
     link = readLink(path);
     if (isVehicle(link)) return undefined;
-    if (!isAppLink(link)) link = readLink(fromBase64(decodeURIComponent(path)));
+    if (!isAppLink(link)) link = readLink(readBase64(decodeURIComponent(path)));
   } catch {
     return NO_LINK;
   }

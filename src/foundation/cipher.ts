@@ -1,6 +1,7 @@
 /** AES-CBC texts, as the service enciphers vehicle credentials and other addresses meant for this app alone. */
 import { cbc } from '@noble/ciphers/aes.js';
 import { bytesToUtf8, utf8ToBytes } from '@noble/ciphers/utils.js';
+import { fromBase64, toBase64 } from './base64';
 
 type Keys = {
   /** Initialisation vector as base64 text. */
@@ -10,9 +11,6 @@ type Keys = {
   /** "128" takes the first half of the key. */
   size: '128' | '256';
 };
-
-const fromBase64 = (text: string) => Uint8Array.from(atob(text.replace(/=+$/, '')), (letter) => letter.charCodeAt(0));
-const toBase64 = (bytes: Uint8Array) => btoa(Array.from(bytes, (byte) => String.fromCharCode(byte)).join(''));
 
 const cipher = ({ iv, key, size }: Keys) => cbc(fromBase64(key).subarray(0, Number(size) / 8), fromBase64(iv));
 

@@ -12,3 +12,8 @@ export function GetScriptVersion(): string {
 export function IsBetaVersion(): boolean {
   return false;
 }
+
+/** As riders read it, in markup. */
+export function versionText(version = VERSION): string {
+  return `Ver. ${version}${IsBetaVersion() ? '[@C=#cc0000@W=bold~ β]' : ''}`;
+}

@@ -16,7 +16,7 @@ import { RegisterItemPresenter } from '../../foundation/refresh';
 import { ScaleSize } from '../../foundation/styles';
 import { APP_TEXT } from '../../foundation/texts';
 import { isValidObject } from '../../foundation/values';
-import { GetAppVersion, IsBetaVersion } from '../../foundation/version';
+import { GetAppVersion, versionText } from '../../foundation/version';
 import { GetLastRouteName } from '../../navigation/registry';
 import { GetPopupViewerStackCount, GetStackViewerStackCount } from '../../navigation/viewers';
 import { appState } from '../../platform/appState';
@@ -35,8 +35,6 @@ interface Props {
 
 /** From 0, where the menu lies beside the screen, to 1. */
 const position = new Animated.Value(0);
-
-const versionText = () => `Ver. ${GetAppVersion().slice(0, 5)}${IsBetaVersion() ? '[@C=#cc0000@W=bold~ β]' : ''}`;
 
 /** The menu that slides in from the right over the main screen. */
 export class MenuView extends SafeMountComponent<Props, { isShown: boolean }> {
@@ -110,7 +108,9 @@ export class MenuView extends SafeMountComponent<Props, { isShown: boolean }> {
           <ScrollView role="navigation" style={styles.rows} showsVerticalScrollIndicator={false}>
             <MenuRenderer menuScripts={GetAppMenu()} />
           </ScrollView>
-          <StyledText style={[styles.version, { marginBottom: bottom }]}>{versionText()}</StyledText>
+          <StyledText style={[styles.version, { marginBottom: bottom }]}>
+            {versionText(GetAppVersion().slice(0, 5))}
+          </StyledText>
         </Animated.View>
         <Animated.View style={[styles.corner, bar, { top, opacity: position }]}>
           <BellNotificationButton onPushed={this.close} />

@@ -97,7 +97,7 @@ const nothing: Closer = () => {};
 /** The closers of the sheet and the popup opened last. A call without a list of scripts closes the held one. */
 const held: { sheet?: Closer; popup?: Closer } = {};
 
-const sheetStyle = () =>
+export const sheetStyle = () =>
   ({
     flexGrow: 0,
     flexShrink: 0,

@@ -1,7 +1,6 @@
 import type { Navigation } from '../../../OvRNLibrary/src/common/base/host';
 import { HideIndicator } from '../../../OvRNLibrary/src/common/overlays/indicator';
 import { ShowActionSheet } from '../../../OvRNLibrary/src/common/popups/actionSheet';
-import { GetIPhoneXBottomSpace } from '../../../OvRNLibrary/src/common/style/spacing';
 import { ExcuteAppFunction } from '../../foundation/appFunctions';
 import { APP_COLOR } from '../../foundation/colors';
 import { ExcuteFunction } from '../../foundation/extension';
@@ -9,6 +8,7 @@ import { isPlainRecord, isValidString, type AnyRecord } from '../../foundation/v
 import { NavigationGoBack } from '../../navigation/registry';
 import { ShowPopupViewer, ShowStackViewer, type Closer } from '../../navigation/viewers';
 import { GetScript } from '../engine/scripts';
+import { sheetStyle } from './DynamicComponentView';
 import { hideOtherNavigation, navigationFor } from './otherNavigation';
 import type { NodeHooks } from './render';
 import { ScriptMessagePopup, type ScriptMessagePopupProps } from './ScriptMessagePopup';
@@ -81,14 +81,7 @@ const PRESENTATIONS = {
       }),
   },
   sheet: {
-    style: () => ({
-      backgroundColor: '#ffffff',
-      borderTopLeftRadius: 16,
-      borderTopRightRadius: 16,
-      paddingBottom: Math.max(GetIPhoneXBottomSpace(), 20),
-      overflow: 'hidden',
-      flex: undefined,
-    }),
+    style: () => ({ ...sheetStyle(), flex: undefined }),
     hidesSplash: false,
     hidesIndicator: false,
     open: ({ navigation, popup, hooks, options: { modal = true, onClosed } }) => {
