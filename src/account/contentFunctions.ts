@@ -12,7 +12,7 @@ import {
   GET_STORE_ITEMS,
   INVITE_FRIENDS,
 } from '../api/accountRequests';
-import type { Callbacks } from '../api/define';
+import { answerTo } from '../api/define';
 import { ERROR_CODE } from '../api/errors';
 import { GET_MY_RIDING_LIST } from '../api/ridingRequests';
 import { ExcuteFunction } from '../foundation/extension';
@@ -26,11 +26,6 @@ interface Request {
   type?: string;
   include_others?: number;
 }
-
-const tell = (onFinished: unknown): Callbacks => ({
-  successed: (answer) => ExcuteFunction(onFinished, answer),
-  failed: (failure) => ExcuteFunction(onFinished, failure),
-});
 
 /** For what only a logged-in rider has. Anybody else hears so at once, and nothing is sent. */
 export const personal =
@@ -47,7 +42,7 @@ export const GetCouponList = personal(({ onFinished, page, type, include_others 
     page,
     type,
     include_others,
-    ...tell((answer: any) => {
+    ...answerTo((answer: any) => {
       const total = answer?.pagination?.total;
       if (isWholeList && isValidNumber(total) && total !== GetUserDataStoreField('new_coupon')) {
         SetUserDataStoreField('new_coupon', total);
@@ -60,26 +55,26 @@ export const GetCouponList = personal(({ onFinished, page, type, include_others 
 /** "products" are on sale; without a type the rider's own are meant. */
 export const GetBoosterList = personal(({ onFinished, page, type }) => {
   const request = type === 'products' ? GET_BOOSTER_LIST : GET_PURCHASED_BOOSTER_LIST;
-  void request({ page, ...tell(onFinished) });
+  void request({ page, ...answerTo(onFinished) });
 });
 
 export const GetStoreItems = personal(({ onFinished, page, type }) => {
   const request = type === 'products' ? GET_STORE_ITEMS : GET_PURCHASED_STORE_ITEMS;
-  void request({ page, ...tell(onFinished) });
+  void request({ page, ...answerTo(onFinished) });
 });
 
 export const GetMyRidingList = personal(({ onFinished, page }) => {
-  void GET_MY_RIDING_LIST({ page, ...tell(onFinished) });
+  void GET_MY_RIDING_LIST({ page, ...answerTo(onFinished) });
 });
 
 export const GetReportProblemResultList = personal(({ onFinished, page }) => {
-  void GET_REPORT_PROBLEM_RESULT_LIST({ page: page || 1, ...tell(onFinished) });
+  void GET_REPORT_PROBLEM_RESULT_LIST({ page: page || 1, ...answerTo(onFinished) });
 });
 
 export const GetReportParkingResultList = personal(({ onFinished, page }) => {
-  void GET_REPORT_PARKING_RESULT_LIST({ page: page || 1, ...tell(onFinished) });
+  void GET_REPORT_PARKING_RESULT_LIST({ page: page || 1, ...answerTo(onFinished) });
 });
 
 export function InviteFriends({ onFinished }: Request = {}): void {
-  void INVITE_FRIENDS({ location: GetCurrentLocation(), ...tell(onFinished) });
+  void INVITE_FRIENDS({ location: GetCurrentLocation(), ...answerTo(onFinished) });
 }

@@ -1,3 +1,4 @@
+import { ExcuteFunction } from '../foundation/extension';
 import { GetLoginNumber } from '../foundation/user/store';
 import { isValidArray, isValidFunction, isValidString, type AnyRecord } from '../foundation/values';
 import type { Answers } from './answers';
@@ -24,6 +25,12 @@ export type Callbacks<T = any> = {
   successed?: (data: T) => unknown;
   failed?: Failed;
 };
+
+/** For callers with one callback: it gets the answer or the failure. */
+export const answerTo = (onFinished: unknown): Callbacks => ({
+  successed: (answer) => ExcuteFunction(onFinished, answer),
+  failed: (failure) => ExcuteFunction(onFinished, failure),
+});
 
 /** What a request sends, made from the caller's inputs. */
 type Row<N extends Name, Input> = {

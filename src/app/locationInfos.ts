@@ -11,6 +11,7 @@ import { GetScriptData } from '../foundation/scriptDocument';
 import { SetServiceRootArea } from '../foundation/serviceCountry';
 import type { AnyRecord } from '../foundation/values';
 import { device } from '../platform/device';
+import { marked } from './notices/marked';
 import { CheckDisableBatteryOptimization } from './permissions';
 
 /** For a service that names no area of its own. */
@@ -31,9 +32,6 @@ function whenDrawn(itemKey: string, props: () => AnyRecord): void {
     ForceUpdateItemPresenterReference({ itemKey, componentName: 'DynamicComponent', props: props() });
   WaitUntilInitialezed({ key: `DynamicComponent_${itemKey}`, nextFn });
 }
-
-const marked = (list: unknown, noticeType: string): AnyRecord[] =>
-  Array.isArray(list) ? list.map((item: AnyRecord) => ({ ...item, noticeType })) : [];
 
 function spread({ country_code, service_root_area, transfer_info, ...infos }: Partial<LocationInfos>): void {
   const { banners, announcements, bells } = infos.notifications ?? {};

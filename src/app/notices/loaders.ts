@@ -1,38 +1,29 @@
 /** Loads notices, notifications and questions. The one callback gets the answer or the failure. */
 import { GET_ALL_NOTICES, GET_BELL_NOTIFICATIONS, GET_FAQ_LIST } from '../../api/accountRequests';
+import { answerTo } from '../../api/define';
 import { ExcuteFunction } from '../../foundation/extension';
 import type { PagedAnswer } from '../../foundation/paging';
+import { marked } from './marked';
 
 interface Request {
   onFinished?: (answer: any) => void;
   page?: number;
 }
 
-/** Details are asked for by kind and id, so every item keeps its kind. */
-function marked(answer: PagedAnswer, noticeType: string): PagedAnswer {
-  if (!Array.isArray(answer?.data)) return answer;
-  return { ...answer, data: answer.data.map((item) => ({ ...item, noticeType })) };
-}
+/** Anything but a page, such as a failure, stays as it is. */
+const markedPage = (answer: PagedAnswer, noticeType: string): PagedAnswer =>
+  Array.isArray(answer?.data) ? { ...answer, data: marked(answer.data, noticeType) } : answer;
 
 export function GetAllNoticeList({ onFinished, page }: Request = {}): void {
-  void GET_ALL_NOTICES({
-    page: page || 1,
-    successed: (answer) => ExcuteFunction(onFinished, marked(answer, 'notices')),
-    failed: (failure) => ExcuteFunction(onFinished, failure),
-  });
+  const finish = (answer: PagedAnswer) => ExcuteFunction(onFinished, markedPage(answer, 'notices'));
+  void GET_ALL_NOTICES({ page: page || 1, ...answerTo(finish) });
 }
 
 export function GetBellNotificationList({ onFinished, page }: Request = {}): void {
-  void GET_BELL_NOTIFICATIONS({
-    page: page || 1,
-    successed: (answer) => ExcuteFunction(onFinished, marked(answer, 'bells')),
-    failed: (failure) => ExcuteFunction(onFinished, failure),
-  });
+  const finish = (answer: PagedAnswer) => ExcuteFunction(onFinished, markedPage(answer, 'bells'));
+  void GET_BELL_NOTIFICATIONS({ page: page || 1, ...answerTo(finish) });
 }
 
 export function GetFaqList({ onFinished }: Request = {}): void {
-  void GET_FAQ_LIST({
-    successed: (answer) => ExcuteFunction(onFinished, answer),
-    failed: (failure) => ExcuteFunction(onFinished, failure),
-  });
+  void GET_FAQ_LIST(answerTo(onFinished));
 }
