@@ -20,9 +20,10 @@ let root: ComponentType = App;
 
 // The literal comparison lets the bundler drop everything in here from a released build.
 if (process.env.EXPO_PUBLIC_KIVO_DEVELOPMENT === '1') {
-  const { developmentPage } = require('./src/app/development') as typeof import('./src/app/development');
-  const { showFoundation } = require('./src/app/developmentGlobals') as typeof import('./src/app/developmentGlobals');
-  const { showApi } = require('./src/app/developmentApi') as typeof import('./src/app/developmentApi');
+  const { developmentPage } = require('./src/app/development/pages') as typeof import('./src/app/development/pages');
+  const { showFoundation } =
+    require('./src/app/development/foundation') as typeof import('./src/app/development/foundation');
+  const { showApi } = require('./src/app/development/api') as typeof import('./src/app/development/api');
   showFoundation();
   showApi();
   root = developmentPage(globalThis.location?.search ?? '') ?? root;

@@ -1,5 +1,5 @@
 import type { Received } from '../service/world';
-import type { Foundation } from '../src/app/developmentGlobals';
+import type { Foundation } from '../src/app/development/foundation';
 import { expect, test, tester } from './journey';
 
 declare global {
@@ -47,4 +47,10 @@ test('the rider, the log and the tester rights live as long as the login', async
   const left = await page.evaluate(async () => Object.keys(await window.foundation.InitialLoadLocalStorage()));
   for (const key of ['token', 'userId', 'loggedUserDataStore', 'isTestServerUser']) expect(left).not.toContain(key);
   await expect.poll(topics).toEqual(['+["all"] -[]', '+["kr"] -[]', '+[] -["all"]', '+[] -["kr"]']);
+});
+
+test('a browser that keeps nothing still starts', async ({ page }) => {
+  await page.addInitScript("Object.defineProperty(window, 'indexedDB', { value: undefined })");
+  await page.goto('/');
+  await page.getByText('Start', { exact: true }).click({ trial: true });
 });

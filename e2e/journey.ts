@@ -1,8 +1,8 @@
 import path from 'node:path';
 import { expect, test as base, type Locator, type Page } from '@playwright/test';
 import { startService } from '../service/server';
-import type { Api } from '../src/app/developmentApi';
-import type { Foundation } from '../src/app/developmentGlobals';
+import type { Api } from '../src/app/development/api';
+import type { Foundation } from '../src/app/development/foundation';
 import { serveApp } from '../tools/appServer';
 
 declare global {

@@ -6,8 +6,8 @@
 import { chromium, type Page } from '@playwright/test';
 import { startService } from '../../service/server';
 import { maskedJson } from '../../src/api/masking';
-import type { Api } from '../../src/app/developmentApi';
-import type { Foundation } from '../../src/app/developmentGlobals';
+import type { Api } from '../../src/app/development/api';
+import type { Foundation } from '../../src/app/development/foundation';
 import { findBrowser } from '../browser.mjs';
 import { compare } from './compare';
 

@@ -1,18 +1,18 @@
 import { useEffect, useState, type ReactNode } from 'react';
 import { ScrollView, StyleSheet, Text, TextInput, View } from 'react-native';
-import { LoadCustomIcon } from '../../OvRNLibrary/src/common/text/icons';
-import { SetGlobalFontFamily } from '../../OvRNLibrary/src/common/text/OvText';
-import { ExcuteAppFunction } from '../foundation/appFunctions';
-import { APP_COLOR } from '../foundation/colors';
-import { InitialLoadLocalStorage } from '../foundation/records';
-import { GetScriptData } from '../foundation/scriptDocument';
-import { parseJson } from '../foundation/values';
-import GLYPHS from '../res/glyphs/kivoter.json';
-import { AddDynamicComponents, FindDynamicComponent } from '../script/engine/components';
-import { InitScriptData } from '../script/engine/loader';
-import { GetScript } from '../script/engine/scripts';
-import { DynamicComponentView } from '../script/view/DynamicComponentView';
-import { developmentScripts } from './script/exported';
+import { LoadCustomIcon } from '../../../OvRNLibrary/src/common/text/icons';
+import { SetGlobalFontFamily } from '../../../OvRNLibrary/src/common/text/OvText';
+import { ExcuteAppFunction } from '../../foundation/appFunctions';
+import { APP_COLOR } from '../../foundation/colors';
+import { InitialLoadLocalStorage } from '../../foundation/records';
+import { GetScriptData } from '../../foundation/scriptDocument';
+import { parseJson } from '../../foundation/values';
+import GLYPHS from '../../res/glyphs/kivoter.json';
+import { AddDynamicComponents, FindDynamicComponent } from '../../script/engine/components';
+import { InitScriptData } from '../../script/engine/loader';
+import { GetScript } from '../../script/engine/scripts';
+import { DynamicComponentView } from '../../script/view/DynamicComponentView';
+import { developmentScripts } from './scriptExports';
 import { AppLayers } from './toolkit/AppLayers';
 
 // The home screen's texts show even before the scanner's panel is there.

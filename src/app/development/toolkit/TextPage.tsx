@@ -1,9 +1,9 @@
-import { APP_IMAGES } from '../../foundation/images';
-import { OvText } from '../../../OvRNLibrary/src/common/text/OvText';
-import { RenderVectorIcon } from '../../../OvRNLibrary/src/common/text/icons';
-import { EscapeMarkup } from '../../../OvRNLibrary/src/common/text/markup';
-import { StyledText } from '../../../OvRNLibrary/src/common/text/StyledText';
-import * as textStyles from '../../../OvRNLibrary/src/common/style/textStyles';
+import { APP_IMAGES } from '../../../foundation/images';
+import { OvText } from '../../../../OvRNLibrary/src/common/text/OvText';
+import { RenderVectorIcon } from '../../../../OvRNLibrary/src/common/text/icons';
+import { EscapeMarkup } from '../../../../OvRNLibrary/src/common/text/markup';
+import { StyledText } from '../../../../OvRNLibrary/src/common/text/StyledText';
+import * as textStyles from '../../../../OvRNLibrary/src/common/style/textStyles';
 import { View } from 'react-native';
 import { logged } from './events';
 import { Example } from './Example';

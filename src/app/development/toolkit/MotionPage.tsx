@@ -1,12 +1,12 @@
 import { View } from 'react-native';
-import { OvZoomView } from '../../../OvRNLibrary/src/common/images/OvZoomView';
-import { PlaceHolderFastImage } from '../../../OvRNLibrary/src/common/images/PlaceHolderFastImage';
-import { SnapInifinityList } from '../../../OvRNLibrary/src/common/inputs/SnapInifinityList';
-import { Shadow } from '../../../OvRNLibrary/src/common/style/Shadow';
-import { Large2Text } from '../../../OvRNLibrary/src/common/style/textStyles';
-import { OvTicker } from '../../../OvRNLibrary/src/common/text/OvTicker';
-import { StyledText } from '../../../OvRNLibrary/src/common/text/StyledText';
-import { PLACE_HOLDERS } from '../../foundation/images';
+import { OvZoomView } from '../../../../OvRNLibrary/src/common/images/OvZoomView';
+import { PlaceHolderFastImage } from '../../../../OvRNLibrary/src/common/images/PlaceHolderFastImage';
+import { SnapInifinityList } from '../../../../OvRNLibrary/src/common/inputs/SnapInifinityList';
+import { Shadow } from '../../../../OvRNLibrary/src/common/style/Shadow';
+import { Large2Text } from '../../../../OvRNLibrary/src/common/style/textStyles';
+import { OvTicker } from '../../../../OvRNLibrary/src/common/text/OvTicker';
+import { StyledText } from '../../../../OvRNLibrary/src/common/text/StyledText';
+import { PLACE_HOLDERS } from '../../../foundation/images';
 import { logged } from './events';
 import { Example } from './Example';
 

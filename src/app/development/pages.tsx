@@ -1,8 +1,6 @@
 import { lazy, Suspense, type ComponentType } from 'react';
 
-/**
- * The pages that exist in the development build only, each under its own key in the address: `?account`, `?navigation`, `?toolkit`, `?platform`, `?script`.
- */
+/** Each page shows under its own key in the address, such as `?toolkit`. */
 const PAGES: Record<string, () => Promise<{ default: ComponentType }>> = {
   account: () => import('./AccountPage').then((m) => ({ default: m.AccountPage })),
   navigation: () => import('./NavigationPage').then((m) => ({ default: m.NavigationPage })),

@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { View } from 'react-native';
-import { GetTimerSeconds, ResetTimerKey, SetTimerKey } from '../../../OvRNLibrary/src/common/timers/registry';
-import { TimeDurationText, TimerText, TimeStampText } from '../../../OvRNLibrary/src/common/timers/timeTexts';
-import { Large2Text } from '../../../OvRNLibrary/src/common/style/textStyles';
+import { GetTimerSeconds, ResetTimerKey, SetTimerKey } from '../../../../OvRNLibrary/src/common/timers/registry';
+import { TimeDurationText, TimerText, TimeStampText } from '../../../../OvRNLibrary/src/common/timers/timeTexts';
+import { Large2Text } from '../../../../OvRNLibrary/src/common/style/textStyles';
 import { logEvent, logged } from './events';
 import { Example } from './Example';
 import { Press } from './Press';

@@ -1,21 +1,21 @@
 import { useRef, useState } from 'react';
 import { Image, StyleSheet, Text, TextInput, View } from 'react-native';
-import { SERVICE_ADDRESS } from '../../foundation/settings';
-import { CodeCamera } from '../../platform/codeCamera';
-import { imageEdit } from '../../platform/imageEdit';
-import type { EditedImage } from '../../platform/imageEdit/types';
-import { KeyboardSpacer } from '../../platform/keyboardSpacer';
-import { Lottie } from '../../platform/lottie';
-import type { LottieHandle } from '../../platform/lottie/types';
-import { Area, MapSurface, Path, Pin } from '../../platform/map';
-import type { LatLng, MapHandle } from '../../platform/map/types';
-import { pictures } from '../../platform/pictures';
-import { PhotoCamera } from '../../platform/photoCamera';
-import type { PhotoCameraHandle } from '../../platform/photoCamera/types';
-import { Video } from '../../platform/video';
-import { WebPage } from '../../platform/webPage';
-import type { WebPageHandle } from '../../platform/webPage/types';
-import animation from '../../res/animations/mapButton.json';
+import { SERVICE_ADDRESS } from '../../../foundation/settings';
+import { CodeCamera } from '../../../platform/codeCamera';
+import { imageEdit } from '../../../platform/imageEdit';
+import type { EditedImage } from '../../../platform/imageEdit/types';
+import { KeyboardSpacer } from '../../../platform/keyboardSpacer';
+import { Lottie } from '../../../platform/lottie';
+import type { LottieHandle } from '../../../platform/lottie/types';
+import { Area, MapSurface, Path, Pin } from '../../../platform/map';
+import type { LatLng, MapHandle } from '../../../platform/map/types';
+import { pictures } from '../../../platform/pictures';
+import { PhotoCamera } from '../../../platform/photoCamera';
+import type { PhotoCameraHandle } from '../../../platform/photoCamera/types';
+import { Video } from '../../../platform/video';
+import { WebPage } from '../../../platform/webPage';
+import type { WebPageHandle } from '../../../platform/webPage/types';
+import animation from '../../../res/animations/mapButton.json';
 import type { Tell } from './ports';
 
 type Props = { tell: Tell };
@@ -115,7 +115,7 @@ export function MapView({ tell }: Props) {
         </Pin>
         <Pin
           at={OUTSIDE[2]}
-          image={require('../../res/images/map_marker_kivoplace_parking.png')}
+          image={require('../../../res/images/map_marker_kivoplace_parking.png')}
           size={{ width: 40, height: 48 }}
           anchor={{ x: 0.5, y: 1 }}
           label="Parking"

@@ -1,6 +1,6 @@
 import { View } from 'react-native';
-import { ShowColorButton } from '../../../OvRNLibrary/src/common/buttons/ShowColorButton';
-import { APP_COLOR } from '../../foundation/colors';
+import { ShowColorButton } from '../../../../OvRNLibrary/src/common/buttons/ShowColorButton';
+import { APP_COLOR } from '../../../foundation/colors';
 
 /** Buttons that each try one thing; a record from label to action. */
 export function Press({ actions }: { actions: Record<string, () => unknown> }) {

@@ -1,9 +1,9 @@
 import { useState } from 'react';
 import { View } from 'react-native';
-import { toolkitHost } from '../../../OvRNLibrary/src/common/base/host';
-import { SetWebViewerMessageHandler } from '../../../OvRNLibrary/src/common/web/bridge';
-import { WebViewer } from '../../../OvRNLibrary/src/common/web/WebViewer';
-import { SERVICE_ADDRESS } from '../../foundation/settings';
+import { toolkitHost } from '../../../../OvRNLibrary/src/common/base/host';
+import { SetWebViewerMessageHandler } from '../../../../OvRNLibrary/src/common/web/bridge';
+import { WebViewer } from '../../../../OvRNLibrary/src/common/web/WebViewer';
+import { SERVICE_ADDRESS } from '../../../foundation/settings';
 import { logEvent } from './events';
 import { Example } from './Example';
 import { Press } from './Press';

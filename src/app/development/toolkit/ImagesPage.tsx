@@ -1,23 +1,23 @@
 import { useState } from 'react';
 import { Animated, View } from 'react-native';
-import { Avatar } from '../../../OvRNLibrary/src/common/images/Avatar';
-import { Badge } from '../../../OvRNLibrary/src/common/images/Badge';
+import { Avatar } from '../../../../OvRNLibrary/src/common/images/Avatar';
+import { Badge } from '../../../../OvRNLibrary/src/common/images/Badge';
 import {
   LoadMoreIndicator,
   NoMoreItemView,
   RenderFromNow,
   RenderNextArrow,
-} from '../../../OvRNLibrary/src/common/images/listRows';
-import { RenderNavgationTitle } from '../../../OvRNLibrary/src/common/images/navigationTitle';
-import { PlaceHolderFastImage } from '../../../OvRNLibrary/src/common/images/PlaceHolderFastImage';
+} from '../../../../OvRNLibrary/src/common/images/listRows';
+import { RenderNavgationTitle } from '../../../../OvRNLibrary/src/common/images/navigationTitle';
+import { PlaceHolderFastImage } from '../../../../OvRNLibrary/src/common/images/PlaceHolderFastImage';
 import {
   RenderDeleteButton,
   RenderTouchableArea,
   RenderTouchableIcon,
-} from '../../../OvRNLibrary/src/common/images/touchables';
-import { UnreadMark } from '../../../OvRNLibrary/src/common/images/UnreadMark';
-import { PLACE_HOLDERS } from '../../foundation/images';
-import { SERVICE_ADDRESS } from '../../foundation/settings';
+} from '../../../../OvRNLibrary/src/common/images/touchables';
+import { UnreadMark } from '../../../../OvRNLibrary/src/common/images/UnreadMark';
+import { PLACE_HOLDERS } from '../../../foundation/images';
+import { SERVICE_ADDRESS } from '../../../foundation/settings';
 import { logged } from './events';
 import { Example } from './Example';
 import { Press } from './Press';

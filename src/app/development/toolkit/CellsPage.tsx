@@ -4,11 +4,11 @@ import {
   ShowCellBadge,
   ShowCellRightNumber,
   ShowCustomCell,
-} from '../../../OvRNLibrary/src/common/cells/cellContent';
-import type { FormField } from '../../../OvRNLibrary/src/common/cells/formField';
-import { ShowFormFieldCell } from '../../../OvRNLibrary/src/common/cells/ShowFormFieldCell';
-import { TableSection } from '../../../OvRNLibrary/src/common/cells/TableSection';
-import { ListCell } from '../../../OvRNLibrary/src/common/lists/ListCell';
+} from '../../../../OvRNLibrary/src/common/cells/cellContent';
+import type { FormField } from '../../../../OvRNLibrary/src/common/cells/formField';
+import { ShowFormFieldCell } from '../../../../OvRNLibrary/src/common/cells/ShowFormFieldCell';
+import { TableSection } from '../../../../OvRNLibrary/src/common/cells/TableSection';
+import { ListCell } from '../../../../OvRNLibrary/src/common/lists/ListCell';
 import { logged, logEvent } from './events';
 import { Example } from './Example';
 

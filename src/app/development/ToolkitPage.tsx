@@ -1,9 +1,9 @@
 import * as React from 'react';
 import { useEffect, useState, type ReactNode } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
-import { LoadCustomIcon } from '../../OvRNLibrary/src/common/text/icons';
-import { SetGlobalFontFamily } from '../../OvRNLibrary/src/common/text/OvText';
-import GLYPHS from '../res/glyphs/kivoter.json';
+import { LoadCustomIcon } from '../../../OvRNLibrary/src/common/text/icons';
+import { SetGlobalFontFamily } from '../../../OvRNLibrary/src/common/text/OvText';
+import GLYPHS from '../../res/glyphs/kivoter.json';
 import { AppLayers } from './toolkit/AppLayers';
 import { clearEvents, listEvents, logEvent, useEvents } from './toolkit/events';
 import { exportedByName } from './toolkit/exported';

@@ -1,13 +1,13 @@
 import { useEffect, useState, type ComponentType } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
-import { SetGlobalFontFamily } from '../../OvRNLibrary/src/common/text/OvText';
-import { InitialLoadLocalStorage } from '../foundation/records';
-import { SetLoggedUserDataStore, SetUserInfo } from '../foundation/user/login';
-import { GetUserDataStoreFieldComponent } from '../foundation/user/store';
-import { InitScriptData } from '../script/engine/loader';
-import { RenderMyLevel } from '../script/view/messageBoxes';
-import { DevLogViewer } from './logs/DevLogViewer';
-import { UserDevLogSearchView } from './logs/UserDevLogSearchView';
+import { SetGlobalFontFamily } from '../../../OvRNLibrary/src/common/text/OvText';
+import { InitialLoadLocalStorage } from '../../foundation/records';
+import { SetLoggedUserDataStore, SetUserInfo } from '../../foundation/user/login';
+import { GetUserDataStoreFieldComponent } from '../../foundation/user/store';
+import { InitScriptData } from '../../script/engine/loader';
+import { RenderMyLevel } from '../../script/view/messageBoxes';
+import { DevLogViewer } from '../logs/DevLogViewer';
+import { UserDevLogSearchView } from '../logs/UserDevLogSearchView';
 import { AppLayers } from './toolkit/AppLayers';
 
 SetGlobalFontFamily('Pretendard');

@@ -1,16 +1,16 @@
 import { StyleSheet, View } from 'react-native';
-import { RenderSVG } from '../../../OvRNLibrary/src/common/overlays/dimMask';
-import { HideIndicator, ShowIndicator } from '../../../OvRNLibrary/src/common/overlays/indicator';
+import { RenderSVG } from '../../../../OvRNLibrary/src/common/overlays/dimMask';
+import { HideIndicator, ShowIndicator } from '../../../../OvRNLibrary/src/common/overlays/indicator';
 import {
   CloseBottomSheet,
   HideAllBottomSheet,
   ShowBottomSheet,
   ShowBottomSheetIndicator,
-} from '../../../OvRNLibrary/src/common/overlays/sheets';
-import { ShowToast, Toast } from '../../../OvRNLibrary/src/common/overlays/toast';
-import { HideTooltip, ShowTooltip, UsingTooltip } from '../../../OvRNLibrary/src/common/overlays/tooltip';
-import { CloseTopMostPopup, ShowTopMostPopup } from '../../../OvRNLibrary/src/common/overlays/topMostPopup';
-import { StyledText } from '../../../OvRNLibrary/src/common/text/StyledText';
+} from '../../../../OvRNLibrary/src/common/overlays/sheets';
+import { ShowToast, Toast } from '../../../../OvRNLibrary/src/common/overlays/toast';
+import { HideTooltip, ShowTooltip, UsingTooltip } from '../../../../OvRNLibrary/src/common/overlays/tooltip';
+import { CloseTopMostPopup, ShowTopMostPopup } from '../../../../OvRNLibrary/src/common/overlays/topMostPopup';
+import { StyledText } from '../../../../OvRNLibrary/src/common/text/StyledText';
 import { logged } from './events';
 import { Example } from './Example';
 import { Press } from './Press';

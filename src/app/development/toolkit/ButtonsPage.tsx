@@ -1,11 +1,11 @@
 import { useState } from 'react';
 import { View } from 'react-native';
-import { ShowCheckBox } from '../../../OvRNLibrary/src/common/buttons/ShowCheckBox';
-import { ShowColorButton } from '../../../OvRNLibrary/src/common/buttons/ShowColorButton';
-import { ShowCustomSwitch, ShowSwitch, ShowToggleSwitch } from '../../../OvRNLibrary/src/common/buttons/switches';
-import { APP_COLOR } from '../../foundation/colors';
-import { APP_IMAGES } from '../../foundation/images';
-import { SetInitializePoint } from '../../foundation/points';
+import { ShowCheckBox } from '../../../../OvRNLibrary/src/common/buttons/ShowCheckBox';
+import { ShowColorButton } from '../../../../OvRNLibrary/src/common/buttons/ShowColorButton';
+import { ShowCustomSwitch, ShowSwitch, ShowToggleSwitch } from '../../../../OvRNLibrary/src/common/buttons/switches';
+import { APP_COLOR } from '../../../foundation/colors';
+import { APP_IMAGES } from '../../../foundation/images';
+import { SetInitializePoint } from '../../../foundation/points';
 import { logEvent, logged } from './events';
 import { Example } from './Example';
 

@@ -1,16 +1,16 @@
 import { createContext, useContext, useEffect, type ReactNode } from 'react';
 import { Animated, StyleSheet, View } from 'react-native';
-import { FillToolkitHost, type Navigation } from '../../../OvRNLibrary/src/common/base/host';
-import { AppLayer } from '../../../OvRNLibrary/src/common/overlays/AppLayer';
-import { SetAppInstance, type AppInstance } from '../../../OvRNLibrary/src/common/overlays/appInstance';
-import { RenderIndicator } from '../../../OvRNLibrary/src/common/overlays/indicator';
-import { GetBottomSheetHeightValue, RenderBottomSheet } from '../../../OvRNLibrary/src/common/overlays/sheets';
-import { RenderToast } from '../../../OvRNLibrary/src/common/overlays/toast';
-import { RenderTooltip } from '../../../OvRNLibrary/src/common/overlays/tooltipLayer';
-import { RenderTopMostPopup } from '../../../OvRNLibrary/src/common/overlays/topMostPopup';
-import { AppNavigator } from '../../navigation/AppNavigator';
-import { SetRootNavigation } from '../../navigation/registry';
-import { toolkitEntries } from '../../navigation/toolkitEntries';
+import { FillToolkitHost, type Navigation } from '../../../../OvRNLibrary/src/common/base/host';
+import { AppLayer } from '../../../../OvRNLibrary/src/common/overlays/AppLayer';
+import { SetAppInstance, type AppInstance } from '../../../../OvRNLibrary/src/common/overlays/appInstance';
+import { RenderIndicator } from '../../../../OvRNLibrary/src/common/overlays/indicator';
+import { GetBottomSheetHeightValue, RenderBottomSheet } from '../../../../OvRNLibrary/src/common/overlays/sheets';
+import { RenderToast } from '../../../../OvRNLibrary/src/common/overlays/toast';
+import { RenderTooltip } from '../../../../OvRNLibrary/src/common/overlays/tooltipLayer';
+import { RenderTopMostPopup } from '../../../../OvRNLibrary/src/common/overlays/topMostPopup';
+import { AppNavigator } from '../../../navigation/AppNavigator';
+import { SetRootNavigation } from '../../../navigation/registry';
+import { toolkitEntries } from '../../../navigation/toolkitEntries';
 
 const app: AppInstance = {};
 SetAppInstance(app);

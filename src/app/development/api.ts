@@ -1,0 +1,33 @@
+import * as accountRequests from '../../api/accountRequests';
+import * as client from '../../api/client';
+import * as endpoints from '../../api/endpoints';
+import * as errors from '../../api/errors';
+import * as gateway from '../../api/gateway';
+import * as masking from '../../api/masking';
+import * as operatingOptions from '../../api/operatingOptions';
+import * as outside from '../../api/outside';
+import * as ridingRequests from '../../api/ridingRequests';
+import * as serverType from '../../api/serverType';
+import * as setUp from '../../api/setUp';
+
+/** Every request function and what lies around them, by its own name. */
+const api = {
+  ...accountRequests,
+  ...client,
+  ...endpoints,
+  ...errors,
+  ...gateway,
+  ...masking,
+  ...operatingOptions,
+  ...outside,
+  ...ridingRequests,
+  ...serverType,
+  ...setUp,
+};
+
+export type Api = typeof api;
+
+/** Lets browser scripts and the console send the app's requests without any screen. Development build only. */
+export function showApi(): void {
+  (globalThis as { api?: Api }).api = api;
+}
