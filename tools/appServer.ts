@@ -1,4 +1,4 @@
-import { createReadStream, readFileSync, statSync } from 'node:fs';
+import { createReadStream, existsSync, readFileSync, statSync } from 'node:fs';
 import { createServer, type Server } from 'node:http';
 import path from 'node:path';
 
@@ -16,6 +16,12 @@ const TYPES: Record<string, string> = {
   '.wasm': 'application/wasm',
   '.woff2': 'font/woff2',
 };
+
+/** The build leaves packed copies beside its files. The first one that the browser takes is sent. */
+const PACKINGS = [
+  { name: 'br', ending: '.br' },
+  { name: 'gzip', ending: '.gz' },
+];
 
 /** Listens on the wanted port or, where that is taken, on the next free one. */
 export function listen(server: Server, port: number, host: string): Promise<number> {
@@ -50,21 +56,26 @@ export async function serveApp(folder: string, service: string, port: number, ho
       return;
     }
     const file = path.join(folder, path.normalize(name));
-    const size = file.startsWith(folder + path.sep) ? statSync(file, { throwIfNoEntry: false }) : undefined;
-    if (!size?.isFile() || file === index) {
+    const found = file.startsWith(folder + path.sep) ? statSync(file, { throwIfNoEntry: false }) : undefined;
+    if (!found?.isFile() || file === index) {
       // The app has no paths of its own: whatever is no file is the app.
       const missing = path.extname(name) !== '' && file !== index;
       response.writeHead(missing ? 404 : 200, { 'Content-Type': TYPES['.html'], 'Cache-Control': 'no-store' });
       response.end(missing ? 'Not found' : page);
       return;
     }
+    const accepted = String(request.headers['accept-encoding']);
+    const packing = PACKINGS.find((each) => accepted.includes(each.name) && existsSync(file + each.ending));
+    const sent = file + (packing?.ending ?? '');
     response.writeHead(200, {
       'Content-Type': TYPES[path.extname(file)] ?? 'application/octet-stream',
-      'Content-Length': size.size,
+      'Content-Length': statSync(sent).size,
+      ...(packing && { 'Content-Encoding': packing.name }),
+      Vary: 'Accept-Encoding',
       // The bundler puts a hash into the names of all files under these two folders.
       'Cache-Control': /^\/(_expo|assets)\//.test(name) ? 'public, max-age=31536000, immutable' : 'no-cache',
     });
-    createReadStream(file).pipe(response);
+    createReadStream(sent).pipe(response);
   });
   const taken = await listen(server, port, host);
   return {

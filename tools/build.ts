@@ -2,6 +2,8 @@ import { spawn } from 'node:child_process';
 import { createHash } from 'node:crypto';
 import { existsSync, readdirSync, readFileSync, renameSync, rmSync, statSync, writeFileSync } from 'node:fs';
 import path from 'node:path';
+import { promisify } from 'node:util';
+import { brotliCompress, constants, gzip } from 'node:zlib';
 
 export const ROOT = path.resolve(__dirname, '..');
 
@@ -42,6 +44,23 @@ function fingerprint(build: Build): string {
   return hash.digest('hex');
 }
 
+/** The highest quality takes twice as long for two hundredths less. */
+const BROTLI = { params: { [constants.BROTLI_PARAM_QUALITY]: 10 } };
+
+/** What shrinks lies there packed as well: on a bad network every byte counts, and web servers send such files as they are. */
+export async function pack(folder: string): Promise<void> {
+  const names = readdirSync(folder, { recursive: true, encoding: 'utf8' });
+  await Promise.all(
+    names.map(async (name) => {
+      if (!/\.(js|json|svg|ttf|wasm)$/.test(name)) return;
+      const file = path.join(folder, name);
+      const bytes = readFileSync(file);
+      writeFileSync(`${file}.br`, await promisify(brotliCompress)(bytes, BROTLI));
+      writeFileSync(`${file}.gz`, await promisify(gzip)(bytes));
+    }),
+  );
+}
+
 /**
  * Makes the optimised bundle unless the one that lies there is of the same sources, and answers its folder. The folder
  * appears whole or not at all, so an interrupted build is simply made again.
@@ -70,6 +89,7 @@ export async function build(wanted: Build): Promise<string> {
     rmSync(fresh, { recursive: true, force: true });
     throw new Error(`The ${name} build failed:\n${output}`);
   }
+  if (wanted.platform === 'web') await pack(fresh);
   writeFileSync(path.join(fresh, '.sources'), sources);
   rmSync(folder, { recursive: true, force: true });
   renameSync(fresh, folder);

@@ -1,20 +1,32 @@
 /**
- * How long the browser needs to the first content of the app, beside an empty react-native-web page made by the same
- * bundler, in one run. Run by hand: the figures depend on the computer.
+ * What a first visit in the browser waits for and loads, beside an empty react-native-web page made by the same bundler, in
+ * one run. The pages time themselves, because a browser under remote control parses the whole script once more as soon as
+ * any error is caught. Run by hand: the figures depend on the computer.
  */
-import { execFileSync } from 'node:child_process';
-import { mkdtempSync, rmSync, symlinkSync, writeFileSync, cpSync } from 'node:fs';
+import { execFileSync, spawn } from 'node:child_process';
+import { cpSync, mkdtempSync, readFileSync, rmSync, symlinkSync, writeFileSync } from 'node:fs';
+import { createServer, type IncomingMessage, type ServerResponse } from 'node:http';
 import { tmpdir } from 'node:os';
 import path from 'node:path';
-import { chromium } from '@playwright/test';
-import { serveApp } from '../appServer';
+import { json } from 'node:stream/consumers';
+import { startService } from '../../service/server';
+import { listen, serveApp } from '../appServer';
 import { findBrowser } from '../browser.mjs';
-import { build, ROOT } from '../build';
+import { build, pack, ROOT } from '../build';
 
-const ROUNDS = 9;
+const ROUNDS = 11;
+const LONGEST_RUN = 120_000;
 
-function emptyPage(): string {
-  const folder = mkdtempSync(path.join(tmpdir(), 'kivo-empty-'));
+interface Times {
+  /** Something is to be seen: for the app its splash picture, which lies in the page itself. */
+  content: number;
+  /** What React drew first is to be seen. */
+  drawing: number;
+  /** Loaded from the app's own host until the first screen stood still. */
+  kilobytes: number;
+}
+
+function emptyPage(folder: string): void {
   symlinkSync(path.join(ROOT, 'node_modules'), path.join(folder, 'node_modules'));
   for (const file of ['package.json', 'tsconfig.json']) cpSync(path.join(ROOT, file), path.join(folder, file));
   writeFileSync(
@@ -33,36 +45,97 @@ registerRootComponent(() => createElement(Text, null, 'empty'));`,
     env: { ...process.env, EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1', CI: '1' },
     stdio: 'ignore',
   });
-  return folder;
 }
+
+/** Sends the page's times to the collector, whose answer is the next page. */
+const timing = (collector: string) => `<script>
+  new MutationObserver((_, observer) => {
+    if (!document.getElementById('root')?.firstChild) return;
+    observer.disconnect();
+    requestAnimationFrame(() => setTimeout(() => {
+      const drawing = performance.now();
+      setTimeout(async () => {
+        const [content] = performance.getEntriesByName('first-contentful-paint');
+        const files = [...performance.getEntriesByType('navigation'), ...performance.getEntriesByType('resource')];
+        const kilobytes = files.reduce((sum, file) => sum + file.transferSize, 0) / 1024;
+        const body = JSON.stringify({ content: content.startTime, drawing, kilobytes });
+        location = await (await fetch('${collector}', { method: 'POST', body })).text();
+      }, 1500);
+    }));
+  }).observe(document, { childList: true, subtree: true });
+</script>`;
 
 const median = (values: number[]) => values.sort((a, b) => a - b)[Math.floor(values.length / 2)];
 
 async function main() {
-  const empty = emptyPage();
-  const servers = {
-    empty: await serveApp(path.join(empty, 'dist'), '', 0),
-    app: await serveApp(await build({ platform: 'web', development: false }), '', 0),
+  const work = mkdtempSync(path.join(tmpdir(), 'kivo-bench-'));
+  const [empty, app] = ['empty', 'app'].map((name) => mkdtempSync(path.join(work, name)));
+  emptyPage(empty);
+  await pack(path.join(empty, 'dist'));
+  cpSync(await build({ platform: 'web', development: false }), path.join(app, 'dist'), { recursive: true });
+  const service = await startService({ port: 0 });
+
+  const measured: Record<string, Times[]> = { empty: [], app: [] };
+  let turn = 0;
+  /** A host name and a port that the browser has not seen: nothing is in a cache, and the page gets a process of its own. */
+  const nextPage = async () => {
+    const name = turn++ % 2 ? 'app' : 'empty';
+    const { url } = await serveApp(path.join({ empty, app }[name]!, 'dist'), service.url, 0);
+    return url.replace('localhost', `${name}.localhost`);
   };
-  const browser = await chromium.launch({ executablePath: findBrowser().browser });
-  const times: Record<string, number[]> = { empty: [], app: [] };
-  for (let round = 0; round < ROUNDS; round += 1) {
-    for (const [name, server] of Object.entries(servers)) {
-      const page = await (await browser.newContext({ viewport: { width: 390, height: 844 } })).newPage();
-      await page.goto(server.url);
-      const paint = () => performance.getEntriesByName('first-contentful-paint')[0]?.startTime;
-      await page.waitForFunction(paint);
-      times[name].push((await page.evaluate(paint)) ?? Number.NaN);
-      await page.context().close();
-    }
+  let finish = () => {};
+  const finished = new Promise<void>((resolve) => (finish = resolve));
+  const take = async (request: IncomingMessage, response: ServerResponse) => {
+    const times = (await json(request)) as Times;
+    // The first page of each kind only warms the browser up.
+    if (turn > 2) measured[turn % 2 ? 'empty' : 'app'].push(times);
+    if (turn === 2 * (ROUNDS + 1)) finish();
+    else response.writeHead(200, { 'Access-Control-Allow-Origin': '*' }).end(await nextPage());
+  };
+  const collector = createServer((request, response) => void take(request, response));
+  const script = timing(`http://localhost:${await listen(collector, 0, 'localhost')}`);
+  for (const folder of [empty, app]) {
+    const index = path.join(folder, 'dist/index.html');
+    writeFileSync(
+      index,
+      readFileSync(index, 'utf8').replace('<head>', () => `<head>${script}`),
+    );
   }
-  await browser.close();
-  for (const server of Object.values(servers)) await server.close();
-  rmSync(empty, { recursive: true });
-  const [base, app] = [median(times.empty), median(times.app)];
-  console.log(
-    `First content: empty page ${base.toFixed(0)} ms, app ${app.toFixed(0)} ms, ratio ${(app / base).toFixed(2)}`,
+
+  const program = findBrowser().browser;
+  if (!program) throw new Error('No Chromium found.');
+  const browser = spawn(
+    program,
+    [
+      '--headless',
+      '--no-sandbox',
+      '--no-first-run',
+      '--remote-debugging-port=0',
+      '--window-size=390,844',
+      `--user-data-dir=${path.join(work, 'browser')}`,
+      await nextPage(),
+    ],
+    { stdio: 'ignore' },
   );
+  const ended = new Promise((resolve) => browser.once('exit', resolve));
+  const timer = setTimeout(finish, LONGEST_RUN);
+  await finished;
+  clearTimeout(timer);
+  browser.kill();
+  await ended;
+  rmSync(work, { recursive: true, force: true, maxRetries: 5 });
+  if (measured.app.length === 0) throw new Error('No page told its times.');
+
+  const figure = (name: string, key: keyof Times) => median(measured[name].map((times) => times[key]));
+  for (const name of ['empty', 'app']) {
+    const [content, drawing, size] = (['content', 'drawing', 'kilobytes'] as const).map((key) => figure(name, key));
+    console.log(
+      `${name.padEnd(6)} first content ${content.toFixed(0)} ms, drawn by React ${drawing.toFixed(0)} ms, ${size.toFixed(0)} KB`,
+    );
+  }
+  const ratio = (key: keyof Times) => (figure('app', key) / figure('empty', key)).toFixed(2);
+  console.log(`ratio  first content ${ratio('content')}, drawn by React ${ratio('drawing')}`);
+  process.exit(0);
 }
 
 main().catch((error: Error) => {

@@ -2,6 +2,7 @@ import { gunzipSync, strFromU8 } from 'fflate';
 import { IMAGE_HOST } from '../../foundation/settings';
 import { ConsoleLog } from '../../foundation/timing';
 import { isRecord, parseJson, type AnyRecord } from '../../foundation/values';
+import { device } from '../../platform/device';
 import {
   DEEP_LINK_SCRIPT_INFO,
   PERMISSION_SCRIPT_INFO,
@@ -15,6 +16,8 @@ const INDEX_TIME_LIMIT = 10000;
 const DOCUMENT_TIME_LIMIT = 30000;
 
 const NO_CACHE = { 'cache-control': 'no-cache', pragma: 'no-cache' };
+/** A browser sends the same headers by itself; given by hand they cost a question to the other host before each request. */
+const isBrowser = device.os === 'web';
 
 export interface DownloadOptions {
   headers?: Record<string, string>;
@@ -46,7 +49,10 @@ export async function downloadCompressedScriptData(
     }, timeLimit);
   });
   const read = async () => {
-    const answer = await fetch(url, { headers: { ...NO_CACHE, ...headers }, signal: abort.signal });
+    const answer = await fetch(url, {
+      ...(isBrowser ? { cache: 'no-store', headers } : { headers: { ...NO_CACHE, ...headers } }),
+      signal: abort.signal,
+    });
     return {
       status: answer.status,
       headers: Object.fromEntries(answer.headers as unknown as Iterable<[string, string]>),
