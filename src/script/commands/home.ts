@@ -19,6 +19,7 @@ import { GetLocalCacheValue, SetLocalCacheValue, SetLocalStorageValue } from '..
 import { GetScriptData } from '../../foundation/scriptDocument';
 import { API_HOSTS } from '../../foundation/settings';
 import { APP_TEXT } from '../../foundation/texts';
+import { withinTime } from '../../foundation/timing';
 import { GetFCMToken } from '../../foundation/user/store';
 import {
   isRecord,
@@ -54,11 +55,14 @@ const openOutside = (url: unknown) => {
   if (isValidUrl(url)) void system.openUrl(url).catch(() => {});
 };
 
+/** A first start shows nothing before the card. */
+const LONGEST_CARD_WAIT = 3000;
+
 /** The permission card of the service, else the one built in; the same for as long as the app runs. */
 async function permissionRecord(): Promise<AnyRecord> {
   const known = GetLocalCacheValue<AnyRecord>('requestAllPermissionsScripts');
   if (known) return known;
-  const downloaded = await DownloadPermissionPopupData();
+  const downloaded = await withinTime(DownloadPermissionPopupData(), LONGEST_CARD_WAIT, undefined);
   const record = isRecord(downloaded?.script) ? downloaded : (GetLocalScriptData('permission') ?? {});
   SetLocalCacheValue('requestAllPermissionsScripts', record);
   return record;
