@@ -5,7 +5,7 @@ import { InitialLoadLocalStorage } from '../../foundation/records';
 import { SetLoggedUserDataStore, SetUserInfo } from '../../foundation/user/login';
 import { GetUserDataStoreFieldComponent } from '../../foundation/user/store';
 import { InitScriptData } from '../../script/engine/loader';
-import { RenderMyLevel } from '../../script/view/messageBoxes';
+import { RenderMyLevel } from '../../script/view/myLevel';
 import { DevLogViewer } from '../logs/DevLogViewer';
 import { UserDevLogSearchView } from '../logs/UserDevLogSearchView';
 import { AppLayers } from './toolkit/AppLayers';

@@ -12,9 +12,12 @@ import * as values from '../../script/engine/values';
 import * as controls from '../../script/view/controls';
 import * as countryButton from '../../script/view/CountryButton';
 import * as dynamicViews from '../../script/view/DynamicComponentView';
+import * as chatScreen from '../../script/view/chatScreen';
 import * as messageBoxes from '../../script/view/messageBoxes';
 import * as messagePopups from '../../script/view/messagePopups';
 import * as modalViewer from '../../script/view/DynamicModalViewer';
+import * as myLevel from '../../script/view/myLevel';
+import * as vehicleSerial from '../../script/view/vehicleSerial';
 import * as visibility from '../../script/view/visibility';
 
 /** The functions of the script engine by name, for trying things out in the browser's console. */
@@ -33,9 +36,12 @@ export const developmentScripts = (more: object): object => ({
   ...controls,
   ...countryButton,
   ...dynamicViews,
+  ...chatScreen,
   ...messageBoxes,
   ...messagePopups,
   ...modalViewer,
+  ...myLevel,
+  ...vehicleSerial,
   ...visibility,
   ...more,
 });

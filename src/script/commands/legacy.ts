@@ -4,7 +4,7 @@ import { GetScriptData } from '../../foundation/scriptDocument';
 import { TWC_BRAND_KEY, TWC_LINK } from '../../foundation/settings';
 import type { AnyRecord } from '../../foundation/values';
 import { system } from '../../platform/system';
-import { ShowChatScreen } from '../view/messageBoxes';
+import { ShowChatScreen } from '../view/chatScreen';
 import { showOtherNavigation, hideOtherNavigation } from '../view/otherNavigation';
 import { features } from './features';
 import type { CommandGroup } from './group';

@@ -1,23 +1,14 @@
-import { createElement, type ReactNode } from 'react';
+import type { ReactNode } from 'react';
 import { Platform, StyleSheet, View, type StyleProp, type TextStyle, type ViewStyle } from 'react-native';
 import type { Navigation } from '../../../OvRNLibrary/src/common/base/host';
-import { ForceUpdateComponent } from '../../../OvRNLibrary/src/common/base/ForceUpdateComponent';
-import { RenderTouchableIcon } from '../../../OvRNLibrary/src/common/images/touchables';
 import { ShowMessageBox } from '../../../OvRNLibrary/src/common/popups/messageBox';
 import { RenderVectorIcon, type IconNames } from '../../../OvRNLibrary/src/common/text/icons';
 import { StyledText } from '../../../OvRNLibrary/src/common/text/StyledText';
-import { WebViewer } from '../../../OvRNLibrary/src/common/web/WebViewer';
 import { SetAnalyticsActionEvent, SetAnalyticsViewEvent } from '../../foundation/analytics';
-import { ExcuteAppFunction } from '../../foundation/appFunctions';
 import { APP_COLOR } from '../../foundation/colors';
-import { GetItemPresenterStore } from '../../foundation/refresh';
 import { ScaleSize, systemWeights } from '../../foundation/styles';
 import { APP_TEXT } from '../../foundation/texts';
-import { GetLoggedUserDataStore } from '../../foundation/user/store';
-import { isValidFunction, isValidString, isValidUrl } from '../../foundation/values';
-import { GetCurNavigation } from '../../navigation/registry';
-import { ShowStackViewer } from '../../navigation/viewers';
-import { FindDynamicComponent } from '../engine/components';
+import { isValidFunction, isValidString } from '../../foundation/values';
 
 const isIOS = Platform.OS === 'ios';
 
@@ -129,77 +120,6 @@ export function ShowLoginMessagePopup(navigation: Navigation | undefined): void 
   });
 }
 
-const CLEAR_PAGE_STORAGE = 'setTimeout(() => window.localStorage.clear(), 100); true;';
-
-/** What the page keeps must not greet the next rider on this device. */
-function leaveChat(): void {
-  const page = GetItemPresenterStore({ itemKey: 'TWC_CLOSE_BUTTON' })?.getReference('TWC_CLOSE_BUTTON');
-  if (!page) return;
-  (page as { run?: (script: string) => void }).run?.(CLEAR_PAGE_STORAGE);
-  ExcuteAppFunction('NavigationGoBack');
-}
-
-/** Opens the customer chat. */
-export function ShowChatScreen(url: unknown): void {
-  if (!isValidUrl(url)) return;
-  const ChatPage = () => createElement(FindDynamicComponent('KivoterTWCComponent') ?? WebViewer, { url });
-  ChatPage.componentName = 'ChatScreen';
-  ShowStackViewer({
-    navigation: GetCurNavigation(),
-    Screen: ChatPage,
-    backButton: true,
-    title: '상담하기',
-    withoutBorder: false,
-    properties: {
-      rightButton: RenderTouchableIcon({
-        iconName: { materialCommunityIconName: 'close' },
-        iconStyle: { fontSize: 28, color: APP_COLOR.blackButton },
-        onButtonPress: leaveChat,
-      }),
-    },
-  });
-}
-
-const serialBadge = (width: number, height: number, fontSize: number, paddingHorizontal: number, top: number) =>
-  function Serial(number: string | number): ReactNode {
-    const size = {
-      width: ScaleSize(width),
-      height: ScaleSize(height),
-      fontSize: ScaleSize(fontSize),
-      paddingTop: isIOS ? ScaleSize(top) : 0,
-      paddingHorizontal,
-      // Only Android centres a text vertically by itself.
-      ...(Platform.OS === 'web' && { lineHeight: ScaleSize(height) }),
-    };
-    return <StyledText style={[styles.serial, size]}>{String(number)}</StyledText>;
-  };
-
-/** The green badges that show a vehicle's number. */
-export const VehicleSerial = serialBadge(80, 28, 14, 12, 6);
-export const VehicleSerialS = serialBadge(70, 24, 13, 7, 4);
-
-let levelPanel: ForceUpdateComponent | null = null;
-const holdLevelPanel = (panel: ForceUpdateComponent | null) => {
-  levelPanel = panel ?? levelPanel;
-};
-
-/** The rider's level; the panel drawn last is the one that `UpdateMyLevel` refreshes. */
-export function RenderMyLevel(style: StyleProp<ViewStyle> = {}): ReactNode {
-  if (!GetLoggedUserDataStore()) return null;
-  return (
-    <ForceUpdateComponent
-      ref={holdLevelPanel}
-      propsRender={() => (
-        <View style={style}>{GetLoggedUserDataStore()?.getField('renderMyLevel')?.(UpdateMyLevel)}</View>
-      )}
-    />
-  );
-}
-
-export function UpdateMyLevel(): void {
-  levelPanel?.forceUpdate();
-}
-
 const styles = StyleSheet.create({
   header: { alignItems: 'center', marginTop: ScaleSize(16) },
   icon: { fontSize: ScaleSize(60), marginVertical: ScaleSize(8) },
@@ -213,13 +133,4 @@ const styles = StyleSheet.create({
   message: { fontSize: ScaleSize(14), lineHeight: ScaleSize(24), marginTop: ScaleSize(-8), marginBottom: ScaleSize(2) },
   label: { color: APP_COLOR.appWhite, fontWeight: '800' },
   button: { borderRadius: 8, height: 54 },
-  serial: {
-    ...systemWeights.bold,
-    color: APP_COLOR.appWhite,
-    backgroundColor: APP_COLOR.appNewGreen,
-    textAlign: 'center',
-    textAlignVertical: 'center',
-    borderRadius: 2,
-    overflow: 'hidden',
-  },
 });

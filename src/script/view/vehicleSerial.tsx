@@ -1,0 +1,35 @@
+import type { ReactNode } from 'react';
+import { Platform, StyleSheet } from 'react-native';
+import { StyledText } from '../../../OvRNLibrary/src/common/text/StyledText';
+import { APP_COLOR } from '../../foundation/colors';
+import { ScaleSize, systemWeights } from '../../foundation/styles';
+
+const serialBadge = (width: number, height: number, fontSize: number, paddingHorizontal: number, top: number) =>
+  function Serial(number: string | number): ReactNode {
+    const size = {
+      width: ScaleSize(width),
+      height: ScaleSize(height),
+      fontSize: ScaleSize(fontSize),
+      paddingTop: Platform.OS === 'ios' ? ScaleSize(top) : 0,
+      paddingHorizontal,
+      // Only Android centres a text vertically by itself.
+      ...(Platform.OS === 'web' && { lineHeight: ScaleSize(height) }),
+    };
+    return <StyledText style={[styles.serial, size]}>{String(number)}</StyledText>;
+  };
+
+/** The green badges that show a vehicle's number. */
+export const VehicleSerial = serialBadge(80, 28, 14, 12, 6);
+export const VehicleSerialS = serialBadge(70, 24, 13, 7, 4);
+
+const styles = StyleSheet.create({
+  serial: {
+    ...systemWeights.bold,
+    color: APP_COLOR.appWhite,
+    backgroundColor: APP_COLOR.appNewGreen,
+    textAlign: 'center',
+    textAlignVertical: 'center',
+    borderRadius: 2,
+    overflow: 'hidden',
+  },
+});
