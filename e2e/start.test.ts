@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import type { Received } from '../service/world';
-import { expect, test, tester } from './journey';
+import { command, expect, logIn, test, tester } from './journey';
 
 type Site = { app: string; service: string };
 
@@ -106,4 +106,16 @@ test('a version that is too old for the country has no way in', async ({ page, s
   await comeBack(page, site);
   await expect(update).toBeVisible();
   await expect(start(page).click({ trial: true, timeout: 1000 })).rejects.toThrow();
+});
+
+test('the home tells how long the next unlock is free', async ({ page }) => {
+  await page.goto('/');
+  await start(page).click({ trial: true });
+  await logIn(page);
+  const card = page.getByRole('button').filter({ hasText: 'for Transfer' });
+  await expect(card).toHaveCount(0);
+  await command(page, 'SetTransferInfo', { limit_time: 600 });
+  await expect(card).toContainText('9 min');
+  await command(page, 'SetTransferInfo', { limit_time: 0 });
+  await expect(card).toHaveCount(0);
 });

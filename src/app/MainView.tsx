@@ -178,8 +178,8 @@ export class MainView extends SafeMountComponent<Props, { refreshing: boolean }>
             RenderComponent({
               target: this,
               navigation,
+              // Without an index: a button then registers under its own key, by which the transfer card is refreshed.
               script: GetScript(key),
-              index,
               defaultKey: `MainScript_${index}`,
               getPropsForKey,
             }),
