@@ -3,6 +3,7 @@ import { IMAGE_HOST } from '../../foundation/settings';
 import { ConsoleLog } from '../../foundation/timing';
 import { isRecord, parseJson, type AnyRecord } from '../../foundation/values';
 import { device } from '../../platform/device';
+import { fetchWithin } from '../../platform/fetchWithin';
 import {
   DEEP_LINK_SCRIPT_INFO,
   PERMISSION_SCRIPT_INFO,
@@ -22,7 +23,7 @@ const isBrowser = device.os === 'web';
 export interface DownloadOptions {
   headers?: Record<string, string>;
   responseType?: string;
-  /** In ms, for the whole answer: a host that stalls halfway must not keep the app from starting. */
+  /** In ms, for the whole answer. */
   timeLimit?: number;
 }
 
@@ -40,30 +41,12 @@ export async function downloadCompressedScriptData(
     // eslint-disable-next-line no-console
     console.warn('[ScriptData/Loader/Download] 압축된 파일이 올바르게 다운로드되지 않을 수 있습니다.');
   }
-  const abort = new AbortController();
-  let timer: ReturnType<typeof setTimeout> | undefined;
-  const limit = new Promise<never>((_resolve, reject) => {
-    timer = setTimeout(() => {
-      reject(new Error(`No complete answer within ${timeLimit} ms`));
-      abort.abort();
-    }, timeLimit);
-  });
-  const read = async () => {
-    const answer = await fetch(url, {
-      ...(isBrowser ? { cache: 'no-store', headers } : { headers: { ...NO_CACHE, ...headers } }),
-      signal: abort.signal,
-    });
-    return {
-      status: answer.status,
-      headers: Object.fromEntries(answer.headers as unknown as Iterable<[string, string]>),
-      data: new Uint8Array(await answer.arrayBuffer()),
-    };
-  };
-  try {
-    return await Promise.race([read(), limit]);
-  } finally {
-    clearTimeout(timer);
-  }
+  const init: RequestInit = isBrowser ? { cache: 'no-store', headers } : { headers: { ...NO_CACHE, ...headers } };
+  return fetchWithin(timeLimit, url, init, async (answer) => ({
+    status: answer.status,
+    headers: Object.fromEntries(answer.headers as unknown as Iterable<[string, string]>),
+    data: new Uint8Array(await answer.arrayBuffer()),
+  }));
 }
 
 /** Some hosts and browsers unpack the file on the way. */
