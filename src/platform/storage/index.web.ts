@@ -8,6 +8,11 @@ export const storage: TextStorage = {
   async read(name) {
     return (await get<string>(name, store())) ?? null;
   },
-  write: (name, text) => set(name, text, store()),
-  remove: (name) => del(name, store()),
+  // Async, because a browser that keeps nothing throws at once: that must fail the write, not the start of the app.
+  async write(name, text) {
+    await set(name, text, store());
+  },
+  async remove(name) {
+    await del(name, store());
+  },
 };
