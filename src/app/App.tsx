@@ -33,6 +33,7 @@ import GLYPHS from '../res/glyphs/kivoter.json';
 import { GetCurRidingLocationItem } from '../riding/rideStore';
 import { StartAnimation } from '../script/view/controls';
 import { DynamicModalViewer } from '../script/view/DynamicModalViewer';
+import { hideOtherNavigation } from '../script/view/otherNavigation';
 import { SetDefaultWebViewerMessageHandler } from './actions/intakes';
 import { App_Lottie } from './AppLottie';
 import { App_Splash } from './AppSplash';
@@ -110,6 +111,7 @@ export class App extends SafeMountComponent implements AppInstance {
   };
 
   private async reload(): Promise<void> {
+    hideOtherNavigation();
     GoMain();
     ExcuteAppFunction('ShowMenu', false);
     if (!(await whenSet('MAIN_VEIW_FOCUSED', LONGEST_WAY_HOME))) return;
