@@ -34,7 +34,7 @@ import { GetScript } from '../script/engine/scripts';
 import { StartAnimation } from '../script/view/controls';
 import { RenderComponent, type NodeHooks } from '../script/view/render';
 import { MainAPIExtention } from './locationInfos';
-import { pullToRefresh } from './MainViewRefresh';
+import { pullToRefresh } from './pullToRefresh';
 import { GetNavigationBarHeight, MainNavigationBar, SetNavigationBarHeight } from './menu/MainNavigationBar';
 
 const { APP_BACKGROUND, GREY, WHITE } = APP_COLOR.KIVOTER;

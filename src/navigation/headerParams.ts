@@ -2,20 +2,22 @@ import type { Navigation } from '../../OvRNLibrary/src/common/base/host';
 import { GetNavigationParam } from '../foundation/navigationParams';
 import { cleanNullArgs, type AnyRecord } from '../foundation/values';
 
-type Handle = Navigation | undefined;
+type MaybeNavigation = Navigation | undefined;
 
-export const GetNavigationTitle = (navigation: Handle) => GetNavigationParam(navigation, 'mainTitle');
-export const GetNavigationLeftButton = (navigation: Handle) => GetNavigationParam(navigation, 'leftButton');
-export const GetNavigationLeftButtonFn = (navigation: Handle) => GetNavigationParam(navigation, 'leftButtonFn');
-export const GetNavigationRightButton = (navigation: Handle) => GetNavigationParam(navigation, 'rightButton');
-export const GetNavigationRightButtonFn = (navigation: Handle) => GetNavigationParam(navigation, 'rightButtonFn');
+export const GetNavigationTitle = (navigation: MaybeNavigation) => GetNavigationParam(navigation, 'mainTitle');
+export const GetNavigationLeftButton = (navigation: MaybeNavigation) => GetNavigationParam(navigation, 'leftButton');
+export const GetNavigationLeftButtonFn = (navigation: MaybeNavigation) =>
+  GetNavigationParam(navigation, 'leftButtonFn');
+export const GetNavigationRightButton = (navigation: MaybeNavigation) => GetNavigationParam(navigation, 'rightButton');
+export const GetNavigationRightButtonFn = (navigation: MaybeNavigation) =>
+  GetNavigationParam(navigation, 'rightButtonFn');
 
-export function SetNavigationParam<T>(navigation: Handle, key: string, value: T): T {
+export function SetNavigationParam<T>(navigation: MaybeNavigation, key: string, value: T): T {
   navigation?.setParams?.({ [key]: value });
   return value;
 }
 
-export function SetNavigationParams(navigation: Handle, params: AnyRecord): void {
+export function SetNavigationParams(navigation: MaybeNavigation, params: AnyRecord): void {
   navigation?.setParams?.(params);
 }
 

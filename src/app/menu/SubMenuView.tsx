@@ -15,7 +15,7 @@ import { isPlainRecord, isValidFunction, isValidString } from '../../foundation/
 import { FindDynamicComponent } from '../../script/engine/components';
 import { StartAnimation } from '../../script/view/controls';
 import { CheckVisibility } from '../../script/view/visibility';
-import { pullToRefresh } from '../MainViewRefresh';
+import { pullToRefresh } from '../pullToRefresh';
 import { GetSubMenus, OnMenuSelected, type MenuItem, type Section, type SubMenu } from './model';
 import { isCellShown, SubMenuCell } from './SubMenuCell';
 

@@ -1,13 +1,6 @@
 import type { Fix } from './types';
 
-type Coordinates = {
-  latitude: number;
-  longitude: number;
-  altitude: number | null;
-  accuracy: number | null;
-  heading: number | null;
-  speed: number | null;
-};
+type Coordinates = Omit<Fix, 'timestamp' | 'mocked'>;
 
 const known = (value: number | null | undefined) => (typeof value === 'number' && value >= 0 ? value : null);
 

@@ -6,7 +6,7 @@ import { RenderVectorIcon } from '../text/icons';
 import { ownText } from '../text/ownTexts';
 import type { RefreshOptions, RefreshProps } from './refreshTypes';
 
-/** A browser cannot pull a list down, so a small button lies above the rows. */
+/** A mouse cannot pull a list down, so a small button lies above the rows. */
 export function refreshProps({ onRefresh, refreshing, header }: RefreshOptions): RefreshProps {
   if (!onRefresh) return { ListHeaderComponent: header };
   const ownHeader = isValidElement(header) || !header ? header : createElement(header);

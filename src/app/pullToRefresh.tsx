@@ -1,7 +1,7 @@
 import { RefreshControl } from 'react-native';
-import type { Pull } from './MainViewTypes';
+import type { Pull } from './pullToRefreshTypes';
 
-/** Pulling the home down loads it again. */
+/** Pulling a page down loads it again. */
 export const pullToRefresh = ({ onRefresh, refreshing, offset }: Pull) => ({
   scrollProps: {
     refreshControl: <RefreshControl refreshing={refreshing} onRefresh={onRefresh} progressViewOffset={offset} />,

@@ -1,8 +1,8 @@
 import { ActivityIndicator, StyleSheet, View, type GestureResponderEvent } from 'react-native';
 import { COMMON_COLOR } from '../../OvRNLibrary/src/common/style/palette';
-import type { Pull } from './MainViewTypes';
+import type { Pull } from './pullToRefreshTypes';
 
-/** So far a finger must pull the home down before it loads again. */
+/** So far a finger must pull the page down before it loads again. */
 const PULLED_FAR_ENOUGH = 90;
 
 let start: { y: number; isAtTop: boolean } | undefined;
