@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
 import { SafeMountComponent } from '../../OvRNLibrary/src/common/base/SafeMountComponent';
 import { registerWhileMounted } from '../foundation/appFunctions';
-import { ClassExtention } from '../foundation/extension';
+import { ClassExtention, cleanUpAll } from '../foundation/extension';
 import { isRecord } from '../foundation/values';
 import { Lottie } from '../platform/lottie';
 
@@ -19,13 +19,11 @@ class LottieLayer extends SafeMountComponent<object, { animation?: Animation }> 
 
   state: { animation?: Animation } = {};
 
-  didMount = (): (() => void) => {
-    const removers = [
+  didMount = (): (() => void) =>
+    cleanUpAll([
       registerWhileMounted('ShowLottieView', (animation: Animation) => this.setState({ animation })),
       registerWhileMounted('HideLottieView', () => this.setState({ animation: undefined })),
-    ];
-    return () => removers.forEach((remove) => remove());
-  };
+    ]);
 
   render(): ReactNode {
     const { source, speed = 1, style, autoPlay = true, loop = false } = this.state.animation ?? {};

@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { SafeMountComponent } from '../../OvRNLibrary/src/common/base/SafeMountComponent';
 import { registerWhileMounted } from '../foundation/appFunctions';
 import { APP_COLOR } from '../foundation/colors';
-import { ClassExtention } from '../foundation/extension';
+import { ClassExtention, cleanUpAll } from '../foundation/extension';
 import type { ScriptNode } from '../script/engine/types';
 import { DynamicComponentView } from '../script/view/DynamicComponentView';
 
@@ -19,13 +19,11 @@ const PICTURE: ScriptNode = {
 class SplashLayer extends SafeMountComponent {
   static componentName = 'SplashLayer';
 
-  didMount = (): (() => void) => {
-    const removers = [
+  didMount = (): (() => void) =>
+    cleanUpAll([
       registerWhileMounted('ShowSplashView', () => this.forceUpdate()),
       registerWhileMounted('HideSplashView', this.hide),
-    ];
-    return () => removers.forEach((remove) => remove());
-  };
+    ]);
 
   private hide = ({ timer = 0 }: { timer?: number } = {}): void => {
     isSplashShown = false;

@@ -5,6 +5,7 @@ import { GetStatusBarHeight } from '../../OvRNLibrary/src/common/style/spacing';
 import { StyledText } from '../../OvRNLibrary/src/common/text/StyledText';
 import { StoredServerType } from '../api/serverType';
 import { APP_COLOR } from '../foundation/colors';
+import { cleanUpAll } from '../foundation/extension';
 import { RegisterItemPresenter } from '../foundation/refresh';
 import { GetScriptData } from '../foundation/scriptDocument';
 import { ScaleSize } from '../foundation/styles';
@@ -19,10 +20,8 @@ const FOLLOWED = ['INIT_SCRIPT_DATA', 'ServerTypeIndicator', 'UseTestScript'];
 export class AppVersionIndicator extends SafeMountComponent {
   static componentName = 'AppVersionIndicator';
 
-  didMount = (): (() => void) => {
-    const removers = FOLLOWED.map((itemKey) => RegisterItemPresenter({ reference: this, itemKey }));
-    return () => removers.forEach((remove) => remove());
-  };
+  didMount = (): (() => void) =>
+    cleanUpAll(FOLLOWED.map((itemKey) => RegisterItemPresenter({ reference: this, itemKey })));
 
   render(): ReactNode {
     const { showVersionIndicator, version } = GetScriptData('SCRIPT_INFO') ?? {};

@@ -4,6 +4,7 @@ import type { Navigation } from '../../OvRNLibrary/src/common/base/host';
 import { SafeMountComponent } from '../../OvRNLibrary/src/common/base/SafeMountComponent';
 import { clipped } from '../../OvRNLibrary/src/common/style/layers';
 import { ExcuteAppFunction, registerWhileMounted } from '../foundation/appFunctions';
+import { cleanUpAll } from '../foundation/extension';
 import { RegisterItemPresenter } from '../foundation/refresh';
 import { IsCurrentRiding } from '../riding/rideStore';
 import { MainView } from './MainView';
@@ -20,10 +21,8 @@ export class MainScreen extends SafeMountComponent<{ navigation: Navigation }> {
 
   private removeMenu: (() => void) | undefined;
 
-  didMount = (): (() => void) => {
-    const removers = FOLLOWED.map((itemKey) => RegisterItemPresenter({ reference: this, itemKey }));
-    return () => removers.forEach((remove) => remove());
-  };
+  didMount = (): (() => void) =>
+    cleanUpAll(FOLLOWED.map((itemKey) => RegisterItemPresenter({ reference: this, itemKey })));
 
   private takeMenu = (menu: MenuView | null): void => {
     this.removeMenu?.();

@@ -18,7 +18,7 @@ import { GetIPhoneXBottomSpace, GetStatusBarHeight } from '../../OvRNLibrary/src
 import { AddAppLog } from '../foundation/appLog';
 import { ExcuteAppFunction, registerWhileMounted } from '../foundation/appFunctions';
 import { APP_COLOR } from '../foundation/colors';
-import { ExtentClass } from '../foundation/extension';
+import { cleanUpAll, ExtentClass } from '../foundation/extension';
 import { APP_IMAGES } from '../foundation/images';
 import { SetInitializePoint, SetInitializePoints } from '../foundation/points';
 import { GetLocalStorageValue } from '../foundation/records';
@@ -79,15 +79,13 @@ export class MainView extends SafeMountComponent<Props, { refreshing: boolean }>
     this.focus(true);
   }
 
-  didMount = (): (() => void) => {
-    const removers = [
+  didMount = (): (() => void) =>
+    cleanUpAll([
       registerWhileMounted('ForceMainViewFocus', (flag: unknown) => this.focus(flag !== false)),
       registerWhileMounted('IsMainViewFocused', () => this.isFocused),
       registerWhileMounted('RefreshMainView', this.refresh),
       registerWhileMounted('ForceUpdateMainView', () => this.forceUpdate()),
-    ];
-    return () => removers.forEach((remove) => remove());
-  };
+    ]);
 
   onWillFocusFn = (): void => this.focus(true);
   onWillBlurFn = (): void => this.focus(false);

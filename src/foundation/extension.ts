@@ -84,6 +84,11 @@ export function ExcuteWithCleanUps(target: unknown, name: string, ...args: unkno
     .filter(isValidFunction);
 }
 
+/** One clean-up out of several. */
+export function cleanUpAll(cleanUps: (() => void)[]): () => void {
+  return () => cleanUps.forEach((cleanUp) => cleanUp());
+}
+
 /** The member when it is a single function; a list gives nothing. */
 export function GetFunction(target: unknown, name: string): ((...args: any[]) => any) | undefined {
   const member = (target as AnyRecord | null | undefined)?.[name];

@@ -13,6 +13,7 @@ import { MessageBox } from '../../OvRNLibrary/src/common/popups/messageBox';
 import { PopupMenu } from '../../OvRNLibrary/src/common/popups/popupMenu';
 import { COMMON_COLOR } from '../../OvRNLibrary/src/common/style/palette';
 import { GetScreenSize } from '../../OvRNLibrary/src/common/style/screen';
+import { cleanUpAll } from '../foundation/extension';
 import { backKey } from '../platform/backKey';
 import { changePages, pageOf } from './Handle';
 import { mapNavigationStateParamsToProps, type HostedProps } from './hosted';
@@ -117,7 +118,7 @@ export function AppNavigator({ first, Screen, screens, onBackFromFirst }: Props)
 
   useEffect(() => {
     const pages = (): Pages => container.current?.getRootState()?.routes.map(pageOf) ?? [];
-    const removers = [
+    return cleanUpAll([
       addNavigator(pages),
       keepCoveredPagesOutOfReach(view.current),
       backKey.add(() => {
@@ -125,8 +126,7 @@ export function AppNavigator({ first, Screen, screens, onBackFromFirst }: Props)
         if (container.current) changePages(container.current, (open) => popped(open, 1));
         return true;
       }, order),
-    ];
-    return () => removers.forEach((remove) => remove());
+    ]);
   }, [order]);
 
   const showStatusBar = () => {

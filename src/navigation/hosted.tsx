@@ -1,5 +1,6 @@
 import type { ParamListBase, RouteProp } from '@react-navigation/native';
 import { createElement, useEffect, useInsertionEffect, useState, type ComponentType } from 'react';
+import { cleanUpAll } from '../foundation/extension';
 import type { AnyRecord } from '../foundation/values';
 import { pageClosed, pageShown } from './closedPages';
 import { focusChanged, transitionEnded } from './focusEvents';
@@ -28,12 +29,11 @@ export function mapNavigationStateParamsToProps(Screen: ComponentType<any>, extr
         focusChanged(navigator, key, focused, moves);
         moves = true;
       };
-      const stops = [
+      return cleanUpAll([
         library.addListener('focus', tell(true)),
         library.addListener('blur', tell(false)),
         library.addListener('transitionEnd', () => transitionEnded(navigator)),
-      ];
-      return () => stops.forEach((stop) => stop());
+      ]);
     }, [library, key]);
 
     // Parameters may hold a "key", which only this way is no mistake.

@@ -15,6 +15,7 @@ import { RenderSVG } from '../../../OvRNLibrary/src/common/overlays/dimMask';
 import { RenderVectorIcon } from '../../../OvRNLibrary/src/common/text/icons';
 import { registerWhileMounted } from '../../foundation/appFunctions';
 import { APP_COLOR } from '../../foundation/colors';
+import { cleanUpAll } from '../../foundation/extension';
 import { ScaleSize } from '../../foundation/styles';
 
 const { BLACK, GREEN, GREY, SUB_RED } = APP_COLOR.KIVOTER;
@@ -65,15 +66,14 @@ export class QRScannerMask extends SafeMountComponent<Props> {
       this.start();
       return stop;
     }
-    const removers = [
+    return cleanUpAll([
       registerWhileMounted('StartScanAnimation', () => this.move(this.completion, 0, 50).start(() => this.start())),
       registerWhileMounted('StopScanAnimation', () => {
         this.loop?.reset();
         Animated.parallel([this.move(this.scan, 0.5, 100), this.move(this.completion, 1, 100)]).start();
       }),
       stop,
-    ];
-    return () => removers.forEach((remove) => remove());
+    ]);
   };
 
   private start(): void {

@@ -10,7 +10,7 @@ import { OvText } from '../../../OvRNLibrary/src/common/text/OvText';
 import { StyledText } from '../../../OvRNLibrary/src/common/text/StyledText';
 import { ExcuteAppFunction, registerWhileMounted } from '../../foundation/appFunctions';
 import { GetCountries, GetCountry } from '../../foundation/countries';
-import { ExcuteFunction } from '../../foundation/extension';
+import { cleanUpAll, ExcuteFunction } from '../../foundation/extension';
 import { systemWeights } from '../../foundation/styles';
 import { APP_TEXT } from '../../foundation/texts';
 
@@ -66,13 +66,11 @@ class CountryButton extends SafeMountComponent<CountryButtonOptions, Chosen> {
   state: Chosen = {};
 
   /** While it is on the screen other code may change the country or open the picker. */
-  didMount = (): (() => void) => {
-    const removals = [
+  didMount = (): (() => void) =>
+    cleanUpAll([
       registerWhileMounted('UpdateCountryPicker', ({ cca2 }: Chosen) => this.setState({ cca2 })),
       registerWhileMounted('SelectCountry', this.open),
-    ];
-    return () => removals.forEach((remove) => remove());
-  };
+    ]);
 
   private get country(): string | undefined {
     return this.state.cca2 ?? this.props.country;

@@ -1,5 +1,6 @@
 import { Asset } from 'expo-asset';
 import type { ComponentType } from 'react';
+import { cleanUpAll } from '../../../foundation/extension';
 import { SERVICE_ADDRESS } from '../../../foundation/settings';
 import { analytics } from '../../../platform/analytics';
 import { appState } from '../../../platform/appState';
@@ -183,8 +184,7 @@ export const PORTS: Port[] = [
       subscribe: () => push.subscribe('trial'),
     },
     follow(tell) {
-      const stops = [push.onMessage(tell), push.onOpened((message) => tell({ opened: message }))];
-      return () => stops.forEach((stop) => stop());
+      return cleanUpAll([push.onMessage(tell), push.onOpened((message) => tell({ opened: message }))]);
     },
   },
   { name: 'links', tries: { 'start link': () => links.initial() }, follow: (tell) => links.onLink(tell) },
@@ -209,8 +209,7 @@ export const PORTS: Port[] = [
       bluetooth: () => vehicle.checkBluetooth(),
     },
     follow(tell) {
-      const stops = [vehicle.onState(tell), vehicle.onBluetoothState((state) => tell(`Bluetooth is ${state}`))];
-      return () => stops.forEach((stop) => stop());
+      return cleanUpAll([vehicle.onState(tell), vehicle.onBluetoothState((state) => tell(`Bluetooth is ${state}`))]);
     },
   },
   { name: 'identity', tries: { start: () => identity.start({ sdkToken: 'trial' }) } },
