@@ -7,13 +7,12 @@ import {
   GET_COUPON_LIST,
   GET_PURCHASED_BOOSTER_LIST,
   GET_PURCHASED_STORE_ITEMS,
-  GET_REPORT_PARKING_RESULT_LIST,
-  GET_REPORT_PROBLEM_RESULT_LIST,
   GET_STORE_ITEMS,
   INVITE_FRIENDS,
 } from '../api/accountRequests';
 import { answerTo } from '../api/define';
 import { ERROR_CODE } from '../api/errors';
+import { GET_REPORT_PARKING_RESULT_LIST, GET_REPORT_PROBLEM_RESULT_LIST } from '../api/noticeRequests';
 import { GET_MY_RIDING_LIST } from '../api/ridingRequests';
 import { ExcuteFunction } from '../foundation/extension';
 import { GetCurrentLocation } from '../foundation/location';

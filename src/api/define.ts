@@ -4,7 +4,7 @@ import { isValidArray, isValidFunction, isValidString, type AnyRecord } from '..
 import type { Answers } from './answers';
 import { fillAddress, pathSegment } from './endpoints';
 import { ERROR_CODE, type ApiError, type Failed, type RestParams } from './errors';
-import { GetAPIServerInfo, LOGGED_OUT, LogResponse, RequestFailed } from './gateway';
+import { GetAPIServerInfo, INITIAL_PAGE_INDEX, LOGGED_OUT, LogResponse, RequestFailed } from './gateway';
 import type { AppendFile } from './wireForm';
 
 /** Names that only downloaded documents list; what they answer is the server's affair. */
@@ -71,6 +71,11 @@ export const latLng = (location?: Position, fallback?: { latitude: number; longi
 });
 
 export const NOWHERE = { latitude: 0, longitude: 0 };
+
+export type Located = { location?: Position };
+export type Paged = { page?: number };
+
+export const page = ({ page: wanted = INITIAL_PAGE_INDEX }: Paged) => ({ page: wanted });
 
 export const jsonText = (value: unknown) => (value === undefined || value === null ? undefined : JSON.stringify(value));
 

@@ -4,10 +4,20 @@ import { GetCurrentLocation } from '../foundation/location';
 import { GetLocalCacheValue, SetLocalCacheValue } from '../foundation/records';
 import { isValidFunction, isValidLocation, isValidNumber, isValidObject, isValidString } from '../foundation/values';
 import type { Answers } from './answers';
-import { define, latLng, picture, request, VEHICLE_TIMEOUT, type Callbacks, type Position } from './define';
+import {
+  define,
+  latLng,
+  page,
+  picture,
+  request,
+  VEHICLE_TIMEOUT,
+  type Callbacks,
+  type Paged,
+  type Position,
+} from './define';
 import { fillAddress } from './endpoints';
 import { ERROR_CODE, type ResponseCheckResult } from './errors';
-import { GetAPIServerInfo, INITIAL_PAGE_INDEX } from './gateway';
+import { GetAPIServerInfo } from './gateway';
 import { COUPON_SELECTOR_KEY, GetCurOperatingOption, ResetCurOperatingOption } from './operatingOptions';
 
 let ridingLocation: () => Position | undefined = GetCurrentLocation;
@@ -273,8 +283,8 @@ export const FIND_SCOOTER = define<{ vehicleNumber?: string; location?: Position
   params: ({ vehicleNumber, location }) => ({ scooter_number: vehicleNumber, ...latLng(location, DEFAULT_LOCATION) }),
 });
 
-export const GET_MY_RIDING_LIST = define<{ page?: number }>()({
+export const GET_MY_RIDING_LIST = define<Paged>()({
   name: 'GET_MY_RIDING_LIST',
   useToken: true,
-  params: ({ page = INITIAL_PAGE_INDEX }) => ({ page }),
+  params: page,
 });

@@ -1,4 +1,4 @@
-import { GET_LOCATION_INFOS } from '../api/accountRequests';
+import { GET_LOCATION_INFOS } from '../api/noticeRequests';
 import { ExcuteAppFunction } from '../foundation/appFunctions';
 import { IsInitialize, SetInitializePoint } from '../foundation/points';
 import { GetLocalCacheValue } from '../foundation/records';
@@ -6,7 +6,7 @@ import { RegisterItemPresenter } from '../foundation/refresh';
 import { GetServiceRootArea } from '../foundation/serviceCountry';
 import { MainAPIExtention } from './locationInfos';
 
-jest.mock('../api/accountRequests', () => ({ GET_LOCATION_INFOS: jest.fn() }));
+jest.mock('../api/noticeRequests', () => ({ GET_LOCATION_INFOS: jest.fn() }));
 const request = jest.mocked(GET_LOCATION_INFOS);
 const answer = (infos: unknown) =>
   request.mockImplementationOnce(async (options) => options?.successed?.(infos as never));

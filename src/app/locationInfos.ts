@@ -1,5 +1,5 @@
 /** What the service tells of the place where the rider is, and who gets which part of it. */
-import { GET_LOCATION_INFOS } from '../api/accountRequests';
+import { GET_LOCATION_INFOS } from '../api/noticeRequests';
 import type { LocationInfos } from '../api/answers';
 import { ExcuteAppFunction, SetAppFunction } from '../foundation/appFunctions';
 import { ClassExtention, ExcuteFunction } from '../foundation/extension';

@@ -4,6 +4,7 @@ import * as endpoints from '../../api/endpoints';
 import * as errors from '../../api/errors';
 import * as gateway from '../../api/gateway';
 import * as masking from '../../api/masking';
+import * as noticeRequests from '../../api/noticeRequests';
 import * as operatingOptions from '../../api/operatingOptions';
 import * as outside from '../../api/outside';
 import * as ridingRequests from '../../api/ridingRequests';
@@ -18,6 +19,7 @@ const api = {
   ...errors,
   ...gateway,
   ...masking,
+  ...noticeRequests,
   ...operatingOptions,
   ...outside,
   ...ridingRequests,

@@ -1,5 +1,5 @@
 /** Loads notices, notifications and questions. The one callback gets the answer or the failure. */
-import { GET_ALL_NOTICES, GET_BELL_NOTIFICATIONS, GET_FAQ_LIST } from '../../api/accountRequests';
+import { GET_ALL_NOTICES, GET_BELL_NOTIFICATIONS, GET_FAQ_LIST } from '../../api/noticeRequests';
 import { answerTo } from '../../api/define';
 import { ExcuteFunction } from '../../foundation/extension';
 import type { PagedAnswer } from '../../foundation/paging';

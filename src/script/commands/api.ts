@@ -1,6 +1,7 @@
 import { HideIndicator, ShowIndicator } from '../../../OvRNLibrary/src/common/overlays/indicator';
 import { ShowToast } from '../../../OvRNLibrary/src/common/overlays/toast';
-import { GET_NOTICE, GET_NOTIFICATION, GET_UNPAID_AMOUNT } from '../../api/accountRequests';
+import { GET_UNPAID_AMOUNT } from '../../api/accountRequests';
+import { GET_NOTICE, GET_NOTIFICATION } from '../../api/noticeRequests';
 import type { ApiError } from '../../api/errors';
 import { FIND_SCOOTER } from '../../api/ridingRequests';
 import { GetCurrentLocation } from '../../foundation/location';
