@@ -128,6 +128,13 @@ export function pageOf<T>(items: T[], page: string | undefined, size = 10): Page
   };
 }
 
+/** The newest first. */
+export const newestPage = <T extends { id: number }>(items: T[], page: string | undefined): Page<T> =>
+  pageOf(
+    items.toSorted((a, b) => b.id - a.id),
+    page,
+  );
+
 export function parse(text: string | undefined): unknown {
   try {
     return text ? JSON.parse(text) : undefined;

@@ -1,5 +1,5 @@
 import type { Booster } from '../src/api/answers';
-import { NOTHING, pageOf, personal, Refusal, type ApiCall, type RiderCall } from './api';
+import { newestPage, NOTHING, pageOf, personal, Refusal, type ApiCall, type RiderCall } from './api';
 import { credit, money } from './fares';
 import { charge } from './payments';
 import type { Country } from './places';
@@ -137,10 +137,7 @@ export const couponRoutes: Route[] = [
     const wanted = fields.type !== 'unusable';
     const others = fields.include_others !== '0';
     const coupons = rider.coupons.filter((one) => isUsable(one, time) === wanted && (others || isRideCoupon(one)));
-    return pageOf(
-      coupons.toSorted((a, b) => b.id - a.id),
-      fields.page,
-    );
+    return newestPage(coupons, fields.page);
   }),
   ...['/api/v1/coupons/register', '/api/v3/coupons/coupon-registration'].map((pattern) =>
     personal(`POST ${pattern}`, 'REGISTER_COUPON', registerCode),

@@ -1,5 +1,5 @@
 import type { Action, Bell, Notice, Page, Report } from '../src/api/answers';
-import { NOTHING, open, pageOf, personal, Refusal, type ApiCall, type RiderCall } from './api';
+import { NOTHING, newestPage, open, personal, Refusal, type ApiCall, type RiderCall } from './api';
 import { escapeHtml, notFound } from './http';
 import { html } from './pages';
 import { route, type Route } from './route';
@@ -82,12 +82,6 @@ function report(call: RiderCall, list: Report[], fields: Partial<Report>) {
   return NOTHING;
 }
 
-const reports = (list: Report[], page: string | undefined) =>
-  pageOf(
-    list.toSorted((a, b) => b.id - a.id),
-    page,
-  );
-
 const parts = (text: string | undefined): string[] => (text ?? '').split(',').filter(Boolean);
 
 export const noticeRoutes: Route[] = [
@@ -129,9 +123,9 @@ export const noticeRoutes: Route[] = [
     report(call, call.rider.reports.parkings, {}),
   ),
   personal('GET /api/v1/breakdowns', 'GET_REPORT_PROBLEM_RESULT_LIST', ({ rider, fields }) =>
-    reports(rider.reports.problems, fields.page),
+    newestPage(rider.reports.problems, fields.page),
   ),
   personal('GET /api/v1/illegal-parkings', 'GET_REPORT_PARKING_RESULT_LIST', ({ rider, fields }) =>
-    reports(rider.reports.parkings, fields.page),
+    newestPage(rider.reports.parkings, fields.page),
   ),
 ];

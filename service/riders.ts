@@ -51,7 +51,7 @@ export type Rider = {
   over: Record<string, unknown>;
 };
 
-export const LEVELS = [
+const LEVELS = [
   { level: 'white', points_required: 0, benefits: '-' },
   { level: 'green', points_required: 1000, benefits: '5% off' },
   { level: 'blue', points_required: 3000, benefits: '10% off' },
@@ -62,7 +62,7 @@ const GATEWAYS: Record<Country, string> = { kr: 'settlebank', us: 'stripe', th: 
 export const levelOf = (points: number): string =>
   LEVELS.findLast((level) => points >= level.points_required)?.level ?? LEVELS[0].level;
 
-export const sameNumber = (a: string, b: string): boolean => a.replace(/^0+/, '') === b.replace(/^0+/, '');
+const sameNumber = (a: string, b: string): boolean => a.replace(/^0+/, '') === b.replace(/^0+/, '');
 
 export const findRider = (world: World, mobile: string): Rider | undefined =>
   mobile ? world.state.riders.find((rider) => sameNumber(rider.mobile, mobile)) : undefined;

@@ -11,9 +11,9 @@ import type {
   Vehicle,
 } from '../src/api/answers';
 import {
+  newestPage,
   NOTHING,
   open,
-  pageOf,
   parseList,
   parseRecord,
   personal,
@@ -317,12 +317,7 @@ export const rideRoutes: Route[] = [
     return NOTHING;
   }),
   personal('POST /api/v1/scooters/{no}/toot', 'FIND_SCOOTER', () => NOTHING),
-  personal('GET /api/v2/trips', 'GET_MY_RIDING_LIST', ({ rider, fields }) =>
-    pageOf(
-      rider.rides.toSorted((a, b) => b.id - a.id),
-      fields.page,
-    ),
-  ),
+  personal('GET /api/v2/trips', 'GET_MY_RIDING_LIST', ({ rider, fields }) => newestPage(rider.rides, fields.page)),
   personal('GET /api/v1/scooters/{no}/bluetooth-connection-info', 'GET_BLE_CONNECTION_INFO', () => NOTHING),
   personal('GET /api/v1/trips/{order}/validation', 'PAUSE_RIDING_AVAILABLE', () => NOTHING),
   scripted('POST /api/v1/scooters/light', 'LIGHT', () => NOTHING),

@@ -8,7 +8,7 @@ import type { World } from './world';
 const SCOOTER = 10;
 const BICYCLE = 17;
 
-export const TRANSFER_PLAN = 3;
+const TRANSFER_PLAN = 3;
 
 type Options = 'all' | 'transfer' | 'none';
 

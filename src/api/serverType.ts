@@ -4,7 +4,7 @@ import { GetLocalStorageValue, SetLocalStorageValue } from '../foundation/record
 import { isValidFunction } from '../foundation/values';
 import { IsBetaVersion } from '../foundation/version';
 
-export const PRODUCTION = 'production';
+const PRODUCTION = 'production';
 
 type Change = { type?: string; updateFn?: () => void; reload?: boolean };
 

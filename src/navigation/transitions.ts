@@ -62,7 +62,7 @@ export const GetTransitionType = (name: unknown): Transition | undefined =>
   typeof name === 'string' && Object.hasOwn(TRANSITIONS, name) ? TRANSITIONS[name] : undefined;
 
 /** A fade that begins fast and ends softly, for what answers a press. */
-export const softFade = (duration: number): Transition => appear(duration, undefined, 4);
+const softFade = (duration: number): Transition => appear(duration, undefined, 4);
 
 const BY_NAME: Record<string, Transition | undefined> = {
   Main: TRANSITIONS.fadeIn,

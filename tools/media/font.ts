@@ -13,7 +13,7 @@ const FREE_CODES = 59800;
 
 export type DrawnGlyph = { name: string; code: number; width: number; d: string };
 
-export function drawGlyph({ name, parts, code, width = GRID }: Glyph, place: number): DrawnGlyph {
+function drawGlyph({ name, parts, code, width = GRID }: Glyph, place: number): DrawnGlyph {
   const scale = GRID / 24;
   // A glyph a little narrower than the grid keeps its drawing in the middle; the wordmark fills its own width.
   const shift = width < GRID ? (width - GRID) / 2 : 0;

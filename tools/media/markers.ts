@@ -67,7 +67,7 @@ function vehiclePin(vehicle: Vehicle, price: Price, level: number, state: State,
   ].join('');
 }
 
-export function vehicleMarker(vehicle: Vehicle, price: Price, level: number, state: State): string {
+function vehicleMarker(vehicle: Vehicle, price: Price, level: number, state: State): string {
   const { width, height } = MARKER_SIZE[price];
   const centre = price === 'normal' ? 18.6 : 19;
   return svg(width, height, place(vehiclePin(vehicle, price, level, state, 45 - centre), width / 2, centre));

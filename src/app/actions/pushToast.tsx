@@ -22,7 +22,7 @@ const RUNS_ON: Record<string, (reason: CloseReason) => boolean> = {
 };
 
 /** How long the message stays, in ms. */
-export function durationOf({ duration }: ExternalAction): number {
+function durationOf({ duration }: ExternalAction): number {
   const time = isValidString(duration) ? Number.parseInt(duration, 10) : duration;
   return isValidNumber(time) && time > 0 ? time : USUAL_TIME;
 }

@@ -53,7 +53,7 @@ export function plainValues(source: unknown): AnyRecord {
   return Object.fromEntries(entries.filter(([key, value]) => key !== '__proto__' && isPlainValue(value)));
 }
 
-export function plainFields(source: unknown, keys: string[]): AnyRecord {
+function plainFields(source: unknown, keys: string[]): AnyRecord {
   return pick(plainValues(source), keys);
 }
 

@@ -11,7 +11,7 @@ import { circle, clip, group, line, path, place, rect, svg } from '../svg';
 const check = (colour: string, width = 5) => line('M-10 0.6L-3 8L11 -7', colour, width);
 
 /** A helmet on the hook under the handlebar, in the box of the scooter. */
-export const hungHelmet = (colour: string = WHITE) =>
+const hungHelmet = (colour: string = WHITE) =>
   line('M74.4 41H84', NAVY[1000], 3.4) + place(helmet(colour), 89, 52, 0.92, 12);
 
 /** The blue sign of a parking place on its post, standing at 0, 0. */

@@ -2,7 +2,7 @@
 import { GREEN, GREY, mix, NAVY, SUB_ORANGE, SUB_YELLOW, tint, WHITE } from '../palette';
 import { circle, line, path, rect } from '../svg';
 
-export const LEAF = mix(GREEN[100], WHITE, 0.25);
+const LEAF = mix(GREEN[100], WHITE, 0.25);
 
 /** A tree whose trunk stands at 0, 0; about 90 high. */
 export function tree(size = 1, leaf = LEAF): string {

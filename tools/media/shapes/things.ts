@@ -106,9 +106,6 @@ export const magnifierShape = () => ({ rim: ring(25, 25, 25), hole: ring(25, 25,
 export const shadow = (x: number, y: number, width: number, opacity = 0.14) =>
   ellipse(x, y, width / 2, width / 22 + 1, NAVY[1000], { fillOpacity: opacity });
 
-/** A sign on a round tile, centre at 0, 0. */
-export const roundTile = (r: number, colour: string, content: string) => circle(0, 0, r, colour) + content;
-
 /** A gift in a box of 60 by 60. */
 export function gift(): string {
   return [

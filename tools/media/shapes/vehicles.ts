@@ -3,7 +3,7 @@ import { GREEN, GREY, mix, NAVY, SUB_ORANGE, SUB_YELLOW, WHITE } from '../palett
 import { circle, line, path, rect } from '../svg';
 
 export type Paint = { body: string; dark: string; tyre: string; rim: string };
-export const BRAND: Paint = { body: GREEN[200], dark: GREEN[300], tyre: NAVY[1000], rim: NAVY[300] };
+const BRAND: Paint = { body: GREEN[200], dark: GREEN[300], tyre: NAVY[1000], rim: NAVY[300] };
 export const PALE: Paint = { body: GREY[600], dark: GREY[700], tyre: GREY[800], rim: GREY[300] };
 /** For green grounds. */
 export const WHITE_BODY: Paint = { body: WHITE, dark: NAVY[300], tyre: NAVY[1000], rim: NAVY[300] };

@@ -1,9 +1,6 @@
-import { createRef, type Ref, type RefObject } from 'react';
+import { createRef, type RefObject } from 'react';
 
 type Closable = { closeFn(userData?: unknown): unknown };
-
-/** Gets the opened screen, for callers that want to reach it. */
-export type PopupRef<T> = ((holder: RefObject<T | null>) => void) | Ref<T>;
 
 /** A holder that the navigator fills with the popup, handed to the caller as well. */
 export function popupReference<T extends Closable>(ref: unknown): RefObject<T | null> {
