@@ -1,6 +1,7 @@
+import type { Page } from '@playwright/test';
 import type { Received } from '../service/world';
 import type { Foundation } from '../src/app/development/foundation';
-import { expect, test, tester } from './journey';
+import { expect, logIn, test, tester } from './journey';
 
 declare global {
   interface Window {
@@ -53,4 +54,22 @@ test('a browser that keeps nothing still starts', async ({ page }) => {
   await page.addInitScript("Object.defineProperty(window, 'indexedDB', { value: undefined })");
   await page.goto('/');
   await page.getByText('Start', { exact: true }).click({ trial: true });
+});
+
+test('another tab follows a login, and its next save leaves the login alone', async ({ page, site, context }) => {
+  await tester(page, site, 'reset');
+  const isLoggedIn = (tab: Page) => tab.evaluate(() => window.foundation?.IsLoggedIn()).catch(() => undefined);
+  const other = await context.newPage();
+  for (const tab of [page, other]) {
+    await tab.goto('/');
+    await tab.getByText('Start', { exact: true }).click({ trial: true });
+  }
+  await logIn(page);
+  await expect.poll(() => isLoggedIn(other)).toBe(true);
+  await other.evaluate(() => window.foundation.SetLocalStorageValue('x', 1));
+  await page.reload();
+  await expect.poll(() => isLoggedIn(page)).toBe(true);
+
+  await page.evaluate(() => window.foundation.SetUserInfo());
+  await expect.poll(() => isLoggedIn(other)).toBe(false);
 });

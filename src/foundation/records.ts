@@ -3,6 +3,7 @@
  * Readers take a `KeyPath` ("transfer_info^limit_time"), writers one top-level key, used whole.
  */
 import { storage } from '../platform/storage';
+import { tabs } from '../platform/tabs';
 import { ForceUpdateItemPresenterReference } from './refresh';
 import { emptyRecord, StoredRecord } from './storedRecord';
 import type { AnyKey, CacheKey, StorageKey } from './storageKeys';
@@ -15,6 +16,7 @@ const cache = emptyRecord();
 export async function InitialLoadLocalStorage(
   callback?: (state: { isExistLocalData: boolean }) => void,
 ): Promise<AnyRecord> {
+  tabs.follow();
   await local.load();
   if (isValidFunction(callback)) callback({ isExistLocalData: local.existed });
   return local.values;

@@ -1,6 +1,7 @@
 /** Logging in and out, and each new account record. */
 import { push } from '../../platform/push';
-import { GetDeviceId, SetDeviceId, SetLocalStorageValue, SetToken, SignOut } from '../records';
+import { tabs } from '../../platform/tabs';
+import { GetDeviceId, GetToken, SetDeviceId, SetLocalStorageValue, SetToken, SignOut } from '../records';
 import { ForceUpdateItemPresenterReference } from '../refresh';
 import { withinTime } from '../timing';
 import { isRecord, isValidFunction, isValidObject, isValidString } from '../values';
@@ -62,10 +63,12 @@ export async function SetUserInfo(id?: number | string | null, token?: string | 
   const loginToken = isValidString(token) ? token : null;
   const loggedOut = toUserId(id) === undefined || !loginToken;
   const dropped = loggedOut || toUserId(id) !== GetUserId();
+  const earlierToken = GetToken();
   if (dropped) dropUser();
   SetCachedUserId(id);
   void SetLocalStorageValue('userId', id, false);
   await Promise.all([SetToken(loginToken, true, false), SetLocalStorageValue('token', loginToken)]);
+  if (GetToken() !== earlierToken) tabs.restartOthers();
   UpdateTokenValues();
   if (dropped) {
     showUser();

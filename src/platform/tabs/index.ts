@@ -1,0 +1,3 @@
+import type { Tabs } from './types';
+
+export const tabs: Tabs = { follow() {}, restartOthers() {} };
