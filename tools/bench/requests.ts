@@ -3,15 +3,13 @@
  * The requests go from the page of a running development server to a service of their own. Run by hand,
  * `npx tsx tools/bench/requests.ts [address]`.
  */
-import { chromium, type Page } from '@playwright/test';
+import type { Page } from '@playwright/test';
 import { startService } from '../../service/server';
 import { maskedJson } from '../../src/api/masking';
 import type { Api } from '../../src/app/development/api';
 import type { Foundation } from '../../src/app/development/foundation';
-import { findBrowser } from '../browser.mjs';
 import { compare } from './compare';
-
-const ADDRESS = process.argv[2] ?? 'http://localhost:8081';
+import { openDevelopmentPage } from './developmentPage';
 
 const vehicle = (id: number) => ({
   id,
@@ -44,20 +42,14 @@ async function main(): Promise<void> {
   await compare('One of twice the size', 2.5, mask(markers(26_000)), mask(large));
 
   const service = await startService({ port: 0 });
-  const browser = await chromium.launch({ executablePath: findBrowser().browser });
-  const page = await browser.newPage();
-  await page.addInitScript(`globalThis.__name = (fn) => fn; globalThis.kivoService = '${service.url}'`);
-  // Someone saving a file must not reload the page in the middle.
-  await page.routeWebSocket(/./, () => {});
-  await page.goto(`${ADDRESS}/?toolkit=none`);
-  await page.waitForFunction(() => 'api' in window);
+  const page = await openDevelopmentPage('toolkit=none', 'api', service.url);
   await page.evaluate(async () => {
     const { api, foundation } = window as unknown as { api: Api; foundation: Foundation };
     await foundation.InitialLoadLogStorage();
     new api.App_RestAPI().extentionDidMount();
   });
   await compare('200 small requests beside bare ones', 1.5, sendSmall(page, 'client'), sendSmall(page, 'fetch'));
-  await browser.close();
+  await page.context().browser()?.close();
   await service.close();
 }
 

@@ -2,13 +2,10 @@
  * Ratios that keep the toolkit quick on long texts, long lists and full screens, taken on the toolkit page of a running
  * development server. Run by hand, `npx tsx tools/bench/toolkit.ts [address]`: the figures depend on the computer.
  */
-import { chromium, type Page } from '@playwright/test';
-import { findBrowser } from '../browser.mjs';
+import type { Page } from '@playwright/test';
+import { median, openDevelopmentPage } from './developmentPage';
 
-const ADDRESS = process.argv[2] ?? 'http://localhost:8081';
 const ROUNDS = 15;
-
-const median = (values: number[]) => values.sort((a, b) => a - b)[Math.floor(values.length / 2)];
 
 /** Runs `measure(small)` and `measure(large)` in turns, so that a busy moment of the computer meets both. */
 async function compare(name: string, limit: number, measure: (size: number) => Promise<number>, sizes: number[]) {
@@ -136,14 +133,7 @@ async function idleTimers(page: Page): Promise<number> {
 }
 
 async function main(): Promise<void> {
-  const browser = await chromium.launch({ executablePath: findBrowser().browser });
-  const page = await browser.newPage();
-  // The compiler marks functions with this helper, which the page does not have.
-  await page.addInitScript('globalThis.__name = (fn) => fn');
-  // Someone saving a file must not reload the page in the middle.
-  await page.routeWebSocket(/./, () => {});
-  await page.goto(`${ADDRESS}/?toolkit=none`);
-  await page.waitForFunction(() => 'toolkit' in window);
+  const page = await openDevelopmentPage('toolkit=none', 'toolkit');
 
   const run = '[@C=green@W=bold~[App Function]] and plain {"a":[1]} text ';
   await compare('Reading a text ten times as long', 15, readMarkup(page, run.repeat(50)), [1, 10]);
@@ -156,7 +146,7 @@ async function main(): Promise<void> {
   console.log(
     `${drawn === 0 ? 'ok  ' : 'SLOW'} 100 timer texts that do not change: drawn ${drawn} times in three ticks`,
   );
-  await browser.close();
+  await page.context().browser()?.close();
 }
 
 void main();
