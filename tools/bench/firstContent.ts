@@ -49,19 +49,25 @@ registerRootComponent(() => createElement(Text, null, 'empty'));`,
 
 /** Sends the page's times to the collector, whose answer is the next page. */
 const timing = (collector: string) => `<script>
+  const send = async (drawing) => {
+    const [content] = performance.getEntriesByName('first-contentful-paint');
+    const files = [...performance.getEntriesByType('navigation'), ...performance.getEntriesByType('resource')];
+    const kilobytes = files.reduce((sum, file) => sum + file.transferSize, 0) / 1024;
+    const body = JSON.stringify({ content: content.startTime, drawing, kilobytes });
+    location = await (await fetch('${collector}', { method: 'POST', body })).text();
+  };
   new MutationObserver((_, observer) => {
     if (!document.getElementById('root')?.firstChild) return;
     observer.disconnect();
-    requestAnimationFrame(() => setTimeout(() => {
-      const drawing = performance.now();
-      setTimeout(async () => {
-        const [content] = performance.getEntriesByName('first-contentful-paint');
-        const files = [...performance.getEntriesByType('navigation'), ...performance.getEntriesByType('resource')];
-        const kilobytes = files.reduce((sum, file) => sum + file.transferSize, 0) / 1024;
-        const body = JSON.stringify({ content: content.startTime, drawing, kilobytes });
-        location = await (await fetch('${collector}', { method: 'POST', body })).text();
-      }, 1500);
-    }));
+    requestAnimationFrame(() => {
+      // Its turn comes right after the frame has been painted.
+      const { port1, port2 } = new MessageChannel();
+      port1.onmessage = () => {
+        const drawing = performance.now();
+        setTimeout(() => send(drawing), 1500);
+      };
+      port2.postMessage(0);
+    });
   }).observe(document, { childList: true, subtree: true });
 </script>`;
 
