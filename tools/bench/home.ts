@@ -1,0 +1,128 @@
+/**
+ * What the home draws again: when news arrive, and while a page or the drawer moves. And how many cards a long list of
+ * notifications draws. Taken on the home of a running development server, with a service of its own. Run by hand,
+ * `npx tsx tools/bench/home.ts [address]`.
+ */
+import { chromium, type Page } from '@playwright/test';
+import { startService } from '../../service/server';
+import { logIn } from '../../e2e/journey';
+import { findBrowser } from '../browser.mjs';
+
+const ADDRESS = process.argv[2] ?? 'http://localhost:8081';
+
+declare global {
+  interface Window {
+    /** What was drawn again, and when. */
+    drawn: { name: string; time: number }[];
+  }
+}
+
+/** React tells its developer tools of every change of the page; a part that was drawn again bears a mark. */
+const WATCH = `
+  window.drawn = [];
+  const look = (first) => {
+    for (let part = first; part; part = part.sibling) {
+      if (!part.alternate) continue;
+      if (typeof part.type === 'function' && part.flags & 1) window.drawn.push({ name: part.type.name, time: performance.now() });
+      if (part.child !== part.alternate.child) look(part.child);
+    }
+  };
+  window.__REACT_DEVTOOLS_GLOBAL_HOOK__ = {
+    supportsFiber: true, renderers: new Map(), inject: () => 1, onCommitFiberUnmount() {},
+    onCommitFiberRoot: (_, { current }) => look(current.alternate && current),
+  };`;
+
+/** Without the scan button: its moving picture rests while a page covers it. */
+const HOME = ['MainView', 'MainNavigationBar', 'MenuView', 'MenuRenderer', 'Profile'];
+const MOVING = [...HOME, 'SubMenuView'];
+
+const say = (isGood: boolean, text: string) => console.log(`${isGood ? 'ok  ' : 'SLOW'} ${text}`);
+
+const pause = (time: number) => new Promise((resolve) => setTimeout(resolve, time));
+
+/** Runs `act` and gives what was drawn again, by the time since. */
+async function drawnBy(page: Page, act: () => Promise<unknown>) {
+  const start = await page.evaluate(() => {
+    window.drawn = [];
+    return performance.now();
+  });
+  await act();
+  await pause(1200);
+  return (await page.evaluate(() => window.drawn)).map(({ name, time }) => ({ name, time: time - start }));
+}
+
+async function news(page: Page, name: string, own: string, itemKey: string, props: object) {
+  const drawn = await drawnBy(page, () =>
+    page.evaluate(
+      ([key, componentName, next]) =>
+        window.foundation.ForceUpdateItemPresenterReference({ itemKey: key, componentName, props: next }),
+      [itemKey, own, props] as const,
+    ),
+  );
+  const others = [...new Set(drawn.map((part) => part.name).filter((part) => HOME.includes(part)))];
+  say(drawn.length > 0 && others.length === 0, `${name}: ${others.join(', ') || 'nothing else'} drawn again`);
+}
+
+/** A first drawing starts a movement and a last one ends it. What comes between makes it stutter. */
+async function movement(page: Page, name: string, act: () => Promise<unknown>) {
+  const drawn = await drawnBy(page, act);
+  const first = drawn.find((part) => MOVING.includes(part.name))?.time ?? 0;
+  const between = drawn.filter(
+    ({ name: part, time }) => MOVING.includes(part) && time > first + 50 && time < first + 250,
+  );
+  say(between.length === 0, `${name}: content drawn ${between.length} times while it moves`);
+}
+
+async function cards(page: Page, service: string, count: number): Promise<number> {
+  const data = Array.from({ length: count }, (_, id) => ({
+    id,
+    add_time: 1.7e9 - id,
+    bell_title: `No. ${id}`,
+    text: 'Hello',
+  }));
+  const response = { data, pagination: { total: count, total_page: 1, current_page: 1 } };
+  await page.request.post(`${service}/tester/faults`, { data: { name: 'GET_BELL_NOTIFICATIONS', response } });
+  await page.getByRole('button', { name: 'Notice', exact: true }).click();
+  const card = page.getByRole('button', { name: / ago$/ });
+  await card.first().waitFor();
+  await pause(1000);
+  const drawn = await card.count();
+  await page.evaluate(() => window.foundation.ExcuteAppFunction('GoMain'));
+  await pause(1000);
+  return drawn;
+}
+
+async function main(): Promise<void> {
+  const service = await startService({ port: 0 });
+  const browser = await chromium.launch({ executablePath: findBrowser().browser });
+  const page = await browser.newPage({
+    viewport: { width: 390, height: 844 },
+    permissions: ['geolocation', 'camera'],
+    geolocation: { latitude: 37.49737, longitude: 127.027722 },
+    locale: 'en-US',
+  });
+  await page.addInitScript(`globalThis.__name = (fn) => fn; window.kivoService = '${service.url}'; ${WATCH}`);
+  // Someone saving a file must not reload the page in the middle.
+  await page.routeWebSocket(/./, () => {});
+  await page.goto(ADDRESS);
+  await page.getByText('QR Scan').click({ trial: true });
+  await pause(2000);
+
+  const banners = [{ text: 'A new one', rotationDuration: 60_000 }];
+  await news(page, 'New banners', 'DynamicComponent', 'banners', { nextProps: { banners } });
+  await logIn(page);
+  await pause(1000);
+  await news(page, 'A new unread count', 'BellNotificationButton', 'BellNotificationCount', {});
+  const [few, many] = [await cards(page, service.url, 30), await cards(page, service.url, 300)];
+  say(many <= few * 1.2, `300 notifications draw ${many} cards, 30 draw ${few}`);
+
+  await movement(page, 'A page that opens', () =>
+    page.evaluate(() => window.foundation.ExcuteAppFunction('NavigateSubPage', { menuKey: 'SubMenu_Setting' })),
+  );
+  await movement(page, 'A page that closes', () => page.evaluate(() => window.foundation.ExcuteAppFunction('GoMain')));
+  await movement(page, 'The drawer', () => page.getByLabel('Menu').click());
+  await browser.close();
+  await service.close();
+}
+
+void main();
