@@ -121,13 +121,14 @@ async function main() {
       `--user-data-dir=${path.join(work, 'browser')}`,
       await nextPage(),
     ],
-    { stdio: 'ignore' },
+    { stdio: 'ignore', detached: true },
   );
   const ended = new Promise((resolve) => browser.once('exit', resolve));
   const timer = setTimeout(finish, LONGEST_RUN);
   await finished;
   clearTimeout(timer);
-  browser.kill();
+  // The program may be a script that starts the browser proper: both are one group.
+  if (browser.pid) process.kill(-browser.pid);
   await ended;
   rmSync(work, { recursive: true, force: true, maxRetries: 5 });
   if (measured.app.length === 0) throw new Error('No page told its times.');
