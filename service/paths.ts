@@ -26,7 +26,9 @@ export function matchPath(pattern: string, path: string): Record<string, string>
     try {
       values[part.slice(1, isRest ? -2 : -1)] = decodeURIComponent(raw);
     } catch {
-      return undefined;
+      // A page address may come with a place that nobody has filled in, such as "%1$s".
+      if (!isRest) return undefined;
+      values[part.slice(1, -2)] = raw;
     }
     if (isRest) return values;
   }
