@@ -73,3 +73,22 @@ test('another tab follows a login, and its next save leaves the login alone', as
   await page.evaluate(() => window.foundation.SetUserInfo());
   await expect.poll(() => isLoggedIn(other)).toBe(false);
 });
+
+test('texts are saved again after the browser has dropped its connection to them', async ({ page }) => {
+  await page.addInitScript(`
+    const { open } = IDBFactory.prototype;
+    IDBFactory.prototype.open = function (...names) {
+      const request = open.apply(this, names);
+      request.addEventListener('success', () => addEventListener('drop', () => request.result.close()));
+      return request;
+    };
+  `);
+  await page.goto('/?toolkit=none');
+  await page.waitForFunction(() => Boolean(window.foundation));
+  const saved = await page.evaluate(async () => {
+    await window.foundation.SetLocalStorageValue('x', 1);
+    window.dispatchEvent(new Event('drop'));
+    return window.foundation.SetLocalStorageValue('x', 2);
+  });
+  expect(saved).toBe(true);
+});

@@ -1,18 +1,21 @@
-import { createStore, del, get, set } from 'idb-keyval';
+import { createStore, del, get, set, type UseStore } from 'idb-keyval';
 import type { TextStorage } from './types';
 
-let opened: ReturnType<typeof createStore> | undefined;
-const store = () => (opened ??= createStore('kivo', 'texts'));
+let opened: UseStore | undefined;
 
+/** Safari drops the connection of a page that was away, at times without a word: a second try opens a new one. */
+async function withStore<T>(run: (store: UseStore) => Promise<T>): Promise<T> {
+  try {
+    return await run((opened ??= createStore('kivo', 'texts')));
+  } catch {
+    opened = createStore('kivo', 'texts');
+    return run(opened);
+  }
+}
+
+// Also a browser that keeps nothing and throws at once only fails the promise: the app starts all the same.
 export const storage: TextStorage = {
-  async read(name) {
-    return (await get<string>(name, store())) ?? null;
-  },
-  // Async, because a browser that keeps nothing throws at once: that must fail the write, not the start of the app.
-  async write(name, text) {
-    await set(name, text, store());
-  },
-  async remove(name) {
-    await del(name, store());
-  },
+  read: (name) => withStore(async (store) => (await get<string>(name, store)) ?? null),
+  write: (name, text) => withStore((store) => set(name, text, store)),
+  remove: (name) => withStore((store) => del(name, store)),
 };
