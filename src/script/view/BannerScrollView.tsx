@@ -19,7 +19,7 @@ import { StyledText } from '../../../OvRNLibrary/src/common/text/StyledText';
 import { SetAnalyticsActionEvent } from '../../foundation/analytics';
 import { ExcuteAppFunction } from '../../foundation/appFunctions';
 import { GetScriptData } from '../../foundation/scriptDocument';
-import { ScaleSize, systemWeights } from '../../foundation/styles';
+import { absoluteFillObject, ScaleSize, systemWeights } from '../../foundation/styles';
 import { isValidArray, isValidString, type AnyRecord } from '../../foundation/values';
 import { GetScript } from '../engine/scripts';
 import { GetDynamicValue } from '../engine/values';
@@ -250,7 +250,7 @@ const styles = StyleSheet.create({
   shownArrow: { marginRight: 8 },
   hiddenArrow: { width: 0, opacity: 0 },
   frame: { flexGrow: 1, justifyContent: 'center' },
-  leavingFrame: { position: 'absolute', left: 0, right: 0, top: 0, bottom: 0 },
+  leavingFrame: absoluteFillObject,
   bannerRow: { flexDirection: 'row', alignItems: 'center' },
   content: { flexGrow: 1, flexShrink: 1, flexDirection: 'row', alignItems: 'flex-start' },
   text: {

@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { Animated, LayoutAnimation, StyleSheet, type StyleProp, type TextStyle, type ViewStyle } from 'react-native';
+import { COLOR_BUTTON } from '../../../OvRNLibrary/src/common/buttons/buttonGroups';
 import { ShowCheckBox } from '../../../OvRNLibrary/src/common/buttons/ShowCheckBox';
 import type { ColorButtonProps } from '../../../OvRNLibrary/src/common/buttons/ShowColorButton';
 import { RenderTouchableIcon, type TouchableIconOptions } from '../../../OvRNLibrary/src/common/images/touchables';
@@ -121,7 +122,7 @@ export function RenderIconButton(iconProps: TouchableIconOptions, style: StylePr
 
 /** Refreshes the colour buttons of a key: spinner, enabled state, text, height or highlight. */
 export function SetColorButtonStyle(itemKey: string, props?: unknown): void {
-  ForceUpdateItemPresenterReference({ itemKey, componentName: 'COLOR_BUTTON', props });
+  ForceUpdateItemPresenterReference({ itemKey, componentName: COLOR_BUTTON, props });
 }
 
 /** Lets the next change of the layout fade instead of jump. The browser has no such animation. */

@@ -1,6 +1,8 @@
 import { useEffect, useState, type ReactNode } from 'react';
-import { Animated, Easing, Platform, Pressable, StyleSheet, type StyleProp, type ViewStyle } from 'react-native';
+import { Animated, Easing, Pressable, StyleSheet, type StyleProp, type ViewStyle } from 'react-native';
+import { absoluteFillObject } from '../../../../src/foundation/styles';
 import { pressedByKey } from '../base/keys';
+import { NATIVE_DRIVER } from '../overlays/animate';
 import { COMMON_COLOR } from '../style/palette';
 
 export type ToggleSize = {
@@ -52,7 +54,7 @@ export function ToggleSwitch({
       toValue: value ? 1 : 0,
       duration: TURN_TIME,
       easing: Easing.out(Easing.quad),
-      useNativeDriver: Platform.OS !== 'web',
+      useNativeDriver: NATIVE_DRIVER,
     });
     animation.start();
     return () => animation.stop();
@@ -89,7 +91,7 @@ export function ToggleSwitch({
 
 const styles = StyleSheet.create({
   track: { justifyContent: 'center', overflow: 'hidden', backgroundColor: '#DDE0E4' },
-  on: { position: 'absolute', left: 0, right: 0, top: 0, bottom: 0 },
+  on: absoluteFillObject,
   circle: {
     position: 'absolute',
     alignItems: 'center',

@@ -1,6 +1,7 @@
 import { createRef, type ReactNode, type Ref } from 'react';
 import { StyleSheet, View, type Animated, type StyleProp, type ViewStyle } from 'react-native';
 import { PLACE_HOLDERS, type PackagedImage } from '../../../../src/foundation/images';
+import { absoluteFillObject } from '../../../../src/foundation/styles';
 import { ShallowEqual } from '../../../../src/foundation/values';
 import { ButtonPress } from '../base/press';
 import { SafeMountComponent } from '../base/SafeMountComponent';
@@ -117,5 +118,5 @@ const RenderedAvatar = RenderAvatar;
 const styles = StyleSheet.create({
   frame: { alignSelf: 'center' },
   mark: { position: 'absolute' },
-  busy: { position: 'absolute', left: 0, right: 0, top: 0, bottom: 0, overflow: 'hidden', pointerEvents: 'none' },
+  busy: { ...absoluteFillObject, overflow: 'hidden', pointerEvents: 'none' },
 });

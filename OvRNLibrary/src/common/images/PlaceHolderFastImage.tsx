@@ -2,6 +2,7 @@ import { Image as RemoteImage, type ImageContentFit, type ImageLoadEventData } f
 import type { ReactNode } from 'react';
 import { Animated, Image, StyleSheet, View, type ImageResizeMode, type StyleProp, type ViewStyle } from 'react-native';
 import { isPackagedImage, type PackagedImage } from '../../../../src/foundation/images';
+import { absoluteFillObject } from '../../../../src/foundation/styles';
 import { isValidString } from '../../../../src/foundation/values';
 import { SafeMountComponent } from '../base/SafeMountComponent';
 import { moveValues, NATIVE_DRIVER } from '../overlays/animate';
@@ -174,7 +175,7 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     overflow: 'hidden',
   },
-  cover: { position: 'absolute', left: 0, right: 0, top: 0, bottom: 0, width: '100%', height: '100%' },
-  placeholder: { position: 'absolute', left: 0, right: 0, top: 0, bottom: 0, pointerEvents: 'none' },
+  cover: { ...absoluteFillObject, width: '100%', height: '100%' },
+  placeholder: { ...absoluteFillObject, pointerEvents: 'none' },
   full: { width: '100%', height: '100%', backgroundColor: 'transparent' },
 });

@@ -13,7 +13,7 @@ import { GetScreenSize } from '../style/screen';
 import { moveValues } from './animate';
 import { Draggable, type DragEvent } from './Draggable';
 import { RenderIndicator, type IndicatorHost } from './indicator';
-import { OverlaySlot } from './slot';
+import { OverlaySlot, type CloseOptions } from './slot';
 
 const GROWING_TIME = 100;
 const USUAL_CLOSE_TIME = 1500;
@@ -46,8 +46,6 @@ export type BottomSheetSettings = {
 export type BottomSheetConfig = Partial<BottomSheetSettings> & { force?: boolean };
 
 type Props = Partial<BottomSheetSettings> & { animatedValue?: Animated.Value; bottomSheetKey?: string };
-
-type CloseOptions = { reason?: string; onClosed?: () => void; animationDuration?: number };
 
 const sharedProgress = new Animated.Value(0);
 

@@ -1,5 +1,7 @@
 type Timer = ReturnType<typeof setTimeout>;
 
+export type CloseOptions = { reason?: string; onClosed?: () => void; animationDuration?: number };
+
 type ClosingSteps = {
   /** Moves the layer out of sight and calls `done` at the end. */
   fadeOut(done: () => void): void;

@@ -6,7 +6,7 @@ import { layerStyle } from '../style/layers';
 import { GetScreenSize } from '../style/screen';
 import { moveValues } from './animate';
 import { overlayContent } from './content';
-import { OverlaySlot } from './slot';
+import { OverlaySlot, type CloseOptions } from './slot';
 import { TouchZone } from './TouchZone';
 
 type PopupSettings = {
@@ -22,8 +22,6 @@ type PopupSettings = {
 };
 
 type PopupConfig = Partial<PopupSettings> & { force?: boolean };
-
-type CloseOptions = { reason?: string; onClosed?: () => void; animationDuration?: number };
 
 /**
  * One piece of content centred over every screen. Touches beside it reach the screen beneath, so that a popup can lie
