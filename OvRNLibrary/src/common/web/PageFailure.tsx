@@ -3,12 +3,13 @@ import { APP_COLOR, WHITE } from '../../../../src/foundation/colors';
 import { ScaleSize } from '../../../../src/foundation/styles';
 import { APP_TEXT } from '../../../../src/foundation/texts';
 import { ShowColorButton } from '../buttons/ShowColorButton';
+import { RenderTouchableIcon } from '../images/touchables';
 import { ownText } from '../text/ownTexts';
 import { StyledText } from '../text/StyledText';
 
 type Props = {
   onRetry: () => void;
-  /** For a page without a header: its own way back has not come either. */
+  /** For a page without a header. */
   onLeave?: () => void;
 };
 
@@ -20,6 +21,16 @@ export const PageFailure = ({ onRetry, onLeave }: Props) => (
     {onLeave && button(APP_TEXT('APP_COMMON', 'BUTTON', 'RETURN'), onLeave)}
   </View>
 );
+
+/** Lies over the corner of a page that is still loading. */
+export const LeaveButton = ({ onLeave }: { onLeave: () => void }) =>
+  RenderTouchableIcon({
+    iconName: { ionIconName: 'arrow-back' },
+    iconStyle: { color: APP_COLOR.appText },
+    viewStyle: styles.corner,
+    accessibilityLabel: APP_TEXT('APP_COMMON', 'BUTTON', 'RETURN'),
+    onButtonPress: onLeave,
+  });
 
 const button = (text: string, onButtonPress: () => void) =>
   ShowColorButton({
@@ -40,6 +51,7 @@ const styles = StyleSheet.create({
     padding: 32,
     backgroundColor: WHITE,
   },
+  corner: { position: 'absolute', top: 8, left: 8, borderRadius: 22, backgroundColor: WHITE },
   message: { marginBottom: 12, textAlign: 'center', lineHeight: 24 },
   button: { minWidth: 160, paddingHorizontal: 24, borderRadius: 6, borderWidth: 1, borderColor: APP_COLOR.appGreen },
 });

@@ -13,7 +13,7 @@ import { moveValues } from '../overlays/animate';
 import { COMMON_COLOR } from '../style/palette';
 import { GetStatusBarHeight } from '../style/spacing';
 import { GetWebViewerMessageHandler, setBridgeTarget, type PageMessageHandler } from './bridge';
-import { PageFailure } from './PageFailure';
+import { LeaveButton, PageFailure } from './PageFailure';
 import { addressPurpose, withCachingText } from './pageRules';
 import { shareLink } from './shareLink';
 
@@ -24,6 +24,11 @@ const FIXED_ZOOM = `(() => {
   meta.content = 'initial-scale=1.0, maximum-scale=1.0';
   document.head.appendChild(meta);
 })();`;
+
+/** Some devices wait a minute before they give a page up. */
+const SLOW_AFTER = 5000;
+
+type State = { trouble?: 'slow' | 'failed' };
 
 export type WebViewerProps = {
   url?: string;
@@ -56,23 +61,33 @@ export type WebViewerProps = {
  * A web page inside the app, and the app's end of the messages between both. Only pages of the service's own hosts are
  * heard and answered, whatever else may be shown.
  */
-export class WebViewer extends SafeMountComponent<WebViewerProps, { hasFailed: boolean }> {
+export class WebViewer extends SafeMountComponent<WebViewerProps, State> {
   static componentName = 'WebViewer';
 
-  state = { hasFailed: false };
+  state: State = {};
 
   private readonly page = createRef<WebPageHandle>();
   private readonly progress = new Animated.Value(0);
   /** Origin of the page that is shown now. */
   private origin: string | undefined;
+  private patience: ReturnType<typeof setTimeout> | undefined;
 
   didMount = (): (() => void) => {
     setBridgeTarget(this);
-    return () => setBridgeTarget(undefined);
+    this.waitForPage();
+    return () => {
+      clearTimeout(this.patience);
+      setBridgeTarget(undefined);
+    };
   };
 
-  componentDidUpdate(): void {
-    setBridgeTarget(this);
+  componentDidUpdate(previous: WebViewerProps): void {
+    // What only this page's own loading changes may happen below another one.
+    if (previous !== this.props) setBridgeTarget(this);
+  }
+
+  private waitForPage(): void {
+    this.patience = setTimeout(() => this.setState({ trouble: 'slow' }), SLOW_AFTER);
   }
 
   closeFn = (...args: unknown[]): unknown => this.props.closeFn?.(...args);
@@ -114,8 +129,20 @@ export class WebViewer extends SafeMountComponent<WebViewerProps, { hasFailed: b
     StatusBar.setHidden(false);
   };
 
+  private onLoadEnd = (url: string): void => {
+    clearTimeout(this.patience);
+    this.setState(({ trouble }) => (trouble === 'slow' ? { trouble: undefined } : null));
+    this.onPageChange(url);
+  };
+
+  private onError = (): void => {
+    clearTimeout(this.patience);
+    this.setState({ trouble: 'failed' });
+  };
+
   private retry = (): void => {
-    this.setState({ hasFailed: false });
+    this.setState({ trouble: undefined });
+    this.waitForPage();
     this.page.current?.reload();
   };
 
@@ -127,6 +154,9 @@ export class WebViewer extends SafeMountComponent<WebViewerProps, { hasFailed: b
     const hidesHeader = GetNavigationParam(navigation, 'hideHeader') === true;
     const hidesStatusBar = GetNavigationParam(navigation, 'hideStatusBar') === true;
     const paddingTop = hidesHeader && !hidesStatusBar ? GetStatusBarHeight() : 0;
+    const { trouble } = this.state;
+    /** A page without a header has its own way back, once it is there. */
+    const leave = hidesHeader ? () => this.closeFn() : undefined;
     const address = isValidString(url) && useCachingDate ? withCachingText(url) : url;
     return (
       <View style={[styles.container, { paddingTop }, style]}>
@@ -139,16 +169,15 @@ export class WebViewer extends SafeMountComponent<WebViewerProps, { hasFailed: b
             onMessage={this.onMessage}
             onProgress={this.onProgress}
             onLoadStart={this.onPageChange}
-            onLoadEnd={this.onPageChange}
-            onError={() => this.setState({ hasFailed: true })}
+            onLoadEnd={this.onLoadEnd}
+            onError={this.onError}
             onNavigate={({ url: current }) => this.onPageChange(current)}
             script={zoomable ? undefined : FIXED_ZOOM}
             incognito={props?.incognito}
             style={[styles.page, props?.style]}
           />
-          {this.state.hasFailed && (
-            <PageFailure onRetry={this.retry} onLeave={hidesHeader ? () => this.closeFn() : undefined} />
-          )}
+          {trouble === 'failed' && <PageFailure onRetry={this.retry} onLeave={leave} />}
+          {trouble === 'slow' && leave && <LeaveButton onLeave={leave} />}
           {showProgress && this.renderProgress()}
         </View>
         {child}

@@ -1,4 +1,4 @@
-import { act, render } from '@testing-library/react-native';
+import { act, fireEvent, render } from '@testing-library/react-native';
 import type { WebPageProps } from '../../../../src/platform/webPage/types';
 import { SendDataToWebViewer, SetWebViewerMessageHandler, type PageMessageHandler } from './bridge';
 import { addressPurpose, SetWebViewerUrlCachingDate, withCachingText } from './pageRules';
@@ -72,6 +72,31 @@ test('a viewer with a handler of its own leaves the app-wide one alone', () => {
   say(OWN, OWN, '{"buttonKey":"agree","enable":true}');
   expect(onMessage.mock.calls[0][1]).toEqual({ buttonKey: 'agree', enable: true });
   expect(handler).not.toHaveBeenCalled();
+});
+
+test('a page without a header can be left while it loads slowly and when it does not come', () => {
+  jest.useFakeTimers();
+  const closeFn = jest.fn();
+  const navigation = { state: { params: { hideHeader: true } } } as never;
+  const screen = open(OWN, { closeFn, navigation });
+  const wait = () => act(() => void jest.advanceTimersByTime(6000));
+  const way = () => screen.queryAllByRole('button').at(-1);
+  const [page] = mockPages;
+  expect(way()).toBeUndefined();
+  wait();
+  fireEvent.press(way()!);
+  act(() => page.onLoadEnd?.(OWN));
+  expect([way(), closeFn.mock.calls.length]).toEqual([undefined, 1]);
+
+  // Phones report the end of the loading after the failure, too.
+  act(() => {
+    page.onError?.('offline');
+    page.onLoadEnd?.(OWN);
+  });
+  wait();
+  fireEvent.press(way()!);
+  expect(closeFn).toHaveBeenCalledTimes(2);
+  jest.useRealTimers();
 });
 
 test.each([
