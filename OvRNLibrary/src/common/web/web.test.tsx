@@ -79,7 +79,7 @@ test('a page without a header can be left while it loads slowly and when it does
   const closeFn = jest.fn();
   const navigation = { state: { params: { hideHeader: true } } } as never;
   const screen = open(OWN, { closeFn, navigation });
-  const wait = () => act(() => void jest.advanceTimersByTime(6000));
+  const wait = () => act(() => jest.advanceTimersByTime(6000));
   const way = () => screen.queryAllByRole('button').at(-1);
   const [page] = mockPages;
   expect(way()).toBeUndefined();
