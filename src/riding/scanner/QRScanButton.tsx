@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View, type ImageSourcePropType, type StyleProp, type ViewStyle } from 'react-native';
 import { SafeMountComponent } from '../../../OvRNLibrary/src/common/base/SafeMountComponent';
+import { clipped } from '../../../OvRNLibrary/src/common/style/layers';
 import { APP_COLOR } from '../../foundation/colors';
 import { APP_IMAGES } from '../../foundation/images';
 import { ScaleSize } from '../../foundation/styles';
@@ -29,7 +30,7 @@ export class QRScanButton extends SafeMountComponent<Props, { viewWidth: number;
   render(): ReactNode {
     return (
       <View
-        style={[styles.button, this.props.style]}
+        style={[styles.button, this.props.style, clipped]}
         onLayout={({ nativeEvent: { layout } }) => this.layOut(layout.width, layout.height)}
       >
         {this.state.viewWidth > 0 && this.state.viewHeight > 0 && this.drawScanner()}
@@ -65,4 +66,4 @@ export class QRScanButton extends SafeMountComponent<Props, { viewWidth: number;
   }
 }
 
-const styles = StyleSheet.create({ button: { alignItems: 'center', overflow: 'hidden', borderRadius: 16 } });
+const styles = StyleSheet.create({ button: { alignItems: 'center', borderRadius: 16 } });
