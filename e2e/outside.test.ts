@@ -83,3 +83,30 @@ test('a hostile link neither gets the token nor ends the account', async ({ page
   await ours.getByText('Back', { exact: true }).click();
   await expect(page.locator('iframe')).toHaveCount(0);
 });
+
+test('during a ride a link names the speed limit, and a push message asks whether to end', async ({ page, site }) => {
+  await home(page);
+  await logIn(page);
+  await page.evaluate(async () => {
+    const { api, foundation } = window;
+    await new Promise((successed, failed) => {
+      void api.START_RIDING({ vehicleNumber: '123456', scanType: 'qr', successed, failed });
+    });
+    foundation.ExcuteAppFunction('UpdateCurrentRiding');
+    foundation.SetAppFunction('EndRiding', () => document.body.append('ending'));
+  });
+  await expect(page.getByText('Light On')).toBeVisible();
+
+  const script = (key: string) => tester(page, site, 'device', { link: `${site.service}/script?key=${key}` });
+  const banner = page.getByText('10 km speed limit');
+  await script('UPDATE_RIDING_STATUS_10_EN');
+  await expect(banner).toBeVisible();
+  await script('UPDATE_RIDING_STATUS_NO_MESSAGE');
+  await expect(banner).toHaveCount(0);
+
+  const data = { action: 'POPUP', properties: { popupKey: 'end_riding_popup', messageParams: [15] } };
+  await tester(page, site, 'push', { when: 'foreground', message: { messageId: 'end', data } });
+  await expect(page.getByText('15분간 미운행중입니다')).toBeVisible();
+  await page.getByText('운행종료').click();
+  await expect(page.getByText('ending')).toBeVisible();
+});
