@@ -67,9 +67,11 @@ export async function SetUserInfo(id?: number | string | null, token?: string | 
   if (dropped) dropUser();
   SetCachedUserId(id);
   void SetLocalStorageValue('userId', id, false);
-  await Promise.all([SetToken(loginToken, true, false), SetLocalStorageValue('token', loginToken)]);
-  if (GetToken() !== earlierToken) tabs.restartOthers();
+  const saved = Promise.all([SetToken(loginToken, true, false), SetLocalStorageValue('token', loginToken)]);
+  // Before the save has ended: a request sent meanwhile must not carry the login that was just dropped.
   UpdateTokenValues();
+  await saved;
+  if (GetToken() !== earlierToken) tabs.restartOthers();
   if (dropped) {
     showUser();
     ShowTester();
