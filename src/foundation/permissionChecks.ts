@@ -45,13 +45,16 @@ async function report({ location, permissionResult, isFakeGPS }: LocationResult)
   for (const callback of callbacks) callback(...answer);
 }
 
+/** On an iPhone "limited" means the pictures that the rider chose, and that is all we want to see. */
+const isPermitted = (result: string) => result === 'granted' || result === 'limited';
+
 async function checkPermission(name: PermissionName, callback: () => void): Promise<void> {
-  if ((await permissions.check(name).catch(() => 'denied')) !== 'granted') {
+  if (!isPermitted(await permissions.check(name).catch(() => 'denied'))) {
     // Coming back from the system's question is no return to the app.
     SetCheckAppStateBackground(false);
     const result = await permissions.request(name).catch(() => 'denied');
     SetCheckAppStateBackground(true);
-    if (result !== 'granted') return;
+    if (!isPermitted(result)) return;
   }
   callback();
 }
