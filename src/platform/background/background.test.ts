@@ -1,6 +1,12 @@
 import { background } from '.';
 
-const mockService = { start: jest.fn(async () => {}), stop: jest.fn(async () => {}) };
+let begin = () => {};
+const mockService = {
+  start: jest.fn(async (task: () => void) => {
+    begin = task;
+  }),
+  stop: jest.fn(async () => {}),
+};
 jest.mock('react-native-background-actions', () => ({ __esModule: true, default: mockService }));
 jest.mock('../permissions', () => ({ permissions: { check: async () => 'granted' } }));
 
@@ -14,7 +20,11 @@ test('overlapping tasks share one service, which ends with the last of them', as
   await settled();
   expect([mockService.start.mock.calls.length, mockService.stop.mock.calls.length]).toEqual([1, 0]);
 
+  // Stopped before the system has really started it, the service would take the app with it.
   stopTicks();
+  await settled();
+  expect(mockService.stop).not.toHaveBeenCalled();
+  begin();
   await settled();
   expect(mockService.stop).toHaveBeenCalledTimes(1);
 });

@@ -5,6 +5,10 @@ const tasks = new Set<TaskText>();
 let running = false;
 let last: Promise<unknown> = Promise.resolve();
 
+/** The service's own task has begun, so its notification shows. */
+let begun: Promise<void> = Promise.resolve();
+const LONGEST_BEGINNING = 5_000;
+
 /**
  * The system allows the app a single background service, and a second start would end the first. So all tasks share it:
  * it starts with the first of them and stops after the last.
@@ -17,16 +21,32 @@ async function adjust(): Promise<void> {
     require('react-native-background-actions') as typeof import('react-native-background-actions');
   if (!first) {
     running = false;
+    // Android ends an app that stops such a service before its notification shows.
+    await begun;
     return service.stop();
   }
   // Android ends an app that starts a service for positions without the right to them.
   const located = (await permissions.check('location')) === 'granted';
-  // The service ends this task itself when it is stopped.
-  await service.start(() => new Promise(() => {}), {
+  let begin = () => {};
+  begun = new Promise((resolve) => {
+    const limit = setTimeout(resolve, LONGEST_BEGINNING);
+    begin = () => {
+      clearTimeout(limit);
+      resolve();
+    };
+  });
+  const task = () => {
+    begin();
+    // The service ends it itself when it is stopped.
+    return new Promise<void>(() => {});
+  };
+  await service.start(task, {
     taskName: first.name,
     taskTitle: first.title,
     taskDesc: first.description ?? '',
-    taskIcon: { name: 'ic_launcher', type: 'mipmap' },
+    // The white icon of the messages: a coloured one shows as a plain square, and on some systems ends their status bar.
+    taskIcon: { name: 'notification_icon', type: 'drawable' },
+    color: '#0CB950',
     foregroundServiceType: [located ? 'location' : 'dataSync'],
   });
   running = true;
