@@ -12,7 +12,8 @@ export function createBackHandlers(onChange: (count: number) => void = () => {})
       const entry = { order, handler };
       // Of two with the same order the later one is the newer.
       const place = entries.findIndex((other) => other.order <= order);
-      entries = place < 0 ? [...entries, entry] : entries.toSpliced(place, 0, entry);
+      // A new list, for a handler may add another one while the key is offered.
+      entries = place < 0 ? [...entries, entry] : [...entries.slice(0, place), entry, ...entries.slice(place)];
       onChange(entries.length);
       return () => {
         entries = entries.filter((other) => other !== entry);
