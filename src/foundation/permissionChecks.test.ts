@@ -1,8 +1,11 @@
-import { permissions } from '../platform/permissions';
 import type { PermissionResult } from '../platform/permissions/types';
 import { CheckAlbumPermission } from './permissionChecks';
 
-jest.mock('../platform/permissions', () => ({ permissions: { check: jest.fn(), request: jest.fn() } }));
+const mockCheck = jest.fn();
+const mockRequest = jest.fn();
+jest.mock('../platform/permissions', () => ({
+  permissions: { check: async () => mockCheck(), request: async () => mockRequest() },
+}));
 
 test.each<[before: PermissionResult, answer: PermissionResult, isOpened: boolean]>([
   ['granted', 'denied', true],
@@ -11,8 +14,8 @@ test.each<[before: PermissionResult, answer: PermissionResult, isOpened: boolean
   ['limited', 'limited', true],
   ['denied', 'blocked', false],
 ])('the album that was %s and is then %s opens: %s', async (before, answer, isOpened) => {
-  jest.mocked(permissions.check).mockResolvedValue(before);
-  jest.mocked(permissions.request).mockResolvedValue(answer);
+  mockCheck.mockReturnValue(before);
+  mockRequest.mockReturnValue(answer);
   const open = jest.fn();
   CheckAlbumPermission(open);
   await new Promise(setImmediate);

@@ -29,11 +29,7 @@ async function adjust(): Promise<void> {
   const located = (await permissions.check('location')) === 'granted';
   let begin = () => {};
   begun = new Promise((resolve) => {
-    const limit = setTimeout(resolve, LONGEST_BEGINNING);
-    begin = () => {
-      clearTimeout(limit);
-      resolve();
-    };
+    begin = resolve;
   });
   const task = () => {
     begin();
@@ -49,6 +45,9 @@ async function adjust(): Promise<void> {
     color: '#0CB950',
     foregroundServiceType: [located ? 'location' : 'dataSync'],
   });
+  // It may also be refused later, without a word.
+  const limit = setTimeout(begin, LONGEST_BEGINNING);
+  void begun.then(() => clearTimeout(limit));
   running = true;
 }
 
