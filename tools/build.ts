@@ -1,6 +1,7 @@
 import { spawn } from 'node:child_process';
 import { createHash } from 'node:crypto';
 import { existsSync, readdirSync, readFileSync, renameSync, rmSync, statSync, writeFileSync } from 'node:fs';
+import { devNull } from 'node:os';
 import path from 'node:path';
 import { promisify } from 'node:util';
 import { brotliCompress, constants, gzip } from 'node:zlib';
@@ -18,6 +19,7 @@ const SOURCES = [
   'modules',
   'OvRNLibrary',
   'src',
+  'tools/build.ts',
 ];
 
 export interface Build {
@@ -61,6 +63,34 @@ export async function pack(folder: string): Promise<void> {
   );
 }
 
+async function run(command: string, options: string[], env = process.env): Promise<void> {
+  const child = spawn(command, options, { cwd: ROOT, env });
+  let output = '';
+  child.stdout.on('data', (data) => (output += data));
+  child.stderr.on('data', (data) => (output += data));
+  const code = await new Promise<number | null>((resolve, reject) => child.on('error', reject).on('close', resolve));
+  if (code !== 0) throw new Error(output);
+}
+
+const COMPILERS: Partial<Record<NodeJS.Platform, string>> = {
+  darwin: 'osx-bin',
+  linux: 'linux64-bin',
+  win32: 'win64-bin',
+};
+
+/** Phones get their bundle compiled. Here it stays as it is, so that the tests can run it, but it must compile. */
+async function checkCompiling(folder: string): Promise<void> {
+  const names = readdirSync(folder, { recursive: true, encoding: 'utf8' });
+  const bundle = names.find((name) => name.startsWith('_expo') && name.endsWith('.js'))!;
+  const compiler = path.join(
+    ROOT,
+    'node_modules/hermes-compiler/hermesc',
+    COMPILERS[process.platform] ?? '',
+    'hermesc',
+  );
+  await run(compiler, ['-O0', '-w', '-emit-binary', '-out', devNull, path.join(folder, bundle)]);
+}
+
 /**
  * Makes the optimised bundle unless the one that lies there is of the same sources, and answers its folder. The folder
  * appears whole or not at all, so an interrupted build is simply made again.
@@ -77,19 +107,16 @@ export async function build(wanted: Build): Promise<string> {
   if (wanted.development) env.EXPO_PUBLIC_KIVO_DEVELOPMENT = '1';
   else delete env.EXPO_PUBLIC_KIVO_DEVELOPMENT;
   const expo = path.join(ROOT, 'node_modules', 'expo', 'bin', 'cli');
-  const child = spawn(process.execPath, [expo, 'export', '-p', wanted.platform, '--output-dir', fresh], {
-    cwd: ROOT,
-    env,
-  });
-  let output = '';
-  child.stdout.on('data', (data) => (output += data));
-  child.stderr.on('data', (data) => (output += data));
-  const code = await new Promise<number | null>((resolve) => child.on('close', resolve));
-  if (code !== 0) {
+  const options = ['export', '-p', wanted.platform, '--output-dir', fresh];
+  const isPhone = wanted.platform !== 'web';
+  if (isPhone) options.push('--no-bytecode', '--no-minify');
+  try {
+    await run(process.execPath, [expo, ...options], env);
+    await (isPhone ? checkCompiling(fresh) : pack(fresh));
+  } catch (error) {
     rmSync(fresh, { recursive: true, force: true });
-    throw new Error(`The ${name} build failed:\n${output}`);
+    throw new Error(`The ${name} build failed:\n${(error as Error).message}`, { cause: error });
   }
-  if (wanted.platform === 'web') await pack(fresh);
   writeFileSync(path.join(fresh, '.sources'), sources);
   rmSync(folder, { recursive: true, force: true });
   renameSync(fresh, folder);

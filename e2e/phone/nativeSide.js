@@ -1,0 +1,298 @@
+/**
+ * The native half of a phone, as far as the app's start needs it. It runs before the bundle, in a world that holds the
+ * language alone: there is no `document`, and what Hermes lacks, or has only in its latest versions, is taken away.
+ *
+ * `host` leads out of that world (phone.ts). After a new library with native code its module may have to be added here.
+ */
+(function (host, os) {
+  for (const name of ['DisplayNames', 'ListFormat', 'Locale', 'PluralRules', 'RelativeTimeFormat', 'Segmenter']) {
+    delete Intl[name];
+  }
+  for (const name of ['toReversed', 'toSorted', 'toSpliced', 'with']) Reflect.deleteProperty(Array.prototype, name);
+  for (const name of ['Atomics', 'Iterator', 'SharedArrayBuffer', 'WebAssembly', 'console']) delete globalThis[name];
+
+  const nothing = () => {};
+  const world = globalThis;
+
+  /* What the engine and the C++ half of React Native give. */
+
+  Object.assign(world, {
+    HermesInternal: { getRuntimeProperties: () => ({}), hasPromise: () => true },
+    TextEncoder: class {
+      encode(text) {
+        return new Uint8Array(host.encode(String(text)));
+      }
+    },
+    btoa: host.btoa,
+    atob: host.atob,
+    nativePerformanceNow: host.now,
+    nativeLoggingHook: nothing,
+    setTimeout: (run, ms, ...values) => host.setTimeout(() => run(...values), ms),
+    setInterval: (run, ms, ...values) => host.setInterval(() => run(...values), ms),
+    clearTimeout: host.clearTimer,
+    clearInterval: host.clearTimer,
+    requestAnimationFrame: (run) => host.setTimeout(() => run(host.now()), 16),
+    cancelAnimationFrame: host.clearTimer,
+    RN$Bridgeless: true,
+    RN$registerCallableModule(name, create) {
+      if (name === 'AppRegistry') world.startApp = () => create().runApplication('main', { rootTag: 1 });
+    },
+    RN$LegacyInterop_UIManager_getConstants: () => ({}),
+    RN$LegacyInterop_UIManager_getConstantsForViewManager: nothing,
+    __nativeComponentRegistry__hasComponent: () => true,
+    nativeRuntimeScheduler: {
+      unstable_ImmediatePriority: 1,
+      unstable_UserBlockingPriority: 2,
+      unstable_NormalPriority: 3,
+      unstable_LowPriority: 4,
+      unstable_IdlePriority: 5,
+      unstable_getCurrentPriorityLevel: () => 3,
+      unstable_now: host.now,
+      unstable_shouldYield: () => false,
+      unstable_requestPaint: nothing,
+      unstable_scheduleCallback(_priority, run) {
+        const task = { run };
+        const work = () => {
+          // A task that is not finished answers with its rest.
+          task.run = task.run?.(false);
+          if (typeof task.run === 'function') host.setTimeout(work, 0);
+        };
+        host.setTimeout(work, 0);
+        return task;
+      },
+      unstable_cancelCallback(task) {
+        task.run = undefined;
+      },
+    },
+  });
+
+  /* Native modules of React Native and of libraries built on them. */
+
+  const size = { width: 390, height: 844, scale: 1, fontScale: 1, densityDpi: 160 };
+  const version = { major: 0, minor: 86, patch: 3, prerelease: null };
+  const constants = (values) => ({ getConstants: () => values });
+  const measure = (_view, tell) => tell(0, 0, size.width, 100, 0, 0);
+  const links = { getInitialURL: async () => null };
+
+  const modules = {
+    AccessibilityInfo: {},
+    AccessibilityManager: {},
+    Appearance: { getColorScheme: () => 'light' },
+    AppState: constants({ initialAppState: 'active' }),
+    BlobModule: constants({}),
+    DeviceEventManager: {},
+    DeviceInfo: constants({
+      Dimensions: { window: size, screen: size, windowPhysicalPixels: size, screenPhysicalPixels: size },
+    }),
+    ExceptionsManager: { reportException: ({ message, componentStack }) => host.report(message, componentStack) },
+    FileReaderModule: {},
+    I18nManager: constants({ isRTL: false }),
+    ImageLoader: {},
+    KeyboardObserver: {},
+    [os === 'android' ? 'NativeAnimatedModule' : 'NativeAnimatedTurboModule']: {
+      startAnimatingNode: (_id, _node, { toValue }, end) =>
+        host.setTimeout(() => end({ finished: true, value: toValue }), 16),
+    },
+    NativeDOMCxx: { linkRootNode: () => ({}), measure, setNativeProps: nothing },
+    NativeIdleCallbacksCxx: { requestIdleCallback: (run) => host.setTimeout(run, 1) },
+    NativeMicrotasksCxx: { queueMicrotask: (run) => void Promise.resolve().then(run) },
+    NativePerformanceCxx: {},
+    NativeReactNativeFeatureFlagsCxx: {},
+    Networking: {},
+    PlatformConstants: constants({ Version: 35, osVersion: '18.0', reactNativeVersion: version }),
+    RNCNetInfo: { getCurrentState: async () => ({ type: 'wifi', isConnected: true }) },
+    RNCSafeAreaContext: constants({
+      initialWindowMetrics: { insets: { top: 47, right: 0, bottom: 34, left: 0 }, frame: { x: 0, y: 0, ...size } },
+    }),
+    RNCWebViewModule: {},
+    RNGestureHandlerModule: {},
+    RNMapsAirModule: {},
+    RNSVGRenderableModule: {},
+    RNSVGSvgViewModule: {},
+    SegmentFetcher: {},
+    SourceCode: constants({ scriptURL: 'file:///main.jsbundle' }),
+    StatusBarManager: constants({ HEIGHT: 47 }),
+    Vibration: {},
+    WebSocketModule: {},
+    ...(os === 'android'
+      ? { DialogManagerAndroid: constants({}), IntentAndroid: links, PermissionsAndroid: {}, ToastAndroid: {} }
+      : { LinkingManager: links }),
+  };
+
+  const later = async () => {};
+  /** Stands for a method whose answer does not matter, and for a class alike. */
+  const anything = function () {};
+  const open = (given) =>
+    new Proxy(given, {
+      get(target, name) {
+        if (name in target || typeof name === 'symbol' || name === 'then') return target[name];
+        return name.endsWith('Async') ? later : anything;
+      },
+    });
+  world.nativeModuleProxy = Object.fromEntries(
+    Object.entries(modules).map(([name, module]) => [
+      name,
+      // What is missing in these, React Native has a value for itself.
+      name.endsWith('Cxx') ? module : open({ ...constants({}), ...module }),
+    ]),
+  );
+
+  /* Views. */
+
+  world.roots = [];
+  let tellEvent = nothing;
+  const layout = { x: 0, y: 0, width: size.width, height: 100 };
+  const changed = (node, change) => ({ ...node, ...change });
+  const tellLayouts = (node) => {
+    if (node.props.onLayout && !node.handle.isLaidOut) {
+      node.handle.isLaidOut = true;
+      host.setTimeout(() => tellEvent(node.handle, 'topLayout', { layout }), 0);
+    }
+    node.children.forEach(tellLayouts);
+  };
+  world.nativeFabricUIManager = open({
+    unstable_DiscreteEventPriority: 2,
+    unstable_ContinuousEventPriority: 8,
+    unstable_DefaultEventPriority: 32,
+    unstable_IdleEventPriority: 268435456,
+    unstable_getCurrentEventPriority: () => 32,
+    registerEventHandler(handler) {
+      tellEvent = handler;
+    },
+    createNode: (_tag, name, _root, props, handle) => ({ name, props: { ...props }, handle, children: [] }),
+    cloneNode: (node) => changed(node, { children: [...node.children] }),
+    cloneNodeWithNewChildren: (node, children = []) => changed(node, { children: [...children] }),
+    cloneNodeWithNewProps: (node, props) =>
+      changed(node, { children: [...node.children], props: { ...node.props, ...props } }),
+    cloneNodeWithNewChildrenAndProps: (node, ...change) =>
+      changed(node, {
+        children: [...(change.length > 1 ? change[0] : [])],
+        props: { ...node.props, ...change.at(-1) },
+      }),
+    appendChild(parent, child) {
+      parent.children.push(child);
+      return parent;
+    },
+    createChildSet: () => [],
+    appendChildToSet: (set, child) => void set.push(child),
+    completeRoot(_root, nodes) {
+      world.roots = nodes;
+      nodes.forEach(tellLayouts);
+    },
+    measure,
+  });
+
+  /* Expo's modules. */
+
+  class EventEmitter {
+    addListener() {
+      return { remove: nothing };
+    }
+    removeListener() {}
+    removeAllListeners() {}
+    emit() {}
+  }
+  class SharedObject extends EventEmitter {
+    release() {}
+  }
+
+  const files = new Map();
+  class Place extends SharedObject {
+    constructor(...parts) {
+      super();
+      this.uri = parts.map((part) => part.uri ?? part).join('/');
+    }
+    validatePath() {}
+    create() {}
+  }
+  class FileSystemFile extends Place {
+    get exists() {
+      return files.has(this.uri);
+    }
+    write(text) {
+      files.set(this.uri, text);
+    }
+    async text() {
+      return files.get(this.uri);
+    }
+    delete() {
+      files.delete(this.uri);
+    }
+    moveSync(target) {
+      target.write(files.get(this.uri));
+      this.delete();
+      this.uri = target.uri;
+    }
+  }
+
+  class NativeResponse extends SharedObject {
+    get status() {
+      return this.answer.status;
+    }
+    get _rawHeaders() {
+      return this.answer.headers;
+    }
+    async arrayBuffer() {
+      return new Uint8Array(this.answer.body).buffer;
+    }
+    async text() {
+      return host.decode(this.answer.body);
+    }
+  }
+  class NativeRequest extends SharedObject {
+    constructor(response) {
+      super();
+      this.response = response;
+    }
+    start(address, { method, headers }, body) {
+      return new Promise((resolve, reject) => {
+        this.cancel = host.request(address, method, headers, body, (problem, answer) => {
+          if (problem) reject(new Error(problem));
+          else resolve(Object.assign(this.response, { answer }));
+        });
+      });
+    }
+  }
+
+  const granted = async () => ({ status: 'granted', granted: true, canAskAgain: true });
+  const coords = { latitude: 37.49737, longitude: 127.027722, accuracy: 5 };
+  const expoModules = {
+    ExpoApplication: { applicationId: 'com.torvan.kivoter', nativeApplicationVersion: '2.420.1' },
+    ExpoCamera: { getCameraPermissionsAsync: granted },
+    ExpoDevice: { isDevice: true },
+    ExpoFetchModule: { NativeRequest, NativeResponse },
+    ExpoFontLoader: { getLoadedFonts: () => [] },
+    ExpoLocalization: { getLocales: () => [{ languageCode: 'en', regionCode: 'US' }], getCalendars: () => [{}] },
+    ExpoLocation: {
+      getForegroundPermissionsAsync: granted,
+      getCurrentPositionAsync: async () => ({ coords, timestamp: Date.now() }),
+    },
+    ExponentConstants: { manifest: '{}', executionEnvironment: 'bare' },
+    ExpoNotificationPermissionsModule: { getPermissionsAsync: granted, requestPermissionsAsync: granted },
+    ExpoNotificationsEmitter: { getLastNotificationResponse: () => null },
+    FileSystem: {
+      FileSystemFile,
+      FileSystemDirectory: Place,
+      documentDirectory: 'file:///documents',
+      cacheDirectory: 'file:///cache',
+      bundleDirectory: 'file:///bundle',
+    },
+  };
+  /** Only Expo's own app and its service for updates have these; ours come with their makers' kits. */
+  const absent = /^(ExpoGo|ExpoUpdates|ExpoObserve|ExpoAppMetrics|NativeModulesProxy|SegwayBleModule|IdentityKit)$/;
+
+  world.expo = {
+    EventEmitter,
+    NativeModule: EventEmitter,
+    SharedObject,
+    SharedRef: SharedObject,
+    uuidv4: host.uuid,
+    getViewConfig: () => ({ validAttributes: {}, directEventTypes: {} }),
+    modules: new Proxy(expoModules, {
+      get(target, name) {
+        if (typeof name === 'symbol' || absent.test(name)) return undefined;
+        return open(Object.assign(new EventEmitter(), { ViewPrototypes: {} }, target[name]));
+      },
+    }),
+  };
+})(host, os);
