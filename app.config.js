@@ -6,6 +6,7 @@ module.exports = ({ config }) => {
     ...config,
     android: {
       ...config.android,
+      ...(process.env.KIVO_GOOGLE_SERVICES && { googleServicesFile: process.env.KIVO_GOOGLE_SERVICES }),
       ...(host && {
         intentFilters: [
           {
