@@ -1,3 +1,4 @@
+import { appState } from '../appState';
 import { permissions } from '../permissions';
 import type { TaskText } from './types';
 
@@ -25,8 +26,8 @@ async function adjust(): Promise<void> {
     await begun;
     return service.stop();
   }
-  // Android ends an app that starts a service for positions without the right to them.
-  const located = (await permissions.check('location')) === 'granted';
+  // Android ends an app that starts a service for positions without the right to them; from the background it has none.
+  const located = (await permissions.check('location')) === 'granted' && appState.current() === 'active';
   let begin = () => {};
   begun = new Promise((resolve) => {
     begin = resolve;
