@@ -35,6 +35,7 @@ import { StartAnimation } from '../script/view/controls';
 import { DynamicModalViewer } from '../script/view/DynamicModalViewer';
 import { hideOtherNavigation } from '../script/view/otherNavigation';
 import { SetDefaultWebViewerMessageHandler } from './actions/intakes';
+import { AboveSystemButtons } from './AboveSystemButtons';
 import { App_Lottie } from './AppLottie';
 import { App_Splash } from './AppSplash';
 import { AppVersionIndicator } from './AppVersionIndicator';
@@ -141,23 +142,25 @@ export class App extends SafeMountComponent implements AppInstance {
 
   render(): ReactNode {
     return (
-      <View style={styles.app}>
-        <AppLayer name="screens">
-          <AppNavigator first="Main" Screen={MainScreen} screens={SCREENS} />
-          <Animated.View style={{ height: sheetHeight }} />
-        </AppLayer>
-        <AppLayer name="animation">{this.renderLottieView()}</AppLayer>
-        <AppLayer name="splash">{this.renderSplashView()}</AppLayer>
-        <AppLayer name="bottomSheet">{RenderBottomSheet()}</AppLayer>
-        <AppLayer name="topMostPopup">{RenderTopMostPopup()}</AppLayer>
-        <AppLayer name="versionIndicator">{this.renderVersionIndicator()}</AppLayer>
-        <AppLayer name="secondNavigator">{this.renderOtherNavigation()}</AppLayer>
-        <AppLayer name="busy">
-          {RenderIndicator(this, { initialShow: true, type: 'hidden', backgroundColor: 'transparent' })}
-        </AppLayer>
-        <AppLayer name="tooltip">{RenderTooltip(this as AppInstance)}</AppLayer>
-        <AppLayer name="toast">{RenderToast()}</AppLayer>
-      </View>
+      <AboveSystemButtons>
+        <View style={styles.app}>
+          <AppLayer name="screens">
+            <AppNavigator first="Main" Screen={MainScreen} screens={SCREENS} />
+            <Animated.View style={{ height: sheetHeight }} />
+          </AppLayer>
+          <AppLayer name="animation">{this.renderLottieView()}</AppLayer>
+          <AppLayer name="splash">{this.renderSplashView()}</AppLayer>
+          <AppLayer name="bottomSheet">{RenderBottomSheet()}</AppLayer>
+          <AppLayer name="topMostPopup">{RenderTopMostPopup()}</AppLayer>
+          <AppLayer name="versionIndicator">{this.renderVersionIndicator()}</AppLayer>
+          <AppLayer name="secondNavigator">{this.renderOtherNavigation()}</AppLayer>
+          <AppLayer name="busy">
+            {RenderIndicator(this, { initialShow: true, type: 'hidden', backgroundColor: 'transparent' })}
+          </AppLayer>
+          <AppLayer name="tooltip">{RenderTooltip(this as AppInstance)}</AppLayer>
+          <AppLayer name="toast">{RenderToast()}</AppLayer>
+        </View>
+      </AboveSystemButtons>
     );
   }
 }
