@@ -35,7 +35,7 @@ import { StartAnimation } from '../script/view/controls';
 import { DynamicModalViewer } from '../script/view/DynamicModalViewer';
 import { hideOtherNavigation } from '../script/view/otherNavigation';
 import { SetDefaultWebViewerMessageHandler } from './actions/intakes';
-import { AboveSystemButtons } from './AboveSystemButtons';
+import { ClearOfSystemBars } from './ClearOfSystemBars';
 import { App_Lottie } from './AppLottie';
 import { App_Splash } from './AppSplash';
 import { AppVersionIndicator } from './AppVersionIndicator';
@@ -142,7 +142,7 @@ export class App extends SafeMountComponent implements AppInstance {
 
   render(): ReactNode {
     return (
-      <AboveSystemButtons>
+      <ClearOfSystemBars>
         <View style={styles.app}>
           <AppLayer name="screens">
             <AppNavigator first="Main" Screen={MainScreen} screens={SCREENS} />
@@ -160,7 +160,7 @@ export class App extends SafeMountComponent implements AppInstance {
           <AppLayer name="tooltip">{RenderTooltip(this as AppInstance)}</AppLayer>
           <AppLayer name="toast">{RenderToast()}</AppLayer>
         </View>
-      </AboveSystemButtons>
+      </ClearOfSystemBars>
     );
   }
 }

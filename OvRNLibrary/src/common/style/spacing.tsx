@@ -7,7 +7,7 @@ export const APPBAR_HEIGHT = Platform.select({ ios: 44, android: 56, default: 64
 
 const NOTCH_SPACE = 24;
 
-/** A status bar taller than the plain 20 points means a notch. Android keeps its own bars clear of the app. */
+/** A status bar taller than the plain 20 points means a notch. On Android the root of the app keeps clear of the bars. */
 const hasNotch = () => Platform.OS === 'ios' && (initialWindowMetrics?.insets.top ?? 0) > 20;
 
 export function GetIPhoneXHeaderSpace(): number {

@@ -1,7 +1,7 @@
 import { render, screen } from '@testing-library/react-native';
 import { Platform, StyleSheet, Text } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { AboveSystemButtons } from './AboveSystemButtons';
+import { ClearOfSystemBars } from './ClearOfSystemBars';
 
 jest.mock('react-native-safe-area-context', () => ({
   ...jest.requireActual('react-native-safe-area-context/jest/mock').default,
@@ -11,14 +11,14 @@ jest.mock('react-native-safe-area-context', () => ({
   },
 }));
 
-test('on Android the app ends above the system buttons, and its screens need not know', () => {
+test('on Android the app stays clear of the system bars, and its screens need not know', () => {
   jest.replaceProperty(Platform, 'OS', 'android');
   const Space = () => <Text>{JSON.stringify(useSafeAreaInsets())}</Text>;
   render(
-    <AboveSystemButtons>
+    <ClearOfSystemBars>
       <Space />
-    </AboveSystemButtons>,
+    </ClearOfSystemBars>,
   );
-  screen.getByText('{"top":40,"right":0,"bottom":0,"left":0}');
-  expect(StyleSheet.flatten(screen.root.props.style).paddingBottom).toBe(48);
+  screen.getByText('{"top":20,"right":0,"bottom":0,"left":0}');
+  expect(StyleSheet.flatten(screen.root.props.style)).toMatchObject({ paddingTop: 20, paddingBottom: 48 });
 });

@@ -1,0 +1,36 @@
+import type { ReactNode } from 'react';
+import { Platform, StyleSheet, View } from 'react-native';
+import {
+  initialWindowMetrics,
+  SafeAreaInsetsContext,
+  SafeAreaProvider,
+  useSafeAreaInsets,
+} from 'react-native-safe-area-context';
+import { GetStatusBarHeight } from '../../OvRNLibrary/src/common/style/spacing';
+import { WHITE } from '../foundation/colors';
+
+/**
+ * Android draws an app also below the system's own bars, where nothing of ours could be read or pressed. Ours ends above the
+ * buttons, and where a camera makes the status bar taller than our sizes count on, it begins lower. So no screen has to think
+ * of it.
+ */
+export function ClearOfSystemBars({ children }: { children: ReactNode }): ReactNode {
+  if (Platform.OS !== 'android') return children;
+  return (
+    <SafeAreaProvider initialMetrics={initialWindowMetrics}>
+      <Inset>{children}</Inset>
+    </SafeAreaProvider>
+  );
+}
+
+function Inset({ children }: { children: ReactNode }) {
+  const insets = useSafeAreaInsets();
+  const top = Math.min(insets.top, GetStatusBarHeight());
+  return (
+    <View style={[styles.screen, { paddingTop: insets.top - top, paddingBottom: insets.bottom }]}>
+      <SafeAreaInsetsContext value={{ ...insets, top, bottom: 0 }}>{children}</SafeAreaInsetsContext>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ screen: { flex: 1, backgroundColor: WHITE } });
