@@ -11,4 +11,6 @@ Pod::Spec.new do |s|
   s.static_framework = true
   s.dependency 'ExpoModulesCore'
   s.source_files   = '**/*.swift'
+  # The app's own code imports it by name.
+  s.pod_target_xcconfig = { 'DEFINES_MODULE' => 'YES' }
 end

@@ -12,4 +12,6 @@ Pod::Spec.new do |s|
   s.dependency 'ExpoModulesCore'
   s.frameworks     = 'CoreBluetooth'
   s.source_files   = '**/*.swift'
+  # The app's own code imports it by name.
+  s.pod_target_xcconfig = { 'DEFINES_MODULE' => 'YES' }
 end
