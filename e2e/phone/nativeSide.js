@@ -101,9 +101,8 @@
     Networking: {},
     PlatformConstants: constants({ Version: 35, osVersion: '18.0', reactNativeVersion: version }),
     RNCNetInfo: { getCurrentState: async () => ({ type: 'wifi', isConnected: true }) },
-    RNCSafeAreaContext: constants({
-      initialWindowMetrics: { insets: { top: 47, right: 0, bottom: 34, left: 0 }, frame: { x: 0, y: 0, ...size } },
-    }),
+    // Some devices know their bars only later, and the app must not wait for them.
+    RNCSafeAreaContext: constants({ initialWindowMetrics: null }),
     RNCWebViewModule: {},
     RNGestureHandlerModule: {},
     RNMapsAirModule: {},
