@@ -10,6 +10,8 @@ let last: Promise<unknown> = Promise.resolve();
 let begun: Promise<void> = Promise.resolve();
 const LONGEST_BEGINNING = 5_000;
 
+export const isAnyTaskRunning = () => tasks.size > 0;
+
 /**
  * The system allows the app a single background service, and a second start would end the first. So all tasks share it:
  * it starts with the first of them and stops after the last.

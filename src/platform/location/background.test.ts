@@ -1,3 +1,4 @@
+import { hold } from '../background/service';
 import { deviceLocation } from './index.ios';
 
 type Task = (event: { data: { locations: object[] }; error: null }) => Promise<void>;
@@ -16,6 +17,17 @@ jest.mock('expo-location', () => ({
   stopLocationUpdatesAsync: () => mockStop(),
 }));
 
+let mockLeave: ((state: string) => void) | undefined;
+jest.mock('../appState', () => ({
+  appState: {
+    current: () => 'active',
+    onChange: (listener: typeof mockLeave) => {
+      mockLeave = listener;
+    },
+  },
+}));
+jest.mock('react-native-background-actions', () => ({ __esModule: true, default: { start: async () => {} } }));
+
 const position = { coords: { latitude: 37.5, longitude: 127 }, timestamp: 1 };
 const arrive = () => mockTask?.({ data: { locations: [position] }, error: null });
 
@@ -33,4 +45,26 @@ test('updates left over from a killed app are stopped, those of a running watch 
   await arrive();
   expect(onFix).toHaveBeenCalledTimes(1);
   expect(mockStop.mock.calls.length).toBeGreaterThan(1);
+});
+
+test('a rider who leaves the app is followed only during a task, and again after the return', async () => {
+  const settled = () => new Promise((resolve) => setImmediate(resolve));
+  const stop = deviceLocation.watch(() => {});
+  await settled();
+  const calls = () => [mockStart.mock.calls.length, mockStop.mock.calls.length];
+  const [starts, stops] = calls();
+
+  mockLeave?.('background');
+  await settled();
+  expect(calls()).toEqual([starts, stops + 1]);
+  mockLeave?.('active');
+  await settled();
+  expect(calls()).toEqual([starts + 1, stops + 1]);
+
+  const task = hold({ name: 'ride', title: 'Ride' });
+  mockLeave?.('background');
+  await settled();
+  expect(calls()).toEqual([starts + 1, stops + 1]);
+  task.end();
+  stop();
 });

@@ -6,6 +6,8 @@ import {
   stopLocationUpdatesAsync,
 } from 'expo-location';
 import { defineTask } from 'expo-task-manager';
+import { appState } from '../appState';
+import { isAnyTaskRunning } from '../background/service';
 import { currentFix, readFix } from './current';
 import type { DeviceLocation, Fix } from './types';
 
@@ -33,20 +35,33 @@ defineTask<{ locations: LocationObject[] }>(TASK, async ({ data, error }) => {
   }
 });
 
+let distanceInterval = 5;
+
+const start = () =>
+  inTurn(() =>
+    startLocationUpdatesAsync(TASK, {
+      accuracy: Accuracy.BestForNavigation,
+      activityType: ActivityType.OtherNavigation,
+      distanceInterval,
+      pausesUpdatesAutomatically: false,
+      showsBackgroundLocationIndicator: true,
+    }),
+  );
+
+// Only somebody with a task, such as a ride, is followed after leaving the app.
+appState.onChange((state) => {
+  if (watchers.size === 0) return;
+  if (state === 'active') start().catch(() => {});
+  else if (state === 'background' && !isAnyTaskRunning()) inTurn(() => stopLocationUpdatesAsync(TASK)).catch(() => {});
+});
+
 export const deviceLocation: DeviceLocation = {
   current: currentFix,
   watch(onFix, onError, { distance = 5 } = {}) {
     const watcher = { onFix, onError };
     watchers.add(watcher);
-    inTurn(() =>
-      startLocationUpdatesAsync(TASK, {
-        accuracy: Accuracy.BestForNavigation,
-        activityType: ActivityType.OtherNavigation,
-        distanceInterval: distance,
-        pausesUpdatesAutomatically: false,
-        showsBackgroundLocationIndicator: true,
-      }),
-    ).catch((error: Error) => watchers.has(watcher) && onError?.(error));
+    distanceInterval = distance;
+    start().catch((error: Error) => watchers.has(watcher) && onError?.(error));
     return () => {
       watchers.delete(watcher);
       void stopUnwatched();
