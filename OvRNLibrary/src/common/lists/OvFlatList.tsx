@@ -53,7 +53,7 @@ export class OvFlatList<T = any> extends SafeMountComponent<OvFlatListProps<T>> 
     const {
       itemHeight,
       contentInset = {},
-      refreshControlOffset = 0,
+      refreshControlOffset,
       onRefresh,
       refreshing,
       setReference: _setReference,
@@ -76,12 +76,7 @@ export class OvFlatList<T = any> extends SafeMountComponent<OvFlatListProps<T>> 
         scrollEventThrottle={16}
         automaticallyAdjustContentInsets={false}
         {...others}
-        {...refreshProps({
-          onRefresh: onRefresh ?? undefined,
-          refreshing: refreshing ?? undefined,
-          offset: (contentInset.top ?? 0) + refreshControlOffset,
-          header: ListHeaderComponent,
-        })}
+        {...refreshProps({ onRefresh, refreshing, contentInset, refreshControlOffset, ListHeaderComponent })}
         onLayout={(event) => {
           this.height = event.nativeEvent.layout.height;
           onLayout?.(event);

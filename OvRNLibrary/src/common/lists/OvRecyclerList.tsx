@@ -116,7 +116,7 @@ export class OvRecyclerList<T = any> extends SafeMountComponent<OvRecyclerListPr
       cellAccessory: _cellAccessory,
       renderSwipeable: _renderSwipeable,
       contentInset = {},
-      refreshControlOffset = 0,
+      refreshControlOffset,
       onRefresh,
       refreshing,
       onEndReached,
@@ -146,12 +146,7 @@ export class OvRecyclerList<T = any> extends SafeMountComponent<OvRecyclerListPr
         scrollEventThrottle={16}
         automaticallyAdjustContentInsets={false}
         {...others}
-        {...refreshProps({
-          onRefresh: onRefresh ?? undefined,
-          refreshing: refreshing ?? undefined,
-          offset: (contentInset.top ?? 0) + refreshControlOffset,
-          header: ListHeaderComponent,
-        })}
+        {...refreshProps({ onRefresh, refreshing, contentInset, refreshControlOffset, ListHeaderComponent })}
         onEndReached={isValidArray(data) ? onEndReached : undefined}
         onEndReachedThreshold={listViewHeight > 0 ? END_DISTANCE / listViewHeight : 0}
         contentContainerStyle={[styles.content, contentContainerStyle]}

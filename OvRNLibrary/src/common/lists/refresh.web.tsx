@@ -1,4 +1,4 @@
-import { createElement, isValidElement } from 'react';
+import { isValidElement } from 'react';
 import { ActivityIndicator, Pressable, StyleSheet, View } from 'react-native';
 import { ButtonPress } from '../base/press';
 import { COMMON_COLOR } from '../style/palette';
@@ -7,9 +7,9 @@ import { ownText } from '../text/ownTexts';
 import type { RefreshOptions, RefreshProps } from './refreshTypes';
 
 /** A mouse cannot pull a list down, so a small button lies above the rows. */
-export function refreshProps({ onRefresh, refreshing, header }: RefreshOptions): RefreshProps {
-  if (!onRefresh) return { ListHeaderComponent: header };
-  const ownHeader = isValidElement(header) || !header ? header : createElement(header);
+export function refreshProps({ onRefresh, refreshing, ListHeaderComponent: Header }: RefreshOptions): RefreshProps {
+  if (!onRefresh) return { ListHeaderComponent: Header };
+  const ownHeader = isValidElement(Header) || !Header ? Header : <Header />;
   return {
     ListHeaderComponent: (
       <>

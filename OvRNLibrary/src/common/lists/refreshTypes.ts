@@ -4,12 +4,13 @@ import type { RefreshControlProps } from 'react-native';
 type Header = ReactElement | ComponentType | null | undefined;
 
 export type RefreshOptions = {
-  onRefresh?: () => void;
-  refreshing?: boolean;
-  /** Distance of the control from the top of the list. */
-  offset?: number;
+  onRefresh?: (() => void) | null;
+  refreshing?: boolean | null;
+  contentInset?: { top?: number };
+  /** Distance of the control from the top of the content. */
+  refreshControlOffset?: number;
   /** The list's own header. */
-  header?: Header;
+  ListHeaderComponent?: Header;
 };
 
 export type RefreshProps = {
