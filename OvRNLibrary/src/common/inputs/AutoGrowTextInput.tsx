@@ -10,7 +10,7 @@ import {
   type TextInputSelectionChangeEvent,
   type TextStyle,
 } from 'react-native';
-import { MAX_SCALING, type ScalingProps } from '../text/textScale';
+import { scalingSettings, type ScalingProps } from '../text/textScale';
 
 /** Stands in the input while it is empty. */
 export const EMPTY_TEXT = '\u200B';
@@ -109,8 +109,7 @@ export class AutoGrowTextInput extends PureComponent<AutoGrowTextInputProps, Sta
     const { fontScaling, maxScaling, ...inputProps } = textInputProps ?? {};
     const { text, height, disabled, measured } = this.state;
     const shared: TextInputProps = {
-      allowFontScaling: fontScaling === true && PixelRatio.getFontScale() >= 1,
-      maxFontSizeMultiplier: maxScaling ?? MAX_SCALING,
+      ...scalingSettings({ fontScaling, maxScaling }),
       multiline,
       scrollEnabled,
       // An empty text area is two lines high in a browser.

@@ -7,7 +7,7 @@ export type ScalingProps = {
   maxScaling?: number;
 };
 
-export const MAX_SCALING = 1.25;
+const MAX_SCALING = 1.25;
 
 /** A smaller system size never shrinks the app's texts, and a larger one enlarges them up to the cap only. */
 export const scalingSettings = ({ fontScaling, maxScaling = MAX_SCALING }: ScalingProps) => ({
