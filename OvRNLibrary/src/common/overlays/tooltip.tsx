@@ -86,23 +86,21 @@ export function CheckTooltipAndShow(tooltip: TooltipScript, test = false): void 
   ShowTooltip(tooltip);
 }
 
-type Measured = { x: number; y: number; width: number; height: number };
-
-function measure(view: View): Promise<Measured> {
+function measure(view: View): Promise<Rect> {
   return new Promise((resolve) => {
-    view.measureInWindow((x, y, width, height) => resolve({ x, y, width, height }));
+    view.measureInWindow((left, top, width, height) => resolve({ left, top, width, height }));
   });
 }
 
 /** Measured from the corner of the tooltip layer, since the app need not begin at the corner of the window. */
-async function measureAnchor(view: View): Promise<Measured | undefined> {
+async function measureAnchor(view: View): Promise<Rect | undefined> {
   const origin = GetTooltipLayerOrigin();
   const [anchor, corner] = await withinTime(Promise.all([measure(view), origin ? measure(origin) : undefined]), 1000, [
     undefined,
     undefined,
   ]);
-  if (!anchor || !isValidNumber(anchor.x)) return undefined;
-  return { ...anchor, x: anchor.x - (corner?.x ?? 0), y: anchor.y - (corner?.y ?? 0) };
+  if (!anchor || !isValidNumber(anchor.left)) return undefined;
+  return { ...anchor, left: anchor.left - (corner?.left ?? 0), top: anchor.top - (corner?.top ?? 0) };
 }
 
 /** Place and script of an anchor, or nothing for an unknown key. */
@@ -113,13 +111,7 @@ export function GetTooltipLayout({
 }): Promise<{ rect: Rect; script: TooltipScript } | undefined> | undefined {
   const anchor = anchors.get(key ?? '');
   if (!anchor?.ref) return undefined;
-  return measureAnchor(anchor.ref).then(
-    (found) =>
-      found && {
-        rect: { left: found.x, top: found.y, width: found.width, height: found.height },
-        script: anchor.script,
-      },
-  );
+  return measureAnchor(anchor.ref).then((rect) => rect && { rect, script: anchor.script });
 }
 
 /** Shows the tooltip of the anchor registered under `key`; the options win over its script. */
