@@ -1,14 +1,14 @@
 import type { ToolkitHost } from '../../OvRNLibrary/src/common/base/host';
 import { SetLeftButtonFn, SetRightButtonFn } from './bindButtons';
 import { GetCurNavigation, NavigationGoBack } from './registry';
-import { ShowPopupViewer, ShowWebpageViewer, type PopupRequest, type WebpageRequest } from './viewers';
+import { ShowPopupViewer, ShowWebpageViewer } from './viewers';
 
 /** What the toolkit takes from the navigation. The app hands it over at start. */
 export const toolkitEntries: Partial<ToolkitHost> = {
   currentNavigation: GetCurNavigation,
   goBack: NavigationGoBack,
-  openWebPage: (options) => ShowWebpageViewer(options as WebpageRequest),
-  openPopupPage: (options) => ShowPopupViewer(options as PopupRequest),
+  openWebPage: ShowWebpageViewer,
+  openPopupPage: ShowPopupViewer,
   bindLeftButtons: (screen, onBound, key) => SetLeftButtonFn(screen as never, onBound, key),
   bindRightButtons: (screen, onBound, key) => SetRightButtonFn(screen as never, onBound, key),
 };

@@ -1,6 +1,6 @@
-import type { ComponentType, ReactNode } from 'react';
+import type { ComponentType } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
-import type { Navigation } from '../../OvRNLibrary/src/common/base/host';
+import type { Navigation, WebPageOptions } from '../../OvRNLibrary/src/common/base/host';
 import { popupCloser, popupReference } from '../../OvRNLibrary/src/common/popups/reference';
 import { COMMON_COLOR } from '../../OvRNLibrary/src/common/style/palette';
 import { WebViewer } from '../../OvRNLibrary/src/common/web/WebViewer';
@@ -156,20 +156,8 @@ export function ShowTitlePopupViewer({ navigation = GetCurNavigation(), ref, ...
   return close ?? (() => {});
 }
 
-export type WebpageRequest = {
-  target?: unknown;
-  navigation?: Navigation;
-  title?: string;
-  url?: string;
-  html?: string;
-  onMessage?: unknown;
-  child?: ReactNode;
-  useCachingDate?: boolean;
-  props?: AnyRecord;
-};
-
 /** The callers are the app's own, so any page of the web may show; outside calls open the web viewer themselves. */
-export function ShowWebpageViewer({ target, navigation, title, props, ...page }: WebpageRequest): Closer | undefined {
+export function ShowWebpageViewer({ target, navigation, title, props, ...page }: WebPageOptions): Closer | undefined {
   const chosen = navigationOf({ target, navigation });
   if (!chosen || !isValidString(page.url)) return () => {};
   return ShowStackViewer({

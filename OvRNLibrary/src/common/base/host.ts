@@ -1,4 +1,4 @@
-import type { ReactNode, Ref } from 'react';
+import type { ComponentType, ReactNode, Ref } from 'react';
 
 /** The navigation handle of one page, as every screen and widget gets it in its props. */
 export type Navigation = {
@@ -28,7 +28,7 @@ export type WebPageOptions = {
   title?: string;
   url?: string;
   html?: string;
-  onMessage?: (...args: unknown[]) => unknown;
+  onMessage?: unknown;
   child?: ReactNode;
   useCachingDate?: boolean;
   props?: Record<string, unknown>;
@@ -36,7 +36,8 @@ export type WebPageOptions = {
 
 export type PopupPageOptions = {
   navigation?: Navigation;
-  Element: unknown;
+  // oxlint-disable-next-line typescript/no-explicit-any -- any screen
+  Element: ComponentType<any>;
   properties?: Record<string, unknown>;
   transitionType?: string;
   componentDidMountFn?: (routeName: string) => void;
