@@ -1,9 +1,8 @@
-import type { ImagePickerAsset } from 'expo-image-picker';
+import type { ImagePickerAsset, ImagePickerResult } from 'expo-image-picker';
 import { imageEdit } from '../imageEdit';
 import type { Picture, PictureOptions } from './types';
 
-/** The picked picture in the shape and size that was asked for. */
-export async function finished(
+async function finishedPicture(
   picked: ImagePickerAsset,
   { cropping, width = 1024, height = width }: PictureOptions,
 ): Promise<Picture> {
@@ -12,3 +11,7 @@ export async function finished(
   const name = (picked.fileName ?? 'photo').replace(/\.[^.]*$/, '');
   return { path: image.uri, width: image.width, height: image.height, mime: 'image/jpeg', name: `${name}.jpg` };
 }
+
+/** The picked pictures in the shape and size that was asked for. */
+export const finished = ({ assets }: ImagePickerResult, options: PictureOptions, maximum = 1): Promise<Picture[]> =>
+  Promise.all((assets ?? []).slice(0, maximum).map((picked) => finishedPicture(picked, options)));

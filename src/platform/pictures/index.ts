@@ -1,7 +1,6 @@
 import { Directory, File } from 'expo-file-system';
 import {
   type ImagePickerOptions,
-  type ImagePickerResult,
   launchCameraAsync,
   launchImageLibraryAsync,
   requestCameraPermissionsAsync,
@@ -18,14 +17,12 @@ const pickerOptions = ({ cropping, circle, width = 1024, height = width }: Pictu
   shape: circle ? 'oval' : 'rectangle',
 });
 
-const chosen = (result: ImagePickerResult) => result.assets ?? [];
-
 export const pictures: Pictures = {
   async takePhoto(options = {}) {
     const permission = await requestCameraPermissionsAsync();
     if (!permission.granted) throw new Error('The camera may not be used');
-    const [photo] = chosen(await launchCameraAsync(pickerOptions(options)));
-    return photo ? finished(photo, options) : null;
+    const [photo] = await finished(await launchCameraAsync(pickerOptions(options)), options);
+    return photo ?? null;
   },
   async pick({ maximum = 1, ...options } = {}) {
     const several = maximum > 1;
@@ -37,11 +34,7 @@ export const pictures: Pictures = {
       selectionLimit: maximum,
       orderedSelection: true,
     });
-    return Promise.all(
-      chosen(result)
-        .slice(0, maximum)
-        .map((picture) => finished(picture, options)),
-    );
+    return finished(result, options, maximum);
   },
   size: (address) => Image.getSize(address),
   async move(from, to) {

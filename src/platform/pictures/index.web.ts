@@ -1,21 +1,15 @@
-import { type ImagePickerResult, launchCameraAsync, launchImageLibraryAsync } from 'expo-image-picker';
+import { launchCameraAsync, launchImageLibraryAsync } from 'expo-image-picker';
 import { finished } from './finished';
 import type { Pictures } from './types';
 
-const chosen = (result: ImagePickerResult) => result.assets ?? [];
-
 export const pictures: Pictures = {
   async takePhoto(options = {}) {
-    const [photo] = chosen(await launchCameraAsync({ mediaTypes: ['images'] }));
-    return photo ? finished(photo, options) : null;
+    const [photo] = await finished(await launchCameraAsync({ mediaTypes: ['images'] }), options);
+    return photo ?? null;
   },
   async pick({ maximum = 1, ...options } = {}) {
     const result = await launchImageLibraryAsync({ mediaTypes: ['images'], allowsMultipleSelection: maximum > 1 });
-    return Promise.all(
-      chosen(result)
-        .slice(0, maximum)
-        .map((picture) => finished(picture, options)),
-    );
+    return finished(result, options, maximum);
   },
   size: (address) =>
     new Promise((resolve, reject) => {

@@ -7,3 +7,5 @@ const DANGEROUS = /^(?:javascript|data|file|content|blob|vbscript|filesystem|vie
 export function isDangerousAddress(url: string): boolean {
   return DANGEROUS.test(url.replace(/[^!-\uffff]/g, ''));
 }
+
+export const phoneAddress = (number: string): string => `tel:${number.replace(/[^\d+*#]/g, '')}`;

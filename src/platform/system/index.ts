@@ -2,7 +2,7 @@ import { isBatteryOptimizationEnabledAsync } from 'expo-battery';
 import { startActivityAsync } from 'expo-intent-launcher';
 import { Linking, Platform } from 'react-native';
 import { device } from '../device';
-import { isDangerousAddress } from './address';
+import { isDangerousAddress, phoneAddress } from './address';
 import { openIntent } from './intent';
 import type { System } from './types';
 
@@ -17,7 +17,7 @@ export const system: System = {
   canOpenUrl: (url) => Linking.canOpenURL(url),
   openIntent: (address) => (ANDROID ? openIntent(address) : Promise.resolve(false)),
   async call(number) {
-    await Linking.openURL(`tel:${number.replace(/[^\d+*#]/g, '')}`);
+    await Linking.openURL(phoneAddress(number));
   },
   isBatteryOptimized: () => (ANDROID ? isBatteryOptimizationEnabledAsync() : Promise.resolve(false)),
   async askToStayAwake() {

@@ -1,4 +1,4 @@
-import { isDangerousAddress } from './address';
+import { isDangerousAddress, phoneAddress } from './address';
 import type { System } from './types';
 
 export const system: System = {
@@ -12,7 +12,7 @@ export const system: System = {
   canOpenUrl: async (url) => /^(https?|tel|mailto|sms):/i.test(url),
   openIntent: async () => false,
   async call(number) {
-    window.location.assign(`tel:${number.replace(/[^\d+*#]/g, '')}`);
+    window.location.assign(phoneAddress(number));
   },
   isBatteryOptimized: async () => false,
   async askToStayAwake() {},
