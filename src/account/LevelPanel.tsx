@@ -1,6 +1,7 @@
 /** The rider's level: picture, name, what is missing to the next level and the bar that fills towards it. */
-import { Animated, Image, StyleSheet, TouchableOpacity, View, type ImageSourcePropType } from 'react-native';
+import { Animated, Image, StyleSheet, View, type ImageSourcePropType } from 'react-native';
 import { ButtonPress } from '../../OvRNLibrary/src/common/base/press';
+import { Touchable } from '../../OvRNLibrary/src/common/base/Touchable';
 import { Avatar } from '../../OvRNLibrary/src/common/images/Avatar';
 import { columnCenter } from '../../OvRNLibrary/src/common/style/constants';
 import { EscapeMarkup } from '../../OvRNLibrary/src/common/text/markup';
@@ -21,11 +22,11 @@ function LevelBadges({ store }: { store: UserDataStore }) {
   return (
     <View style={styles.badges}>
       <StyledText style={[styles.badge, styles.level]}>{store.getMembershipLevelText()}</StyledText>
-      <TouchableOpacity role="button" onPress={() => ButtonPress(showBenefits)}>
+      <Touchable role="button" onPress={() => ButtonPress(showBenefits)}>
         <StyledText style={[styles.badge, styles.benefits]}>
           {APP_TEXT('ACCOUNT', 'TITLE', 'LEVEL_BENEFITS')}
         </StyledText>
-      </TouchableOpacity>
+      </Touchable>
     </View>
   );
 }
@@ -143,7 +144,6 @@ const styles = StyleSheet.create({
   },
   bubbleRow: { height: ScaleSize(30), marginTop: 4 },
   bubble: { position: 'absolute', height: ScaleSize(30), ...columnCenter },
-  // The drawn bubble points down, but here it hangs below the bar.
-  bubbleImage: { position: 'absolute', width: '100%', height: '100%', transform: [{ scaleY: -1 }] },
+  bubbleImage: { position: 'absolute', width: '100%', height: '100%' },
   points: { fontSize: ScaleSize(11), fontWeight: 'bold', color: APP_COLOR.appWhite, marginTop: 4 },
 });

@@ -1,7 +1,8 @@
 import { useState, type ReactNode } from 'react';
-import { ScrollView, StyleSheet, TouchableOpacity, View } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import { ButtonPress } from '../../../OvRNLibrary/src/common/base/press';
 import { SafeMountComponent } from '../../../OvRNLibrary/src/common/base/SafeMountComponent';
+import { Touchable } from '../../../OvRNLibrary/src/common/base/Touchable';
 import { ShowColorButton } from '../../../OvRNLibrary/src/common/buttons/ShowColorButton';
 import { GetIPhoneXBottomSpace } from '../../../OvRNLibrary/src/common/style/spacing';
 import { StyledText } from '../../../OvRNLibrary/src/common/text/StyledText';
@@ -17,7 +18,7 @@ export function DevLogItem({ logItem }: { logItem: AppLogEntry }) {
   const time = dayjs(logItem.date).format('HH:mm:ss');
   return (
     <View style={[styles.item, lightAllBorder]}>
-      <TouchableOpacity
+      <Touchable
         role="button"
         aria-expanded={isUnfolded}
         onPress={() => ButtonPress(() => setUnfolded(!isUnfolded))}
@@ -25,7 +26,7 @@ export function DevLogItem({ logItem }: { logItem: AppLogEntry }) {
       >
         <StyledText style={styles.text}>{`[@W=bold~> ${time} -]`}</StyledText>
         <StyledText style={[styles.text, styles.title]}>{logItem.title ?? ''}</StyledText>
-      </TouchableOpacity>
+      </Touchable>
       {isUnfolded && isValidString(logItem.message) && (
         <View style={styles.message}>
           <StyledText selectable style={styles.text}>

@@ -191,12 +191,12 @@ export const radio = (on: boolean) =>
       : circle(0, 0, 9.1, WHITE, { stroke: GREY[600], strokeWidth: 1.8 }),
   );
 
-/** A bubble whose colour the screen gives: white on clear. */
+/** A bubble that hangs below its bar. The screen gives the colour: white on clear. */
 export const levelBubble = () =>
   svg(
     36,
     30,
-    path('M6 0H30A6 6 0 0 1 36 6V18A6 6 0 0 1 30 24H22L18 30L14 24H6A6 6 0 0 1 0 18V6A6 6 0 0 1 6 0Z', WHITE),
+    path('M6 30H30A6 6 0 0 0 36 24V12A6 6 0 0 0 30 6H22L18 0L14 6H6A6 6 0 0 0 0 12V24A6 6 0 0 0 6 30Z', WHITE),
   );
 
 // Ways to reach the customer centre, on coloured buttons.
