@@ -50,7 +50,8 @@ export function OnScriptDataApplied(listener: () => void): () => void {
 
 /** The storage keeps the document as it came; what the app reads has the device's language and platform settled. */
 async function apply(document: AnyRecord, isBuiltIn: boolean): Promise<void> {
-  await SetLocalStorageValue('SCRIPT_DATA', document);
+  // At most starts it is the stored one, and a write would only hold up the first screen.
+  if (document !== GetLocalStorageValue('SCRIPT_DATA')) await SetLocalStorageValue('SCRIPT_DATA', document);
   const prepared = CloneObject(document);
   SetLocalization(prepared.LOCALIZATION);
   ParseValueFromData({ script: prepared, setDynamicValue: false });
