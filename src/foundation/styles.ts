@@ -21,14 +21,21 @@ const SIZE_KEYS = new Set(
   ).split(' '),
 );
 
-/** A copy of a style whose numeric sizes are scaled to the screen. */
-export function ApplyStyleSize({ style, excludeKeys = [] }: { style?: unknown; excludeKeys?: string[] }): AnyRecord {
+/** Scales the numeric sizes of a style to the screen, in place. */
+export function scaleStyle(style: unknown, excludeKeys: string[] = []): AnyRecord {
   if (!isValidObject(style)) return {};
-  const copy = CloneObject(style) as AnyRecord;
-  for (const key of Object.keys(copy)) {
-    if (SIZE_KEYS.has(key) && isValidNumber(copy[key]) && !excludeKeys.includes(key)) copy[key] = ScaleSize(copy[key]);
+  const sizes = style as AnyRecord;
+  for (const key of Object.keys(sizes)) {
+    if (SIZE_KEYS.has(key) && isValidNumber(sizes[key]) && !excludeKeys.includes(key)) {
+      sizes[key] = ScaleSize(sizes[key]);
+    }
   }
-  return copy;
+  return sizes;
+}
+
+/** A copy of a style whose numeric sizes are scaled to the screen. */
+export function ApplyStyleSize({ style, excludeKeys }: { style?: unknown; excludeKeys?: string[] }): AnyRecord {
+  return scaleStyle(CloneObject(style), excludeKeys);
 }
 
 export const absoluteFillObject = { position: 'absolute', left: 0, right: 0, top: 0, bottom: 0 } as const;

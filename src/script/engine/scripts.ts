@@ -1,7 +1,7 @@
 import { ForceUpdateItemPresenterReference } from '../../foundation/refresh';
 import { SetLocalCacheValue, SetLocalStorageValue } from '../../foundation/records';
 import { GetScriptData } from '../../foundation/scriptDocument';
-import { ApplyStyleSize } from '../../foundation/styles';
+import { scaleStyle } from '../../foundation/styles';
 import { SetUserDataStoreField } from '../../foundation/user/store';
 import {
   CloneScript,
@@ -52,7 +52,7 @@ export function ParseScriptFromData({ script, datas }: { script: unknown; datas?
 
 /** As `ApplyStyleSize`, from a copy in which the text "undefined" stands for "nothing". */
 export function ConvertScriptStyle({ style, excludeKeys }: { style?: unknown; excludeKeys?: string[] }): AnyRecord {
-  return ApplyStyleSize({ style: CloneScript(style), excludeKeys });
+  return scaleStyle(CloneScript(style), excludeKeys);
 }
 
 /** Writes a value to the place that a block of that type reads from. */
