@@ -10,7 +10,8 @@ import type { AnyKey, CacheKey, StorageKey } from './storageKeys';
 import { getValueAtKeyPath, isValidFunction, isValidObject, isValidString, type AnyRecord } from './values';
 
 const local = new StoredRecord(storage, 'LOCAL_STORAGE_STATE', ['SCRIPT_DATA']);
-const log = new StoredRecord(storage, 'LOG_STORAGE_STATE');
+// Each press and each request adds to the log, which may grow to megabytes.
+const log = new StoredRecord(storage, 'LOG_STORAGE_STATE', [], 300);
 const cache = emptyRecord();
 
 export async function InitialLoadLocalStorage(
