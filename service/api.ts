@@ -1,4 +1,5 @@
 import type { Answers, Envelope, Page, Place, RequestName } from '../src/api/answers';
+import { isRecord, parseJson } from '../src/foundation/values';
 import { json, type Answer, type ReceivedFile, type Request } from './http';
 import { HOME, toPlace } from './places';
 import { loginOf, type Rider } from './riders';
@@ -135,20 +136,12 @@ export const newestPage = <T extends { id: number }>(items: T[], page: string | 
     page,
   );
 
-export function parse(text: string | undefined): unknown {
-  try {
-    return text ? JSON.parse(text) : undefined;
-  } catch {
-    return undefined;
-  }
-}
-
 export const parseRecord = (text: string | undefined): Record<string, unknown> => {
-  const value = parse(text);
-  return value !== null && typeof value === 'object' && !Array.isArray(value) ? (value as Record<string, unknown>) : {};
+  const value = parseJson(text);
+  return isRecord(value) ? value : {};
 };
 
 export const parseList = (text: string | undefined): unknown[] => {
-  const value = parse(text);
+  const value = parseJson<unknown>(text);
   return Array.isArray(value) ? value : [];
 };

@@ -1,6 +1,7 @@
 import { createServer, type IncomingMessage, type ServerResponse } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { join } from 'node:path';
+import { Sleep } from '../src/foundation/timing';
 import { drawnFiles } from './drawnFiles';
 import { handle } from './handle';
 import type { Answer, Request } from './http';
@@ -116,10 +117,8 @@ function crossOriginHeaders(path: string): Record<string, string> {
   };
 }
 
-const pause = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
-
 async function send(answer: Answer, path: string, outgoing: ServerResponse): Promise<void> {
-  if (answer.delay) await pause(answer.delay);
+  if (answer.delay) await Sleep(answer.delay);
   if (outgoing.destroyed) return;
   const headers = { 'cache-control': 'no-store', ...crossOriginHeaders(path), ...answer.headers };
   if (answer.stream) {
@@ -133,7 +132,7 @@ async function send(answer: Answer, path: string, outgoing: ServerResponse): Pro
   outgoing.writeHead(answer.status, { ...headers, 'content-length': answer.cut ? body.length + 1 : body.length });
   if (answer.cut) {
     outgoing.flushHeaders();
-    await pause(20);
+    await Sleep(20);
     outgoing.destroy();
     return;
   }

@@ -1,3 +1,4 @@
+import { isRecord } from '../src/foundation/values';
 import type { ServiceEvent } from '../src/platform/tester/types';
 import { addressOf } from './api';
 import { isDocumentType, publish } from './documents';
@@ -19,10 +20,9 @@ const control = (path: string, run: (body: Body, call: Call) => unknown): Route 
     const { origin } = call.request.headers;
     if (origin && origin !== addressOf(call.request)) return text('Only this page may do that', undefined, 403);
     const body = call.request.json;
-    if (body === null || typeof body !== 'object' || Array.isArray(body))
-      return text('Send a JSON record', undefined, 400);
+    if (!isRecord(body)) return text('Send a JSON record', undefined, 400);
     try {
-      return json(run(body as Body, call) ?? {});
+      return json(run(body, call) ?? {});
     } catch (error) {
       if (error instanceof Mistake) return text(error.message, undefined, 400);
       throw error;
