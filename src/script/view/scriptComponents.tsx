@@ -1,6 +1,7 @@
 import { createElement, type ComponentType, type ReactNode } from 'react';
-import { ActivityIndicator, Animated, Image, ScrollView, TouchableOpacity, View } from 'react-native';
+import { ActivityIndicator, Animated, Image, ScrollView, View } from 'react-native';
 import { SafeMountComponent } from '../../../OvRNLibrary/src/common/base/SafeMountComponent';
+import { Touchable } from '../../../OvRNLibrary/src/common/base/Touchable';
 import { Badge } from '../../../OvRNLibrary/src/common/images/Badge';
 import { PlaceHolderFastImage } from '../../../OvRNLibrary/src/common/images/PlaceHolderFastImage';
 import { OvTextHolderInput } from '../../../OvRNLibrary/src/common/inputs/OvTextHolderInput';
@@ -57,7 +58,7 @@ export const scriptComponents = {
   Image: plain(Image),
   Icon: plain(VectorIcon),
   Lottie: plain(Lottie),
-  Touchable: plain(TouchableOpacity),
+  Touchable: plain(Touchable),
   Indicator: plain(ActivityIndicator),
   Video: plain(Video),
   SharedElement: plain(View),

@@ -1,15 +1,8 @@
 import type { ReactNode } from 'react';
-import {
-  Animated,
-  StyleSheet,
-  TouchableOpacity,
-  View,
-  type StyleProp,
-  type TextStyle,
-  type ViewStyle,
-} from 'react-native';
+import { Animated, StyleSheet, View, type StyleProp, type TextStyle, type ViewStyle } from 'react-native';
 import { isSameNumber, isValidArray } from '../../../../src/foundation/values';
 import { ButtonPress } from '../base/press';
+import { Touchable } from '../base/Touchable';
 import { COMMON_COLOR } from '../style/palette';
 import { appDefaultText, appMini1Icon } from '../style/textStyles';
 import { RenderVectorIcon } from '../text/icons';
@@ -47,10 +40,9 @@ export function Tag(props: TagProps) {
       {child}
       {editable && (
         <View style={styles.delete}>
-          <TouchableOpacity
+          <Touchable
             role="button"
             aria-label={ownText('DELETE')}
-            activeOpacity={0.5}
             onPress={(event) => {
               event.stopPropagation();
               ButtonPress(onDeleteFn);
@@ -61,16 +53,16 @@ export function Tag(props: TagProps) {
               vectorIconNames: { materialIconName: 'close' },
               iconStyle: [appMini1Icon, { marginLeft: 1, color: `${COMMON_COLOR.buttonCancel}AA` }],
             })}
-          </TouchableOpacity>
+          </Touchable>
         </View>
       )}
     </Animated.View>
   );
   if (!editable) return chip;
   return (
-    <TouchableOpacity aria-selected={selected} onPress={() => ButtonPress(onSelectFn)}>
+    <Touchable aria-selected={selected} onPress={() => ButtonPress(onSelectFn)}>
       {chip}
-    </TouchableOpacity>
+    </Touchable>
   );
 }
 
