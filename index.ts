@@ -2,11 +2,11 @@ import { registerRootComponent } from 'expo';
 import type { ComponentType } from 'react';
 import { LogBox } from 'react-native';
 import { LoadTextFonts } from './OvRNLibrary/src/common/text/fonts';
-import { App } from './src/app/App';
-import { StartAppModules } from './src/app/AppStart';
+import { App } from './src/shell/App';
+import { StartAppModules } from './src/shell/start/AppStart';
 import { AddAppLog } from './src/foundation/appLog';
 import { ExcuteAppFunction } from './src/foundation/appFunctions';
-import { SetBuiltInLocalization } from './src/foundation/texts';
+import { SetBuiltInLocalization } from './src/foundation/words/texts';
 import { LOCAL_LOCALIZATION } from './src/script-data/localization';
 import { StartScriptEngine } from './src/script/start';
 
@@ -20,10 +20,11 @@ let root: ComponentType = App;
 
 // The literal comparison lets the bundler drop everything in here from a released build.
 if (process.env.EXPO_PUBLIC_KIVO_DEVELOPMENT === '1') {
-  const { developmentPage } = require('./src/app/development/pages') as typeof import('./src/app/development/pages');
+  const { developmentPage } =
+    require('./src/shell/development/pages') as typeof import('./src/shell/development/pages');
   const { showFoundation } =
-    require('./src/app/development/foundation') as typeof import('./src/app/development/foundation');
-  const { showApi } = require('./src/app/development/api') as typeof import('./src/app/development/api');
+    require('./src/shell/development/foundation') as typeof import('./src/shell/development/foundation');
+  const { showApi } = require('./src/shell/development/api') as typeof import('./src/shell/development/api');
   showFoundation();
   showApi();
   root = developmentPage(globalThis.location?.search ?? '') ?? root;

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import type { Received } from '../service/world';
-import type { Foundation } from '../src/app/development/foundation';
+import type { Foundation } from '../src/shell/development/foundation';
 import { expect, logIn, test, tester } from './journey';
 
 declare global {

@@ -1,8 +1,8 @@
 import path from 'node:path';
 import { expect, test as base, type Locator, type Page } from '@playwright/test';
 import { startService } from '../service/server';
-import type { Api } from '../src/app/development/api';
-import type { Foundation } from '../src/app/development/foundation';
+import type { Api } from '../src/shell/development/api';
+import type { Foundation } from '../src/shell/development/foundation';
 import { serveApp } from '../tools/appServer';
 
 declare global {

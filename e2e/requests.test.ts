@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import type { Received } from '../service/world';
-import type { Api } from '../src/app/development/api';
-import type { Foundation } from '../src/app/development/foundation';
+import type { Api } from '../src/shell/development/api';
+import type { Foundation } from '../src/shell/development/foundation';
 import { expect, START, test, tester } from './journey';
 
 type Outcome = { answer?: any; more?: unknown[]; failure?: { errCode?: number; message?: string } };

@@ -1,5 +1,5 @@
 import type { Cluster, Place, Vehicle, Zone } from '../src/api/answers';
-import type { Bounds } from '../src/foundation/geo';
+import type { Bounds } from '../src/foundation/place/geo';
 import { NOTHING, open, type ApiCall } from './api';
 import { json, notFound } from './http';
 import { countryOf, HOME, isCountry, rootArea, rulesAt, zonesOf } from './places';

@@ -1,5 +1,5 @@
 import type { Corners, Outline, Point, Place, Zones } from '../src/api/answers';
-import { DEFAULT_LATITUDE, DEFAULT_LONGITUDE, distanceInMetres } from '../src/foundation/geo';
+import { DEFAULT_LATITUDE, DEFAULT_LONGITUDE, distanceInMetres } from '../src/foundation/place/geo';
 
 export type Country = 'kr' | 'us' | 'th';
 

@@ -1,4 +1,4 @@
-/** Writes src/foundation/countryTable.json: calling code and names (EN, KO, TH) of every country by its ISO code. */
+/** Writes src/foundation/words/countryTable.json: calling code and names (EN, KO, TH) of every country by its ISO code. */
 import { writeFileSync } from 'node:fs';
 import { createRequire } from 'node:module';
 
@@ -24,5 +24,5 @@ const lines = Object.keys(countries)
     return others.every(Boolean) ? [`  "${code}": ${JSON.stringify([callingCode(code, phone), name, ...others])}`] : [];
   });
 
-writeFileSync(new URL('../src/foundation/countryTable.json', import.meta.url), `{\n${lines.join(',\n')}\n}\n`);
+writeFileSync(new URL('../src/foundation/words/countryTable.json', import.meta.url), `{\n${lines.join(',\n')}\n}\n`);
 console.log(`${lines.length} countries`);

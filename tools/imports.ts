@@ -32,7 +32,7 @@ const LAYERS: Layer[] = [
   { folder: 'src/riding', instead: REGISTER },
   { folder: 'src/account', instead: REGISTER },
   { folder: 'src/payments', instead: REGISTER },
-  { folder: 'src/app', instead: REGISTER },
+  { folder: 'src/shell', instead: REGISTER },
   { folder: 'index.ts', instead: 'index.ts joins everything and is imported by nothing.' },
 ];
 

@@ -5,7 +5,7 @@ import { createWorld } from '../../service/newWorld';
 import type { World } from '../../service/world';
 import { App_RestAPI } from '../api/setUp';
 import { ExcuteAppFunction, SetAppFunction, SetAppFunctionRunner } from '../foundation/appFunctions';
-import { InitialLoadLocalStorage } from '../foundation/records';
+import { InitialLoadLocalStorage } from '../foundation/stored/records';
 import { SetScriptDocument } from '../foundation/scriptDocument';
 import { SetUserInfo } from '../foundation/user/login';
 import { GetFCMToken, GetUserDataStoreField, IsLoggedIn, SetUserDataStoreField } from '../foundation/user/store';

@@ -15,7 +15,7 @@ import { ERROR_CODE } from '../api/errors';
 import { GET_REPORT_PARKING_RESULT_LIST, GET_REPORT_PROBLEM_RESULT_LIST } from '../api/noticeRequests';
 import { GET_MY_RIDING_LIST } from '../api/ridingRequests';
 import { ExcuteFunction } from '../foundation/extension';
-import { GetCurrentLocation } from '../foundation/location';
+import { GetCurrentLocation } from '../foundation/place/location';
 import { GetUserDataStoreField, IsLoggedIn, SetUserDataStoreField } from '../foundation/user/store';
 import { isValidNumber } from '../foundation/values';
 

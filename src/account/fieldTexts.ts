@@ -2,11 +2,11 @@
 import { Platform } from 'react-native';
 import { byPlatform } from '../../OvRNLibrary/src/common/style/constants';
 import { EscapeMarkup } from '../../OvRNLibrary/src/common/text/markup';
-import { APP_COLOR } from '../foundation/colors';
-import { APP_IMAGES } from '../foundation/images';
+import { APP_COLOR } from '../foundation/looks/colors';
+import { APP_IMAGES } from '../foundation/looks/images';
 import { GetScriptData } from '../foundation/scriptDocument';
-import { ScaleSize } from '../foundation/styles';
-import { APP_TEXT } from '../foundation/texts';
+import { ScaleSize } from '../foundation/looks/styles';
+import { APP_TEXT } from '../foundation/words/texts';
 import type { UserDataStore } from '../foundation/user/store';
 import { isValidString } from '../foundation/values';
 

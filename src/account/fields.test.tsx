@@ -1,5 +1,5 @@
 import { SetUserDataStoreExtension, UserDataStore } from '../foundation/user/store';
-import { SetBuiltInLocalization } from '../foundation/texts';
+import { SetBuiltInLocalization } from '../foundation/words/texts';
 import type { AnyRecord } from '../foundation/values';
 import { creditText, fieldText, maskedMobile } from './fieldTexts';
 import { GetRidingDistanceText } from './roughDistance';

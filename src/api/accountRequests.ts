@@ -1,7 +1,7 @@
 /** Requests of the account: the login, the profile, coupons, boosters and money. */
-import { DEFAULT_LOCATION } from '../foundation/geo';
-import { GetCurrentLocation } from '../foundation/location';
-import { GetLocalCacheValue } from '../foundation/records';
+import { DEFAULT_LOCATION } from '../foundation/place/geo';
+import { GetCurrentLocation } from '../foundation/place/location';
+import { GetLocalCacheValue } from '../foundation/stored/records';
 import { GetFCMToken, GetUserDataStoreField, IsLoggedIn } from '../foundation/user/store';
 import { isValidString, type AnyRecord } from '../foundation/values';
 import { GetAppVersion } from '../foundation/version';

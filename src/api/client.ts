@@ -2,7 +2,7 @@
  * The only road from the app to the service. The client knows neither the service's form of answers nor the rider: the
  * response checker, the header values and the login are handed in.
  */
-import { COMMON_TEXT } from '../foundation/kitTexts';
+import { COMMON_TEXT } from '../foundation/words/kitTexts';
 import { OnTokenValuesChanged, type TokenValues } from '../foundation/user/store';
 import { isValidFunction, isValidObject, isValidString } from '../foundation/values';
 import { fetchWithin, OutOfTime } from '../platform/fetchWithin';

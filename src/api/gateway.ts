@@ -1,9 +1,9 @@
 /** Between the request definitions and the client: finds addresses by name and treats every failure alike. */
 import { ExcuteAppFunction } from '../foundation/appFunctions';
 import { AddAppLog } from '../foundation/appLog';
-import { APP_COLOR } from '../foundation/colors';
+import { APP_COLOR } from '../foundation/looks/colors';
 import { GetScriptData } from '../foundation/scriptDocument';
-import { APP_TEXT } from '../foundation/texts';
+import { APP_TEXT } from '../foundation/words/texts';
 import { SetUserInfo } from '../foundation/user/login';
 import { isRecord, isValidFunction, isValidString } from '../foundation/values';
 import { GetScriptVersion } from '../foundation/version';

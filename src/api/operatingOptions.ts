@@ -1,5 +1,5 @@
 /** The options chosen for the coming or the current ride. They outlive a restart of the app in the middle of a ride. */
-import { GetLocalStorageValue, SetLocalStorageValue } from '../foundation/records';
+import { GetLocalStorageValue, SetLocalStorageValue } from '../foundation/stored/records';
 import { isRecord, isValidObject, isValidString, parseJson, type AnyRecord } from '../foundation/values';
 
 export const COUPON_SELECTOR_KEY = 'available_coupon';

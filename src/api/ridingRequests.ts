@@ -1,7 +1,7 @@
 /** Requests of the map and of rides. Each takes its inputs and the callbacks `successed` and `failed` in one record. */
-import { DEFAULT_LOCATION, type Bounds } from '../foundation/geo';
-import { GetCurrentLocation } from '../foundation/location';
-import { GetLocalCacheValue, SetLocalCacheValue } from '../foundation/records';
+import { DEFAULT_LOCATION, type Bounds } from '../foundation/place/geo';
+import { GetCurrentLocation } from '../foundation/place/location';
+import { GetLocalCacheValue, SetLocalCacheValue } from '../foundation/stored/records';
 import { isValidFunction, isValidLocation, isValidNumber, isValidObject, isValidString } from '../foundation/values';
 import type { Answers } from './answers';
 import {

@@ -1,6 +1,6 @@
 /** Testers may switch the backend and the script document; everybody else stays on the released ones. */
 import { ExcuteAppFunction } from '../foundation/appFunctions';
-import { GetLocalStorageValue, SetLocalStorageValue } from '../foundation/records';
+import { GetLocalStorageValue, SetLocalStorageValue } from '../foundation/stored/records';
 import { isValidFunction } from '../foundation/values';
 import { IsBetaVersion } from '../foundation/version';
 

@@ -2,8 +2,8 @@
 import { SetAnalyticsHeaderValues } from '../foundation/analytics';
 import { AddLog } from '../foundation/appLog';
 import { ClassExtention } from '../foundation/extension';
-import { GetDeviceCountry, GetDeviceLocale } from '../foundation/locale';
-import { GetCurrentLocation } from '../foundation/location';
+import { GetDeviceCountry, GetDeviceLocale } from '../foundation/words/locale';
+import { GetCurrentLocation } from '../foundation/place/location';
 import { isRecord, isValidObject } from '../foundation/values';
 import { GetAppVersion } from '../foundation/version';
 import { ShowToast } from '../../OvRNLibrary/src/common/overlays/toast';

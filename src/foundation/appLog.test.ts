@@ -1,7 +1,7 @@
 import { SetAnalyticsActionEvent, SetAnalyticsHeaderValues, SetAnalyticsViewEvent } from './analytics';
 import { SetAppFunction } from './appFunctions';
 import { AddAppLog, AddLog, GetAppLog, ResetLog, UploadUserLog } from './appLog';
-import { InitialLoadLocalStorage, SetLocalCacheValue } from './records';
+import { InitialLoadLocalStorage, SetLocalCacheValue } from './stored/records';
 import { SetScriptDocument } from './scriptDocument';
 
 const mockDocuments: [string, Record<string, unknown>][] = [];

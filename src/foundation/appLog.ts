@@ -5,10 +5,10 @@
 import { device } from '../platform/device';
 import { documents } from '../platform/documents';
 import { ExcuteAppFunction } from './appFunctions';
-import { dayjs } from './dateLibrary';
-import { GetDeviceCountry, GetDeviceLocale } from './locale';
-import { GetLogStorageValue, SetLogStorageValue } from './records';
-import { GetServiceCountryCode } from './serviceCountry';
+import { dayjs } from './words/dateLibrary';
+import { GetDeviceCountry, GetDeviceLocale } from './words/locale';
+import { GetLogStorageValue, SetLogStorageValue } from './stored/records';
+import { GetServiceCountryCode } from './place/serviceCountry';
 import { GetLoggedUserDataStore } from './user/store';
 import { getValidObject, isValidObject, isValidString } from './values';
 import { GetAppVersion } from './version';

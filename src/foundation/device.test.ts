@@ -4,9 +4,9 @@ import {
   SetAppState,
   SetCheckAppStateBackground,
 } from './appState';
-import { GetCurrentLocation, GetDeviceLocation, SetCurrentLocation, WatchPosition } from './location';
-import { CheckLocationPermission } from './permissionChecks';
-import { LoadImageFromPicker } from './pictures';
+import { GetCurrentLocation, GetDeviceLocation, SetCurrentLocation, WatchPosition } from './place/location';
+import { CheckLocationPermission } from './place/permissionChecks';
+import { LoadImageFromPicker } from './looks/pictures';
 
 const mockPort = {
   answer: (_result: string) => {},

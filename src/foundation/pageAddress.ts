@@ -1,5 +1,5 @@
 /** Which web pages belong to the service, and the one place where an address learns who the rider is. */
-import { GetToken } from './records';
+import { GetToken } from './stored/records';
 import { DEVELOPMENT, SERVICE_ADDRESS, WEB_HOST, WEB_VIEW_HOST } from './settings';
 import { GetUserId } from './user/store';
 import { isValidString, ReplaceAll } from './values';

@@ -1,6 +1,6 @@
 import { decipherText, encipherText } from './cipher';
 import { ClassExtention, ExcuteTargetFunction, ExcuteWithCleanUps, ExtentClass } from './extension';
-import { arraysEqualByNumber, AsyncForEach, insertIdToArray, sortArrayByIDArray } from './lists';
+import { arraysEqualByNumber, AsyncForEach, insertIdToArray, sortArrayByIDArray } from './lists/lists';
 import {
   CloneObject,
   CloneScript,

@@ -13,7 +13,7 @@ import { appMainTitleText, appSubTitleText, DefaultC } from '../../OvRNLibrary/s
 import { RenderVectorIcon } from '../../OvRNLibrary/src/common/text/icons';
 import { StyledText } from '../../OvRNLibrary/src/common/text/StyledText';
 import { GetNavigationParam } from '../foundation/navigationParams';
-import { APP_TEXT } from '../foundation/texts';
+import { APP_TEXT } from '../foundation/words/texts';
 import { isValidObject, isValidString } from '../foundation/values';
 import { Handle, paramsOf, type LibraryNavigation } from './Handle';
 import { styles as buttonStyles } from './titleButtons';

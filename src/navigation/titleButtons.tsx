@@ -8,7 +8,7 @@ import { COMMON_ICON_SIZE, MIN_TITLE_PRESENTER_HEIGHT } from '../../OvRNLibrary/
 import { COMMON_COLOR } from '../../OvRNLibrary/src/common/style/palette';
 import { actionButtonIcon } from '../../OvRNLibrary/src/common/style/textStyles';
 import { RenderVectorIcon, type IconNames } from '../../OvRNLibrary/src/common/text/icons';
-import { APP_TEXT } from '../foundation/texts';
+import { APP_TEXT } from '../foundation/words/texts';
 import { isValidArray, ShallowEqual } from '../foundation/values';
 
 type PressFn = (functionName?: string, functionValue?: unknown) => unknown;

@@ -1,5 +1,5 @@
 import { ResetTimerKey, SetTimerKey } from '../../OvRNLibrary/src/common/timers/registry';
-import { GetLocalCacheValue, SetLocalCacheValue } from '../foundation/records';
+import { GetLocalCacheValue, SetLocalCacheValue } from '../foundation/stored/records';
 import { ForceUpdateItemPresenterReference } from '../foundation/refresh';
 import { isValidNumber, type AnyRecord } from '../foundation/values';
 import type { CommandGroup } from '../script/commands/group';

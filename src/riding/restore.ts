@@ -4,11 +4,11 @@ import { GET_CURRENT_RIDING } from '../api/ridingRequests';
 import { ExcuteAppFunction } from '../foundation/appFunctions';
 import { ExcuteFunction } from '../foundation/extension';
 import { SetInitializePoint } from '../foundation/points';
-import { GetLocalCacheValue } from '../foundation/records';
+import { GetLocalCacheValue } from '../foundation/stored/records';
 import { GetUserId } from '../foundation/user/store';
 import { asText, GenerateOTP, isValidNumber } from '../foundation/values';
 import { RunPushScript } from '../script/engine/deepLinkScripts';
-import { IsCurrentRiding, rideEnded, rideRestored, rideUnknown } from './rideStore';
+import { IsCurrentRiding, rideEnded, rideRestored, rideUnknown } from '../foundation/rideStore';
 
 type Answer = Answers['GET_CURRENT_RIDING'];
 

@@ -1,4 +1,4 @@
-import { APP_COLOR } from '../foundation/colors';
+import { APP_COLOR } from '../foundation/looks/colors';
 import type { StyleRecord } from '../script/engine/types';
 
 import { HAIRLINE, text, webPage } from './vocabulary';

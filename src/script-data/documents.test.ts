@@ -4,7 +4,7 @@ import MaterialIcons from '@expo/vector-icons/build/vendor/react-native-vector-i
 import SimpleLineIcons from '@expo/vector-icons/build/vendor/react-native-vector-icons/glyphmaps/SimpleLineIcons.json';
 
 import { IsValidAppFunction } from '../foundation/appFunctions';
-import { APP_IMAGES } from '../foundation/images';
+import { APP_IMAGES } from '../foundation/looks/images';
 import glyphs from '../res/glyphs/kivoter.json';
 import { FindDynamicComponent } from '../script/engine/components';
 import { StartScriptEngine } from '../script/start';

@@ -1,4 +1,4 @@
-import { APP_COLOR } from '../foundation/colors';
+import { APP_COLOR } from '../foundation/looks/colors';
 import { DEVELOPMENT, PHONE_NUMBERS } from '../foundation/settings';
 
 import { EXPERIMENTAL_API_ENDPOINT, LOCAL_API_ENDPOINT } from './endpoints';

@@ -1,4 +1,4 @@
-import { APP_COLOR } from '../foundation/colors';
+import { APP_COLOR } from '../foundation/looks/colors';
 import { API_HOSTS, POSITION_HOST, REACHABILITY_PAGE, REGION_HOSTS, THUMBNAIL_HOSTS } from '../foundation/settings';
 
 export type EndpointMethod = 'GET' | 'POST' | 'PATCH' | 'DELETE' | 'FETCH';

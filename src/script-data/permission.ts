@@ -1,4 +1,4 @@
-import { APP_COLOR } from '../foundation/colors';
+import { APP_COLOR } from '../foundation/looks/colors';
 import { REQUEST_ALL_PERMISSIONS } from '../texts/script';
 
 import { MessagePopupTemplates } from './messagePopups';

@@ -1,4 +1,4 @@
-import { APP_COLOR } from '../foundation/colors';
+import { APP_COLOR } from '../foundation/looks/colors';
 import type { ScriptRecord, StyleRecord } from '../script/engine/types';
 
 import { app_policy_agreement_popup, hanhwa_insurance_booster_popup } from './agreementPopups';

@@ -1,4 +1,4 @@
-import { APP_COLOR } from '../foundation/colors';
+import { APP_COLOR } from '../foundation/looks/colors';
 import { IMAGE_HOST, KAKAOTALK_LINK, OUTSIDE_PAGES, TWC_BRAND_KEY, TWC_LINK } from '../foundation/settings';
 import type { ExternalAction } from '../script/engine/types';
 import { SCOOTER_MODEL_DATAS } from './mapInfo';

@@ -1,4 +1,4 @@
-import { APP_COLOR } from '../foundation/colors';
+import { APP_COLOR } from '../foundation/looks/colors';
 import { WEB_HOST } from '../foundation/settings';
 import { t } from './leaf';
 

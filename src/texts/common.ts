@@ -1,4 +1,4 @@
-import { APP_COLOR } from '../foundation/colors';
+import { APP_COLOR } from '../foundation/looks/colors';
 import { t } from './leaf';
 
 const GREEN = APP_COLOR.KIVOTER.GREEN[200];

@@ -1,4 +1,4 @@
-import { APP_COLOR } from '../foundation/colors';
+import { APP_COLOR } from '../foundation/looks/colors';
 import { t } from './leaf';
 
 const red = (text: string) => `[@C=${APP_COLOR.KIVOTER.SUB_RED}~${text}]`;

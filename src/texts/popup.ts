@@ -1,4 +1,4 @@
-import { APP_COLOR } from '../foundation/colors';
+import { APP_COLOR } from '../foundation/looks/colors';
 import { IDENTITY_TERMS_HOST, IMAGE_HOST, WEB_HOST } from '../foundation/settings';
 import { same, t, type Language } from './leaf';
 

@@ -1,4 +1,4 @@
-import { APP_COLOR } from '../foundation/colors';
+import { APP_COLOR } from '../foundation/looks/colors';
 import { IMAGE_HOST } from '../foundation/settings';
 import { same, t } from './leaf';
 import { MESSAGE_POPUP_DATAS } from './messagePopups';

@@ -2,7 +2,7 @@
  * Ratios that keep the app quick while a ride saves a position about once a second and the stored record holds 1 MB of
  * script data. Run by hand, `npx tsx tools/bench/foundation.ts`: the figures depend on the computer.
  */
-import { StoredRecord } from '../../src/foundation/storedRecord';
+import { StoredRecord } from '../../src/foundation/stored/storedRecord';
 import { getValueAtKeyPath, isValidEmail, isValidUrl, isValiSnsdUrl } from '../../src/foundation/values';
 import { compare } from './compare';
 

@@ -6,8 +6,8 @@
 import type { Page } from '@playwright/test';
 import { startService } from '../../service/server';
 import { maskedJson } from '../../src/api/masking';
-import type { Api } from '../../src/app/development/api';
-import type { Foundation } from '../../src/app/development/foundation';
+import type { Api } from '../../src/shell/development/api';
+import type { Foundation } from '../../src/shell/development/foundation';
 import { compare } from './compare';
 import { openDevelopmentPage } from './developmentPage';
 

@@ -54,7 +54,7 @@ function writeServedPictures(): void {
 
 function pictureTable(): string {
   const entry = (key: string, folder: string, file = key) =>
-    `  ${key}: require('../../${folder}/${fileName(file)}.png'),`;
+    `  ${key}: require('../../../${folder}/${fileName(file)}.png'),`;
   const table = (name: string, rows: string[]) => `export const ${name} = {\n${rows.join('\n')}\n};\n`;
   return [
     '/** Written by `npm run media`: change the lists in tools/media, not this file. */\n',
@@ -70,7 +70,7 @@ function pictureTable(): string {
       ...APP_PICTURES.map(({ key }) => entry(key, IMAGES)),
       ...Object.entries(SAME_PICTURE).map(([key, file]) => entry(key, IMAGES, file)),
     ]),
-    `export const ONBOARDING_FILES = [\n${ONBOARDING_PICTURES.map(({ key }) => `  require('../../${IMAGES}/${key}.png'),`).join('\n')}\n];\n`,
+    `export const ONBOARDING_FILES = [\n${ONBOARDING_PICTURES.map(({ key }) => `  require('../../../${IMAGES}/${key}.png'),`).join('\n')}\n];\n`,
   ].join('\n');
 }
 
@@ -98,7 +98,7 @@ async function build(): Promise<void> {
   }
   // The page in the browser shows it before any script has loaded.
   writeResult(join(ROOT, 'public/splash.svg'), splash());
-  writeResult(join(ROOT, 'src/foundation/imageFiles.ts'), pictureTable());
+  writeResult(join(ROOT, 'src/foundation/looks/imageFiles.ts'), pictureTable());
 
   const overview = writeOverview({
     glyphs,

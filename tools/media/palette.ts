@@ -1,5 +1,5 @@
 /** The palette's colours under short names: drawings use these, and tints mixed from them. */
-import { APP_COLOR, WHITE } from '../../src/foundation/colors';
+import { APP_COLOR, WHITE } from '../../src/foundation/looks/colors';
 
 export const { GREEN, GREY, NAVY, SUB_BLUE, SUB_ORANGE, SUB_RED, SUB_YELLOW } = APP_COLOR.KIVOTER;
 export { WHITE };

@@ -1,6 +1,6 @@
 type Login = typeof import('./login') &
   typeof import('./store') &
-  typeof import('../records') &
+  typeof import('../stored/records') &
   typeof import('../refresh') &
   typeof import('../appFunctions');
 
@@ -31,7 +31,7 @@ async function start(): Promise<Login> {
   const app: Login = {
     ...require('./login'),
     ...require('./store'),
-    ...require('../records'),
+    ...require('../stored/records'),
     ...require('../refresh'),
     ...require('../appFunctions'),
   };

@@ -1,7 +1,7 @@
 /** Logging in and out, and each new account record. */
 import { push } from '../../platform/push';
 import { tabs } from '../../platform/tabs';
-import { GetDeviceId, GetToken, SetDeviceId, SetLocalStorageValue, SetToken, SignOut } from '../records';
+import { GetDeviceId, GetToken, SetDeviceId, SetLocalStorageValue, SetToken, SignOut } from '../stored/records';
 import { ForceUpdateItemPresenterReference } from '../refresh';
 import { withinTime } from '../timing';
 import { isRecord, isValidFunction, isValidObject, isValidString } from '../values';

@@ -10,7 +10,7 @@ import {
   IsInitializedLocalStorage,
   SetDeviceId,
   SetLocalStorageValue,
-} from '../records';
+} from '../stored/records';
 import { DataStore, ForceUpdateItemPresenterReference } from '../refresh';
 import {
   getValidObject,

@@ -3,7 +3,7 @@ import { fetchWithin } from '../../platform/fetchWithin';
 import { SetAnalyticsUserProperty } from '../analytics';
 import { ExcuteAppFunction } from '../appFunctions';
 import { SetInitializePoint } from '../points';
-import { GetLocalStorageValue, SetLocalStorageValue } from '../records';
+import { GetLocalStorageValue, SetLocalStorageValue } from '../stored/records';
 import { ForceUpdateItemPresenterReference } from '../refresh';
 import { IMAGE_HOST } from '../settings';
 import { isExistKey, isRecord, isValidString, parseJson, type AnyRecord } from '../values';

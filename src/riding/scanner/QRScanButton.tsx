@@ -2,9 +2,9 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View, type ImageSourcePropType, type StyleProp, type ViewStyle } from 'react-native';
 import { SafeMountComponent } from '../../../OvRNLibrary/src/common/base/SafeMountComponent';
 import { clipped } from '../../../OvRNLibrary/src/common/style/layers';
-import { APP_COLOR } from '../../foundation/colors';
-import { APP_IMAGES } from '../../foundation/images';
-import { ScaleSize } from '../../foundation/styles';
+import { APP_COLOR } from '../../foundation/looks/colors';
+import { APP_IMAGES } from '../../foundation/looks/images';
+import { ScaleSize } from '../../foundation/looks/styles';
 import { isValidUrl } from '../../foundation/values';
 import { QRScannerMask } from './QRScannerMask';
 

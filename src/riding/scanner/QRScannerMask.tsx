@@ -14,9 +14,9 @@ import { SafeMountComponent } from '../../../OvRNLibrary/src/common/base/SafeMou
 import { RenderSVG } from '../../../OvRNLibrary/src/common/overlays/dimMask';
 import { RenderVectorIcon } from '../../../OvRNLibrary/src/common/text/icons';
 import { registerWhileMounted } from '../../foundation/appFunctions';
-import { APP_COLOR } from '../../foundation/colors';
+import { APP_COLOR } from '../../foundation/looks/colors';
 import { cleanUpAll } from '../../foundation/extension';
-import { ScaleSize } from '../../foundation/styles';
+import { ScaleSize } from '../../foundation/looks/styles';
 
 const { BLACK, GREEN, GREY, SUB_RED } = APP_COLOR.KIVOTER;
 

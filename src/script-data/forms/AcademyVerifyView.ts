@@ -1,4 +1,4 @@
-import { APP_COLOR } from '../../foundation/colors';
+import { APP_COLOR } from '../../foundation/looks/colors';
 import { LINK_HOST } from '../../foundation/settings';
 import type { NextActions, ScriptRecord } from '../../script/engine/types';
 import type { MessagePopup } from '../types';

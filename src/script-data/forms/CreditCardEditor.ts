@@ -1,4 +1,4 @@
-import { APP_COLOR } from '../../foundation/colors';
+import { APP_COLOR } from '../../foundation/looks/colors';
 import { label, text, view } from '../vocabulary';
 
 import {

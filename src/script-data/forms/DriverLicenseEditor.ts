@@ -1,4 +1,4 @@
-import { APP_COLOR } from '../../foundation/colors';
+import { APP_COLOR } from '../../foundation/looks/colors';
 import { icon, label, view } from '../vocabulary';
 
 import {

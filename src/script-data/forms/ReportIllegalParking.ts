@@ -1,4 +1,4 @@
-import { APP_COLOR } from '../../foundation/colors';
+import { APP_COLOR } from '../../foundation/looks/colors';
 import { bound, button, HAIRLINE, icon, label, run } from '../vocabulary';
 
 import { allInvalid, below, type FormField, type FormScript, formText, INSET, numeric } from './parts';

@@ -1,4 +1,4 @@
-import { APP_COLOR } from '../../foundation/colors';
+import { APP_COLOR } from '../../foundation/looks/colors';
 import type { ScriptNode, ScriptRecord } from '../../script/engine/types';
 import { bound, button, icon, image, label, node, openMenu, remote, run, text, view } from '../vocabulary';
 import { SPEED_MODE_SWITCH } from '../views/speedModeSwitch';

@@ -1,4 +1,4 @@
-import { APP_COLOR } from '../../foundation/colors';
+import { APP_COLOR } from '../../foundation/looks/colors';
 import type { Dynamic, FunctionBlock, ScriptRecord, StyleRecord, Visibility } from '../../script/engine/types';
 import { text } from '../vocabulary';
 

@@ -1,4 +1,4 @@
-import { APP_COLOR } from '../../foundation/colors';
+import { APP_COLOR } from '../../foundation/looks/colors';
 import type { FunctionBlock, NavigateActionBlock, ScriptRecord, Visibility } from '../../script/engine/types';
 import type { MenuItem, MenuSection } from '../types';
 import { byCountry, go, image, remote, text } from '../vocabulary';

@@ -1,4 +1,4 @@
-import { APP_COLOR } from '../../foundation/colors';
+import { APP_COLOR } from '../../foundation/looks/colors';
 import type { AppMenu, MenuItem } from '../types';
 import { button, go, icon, run, text } from '../vocabulary';
 

@@ -1,4 +1,4 @@
-import { APP_COLOR } from '../../foundation/colors';
+import { APP_COLOR } from '../../foundation/looks/colors';
 import { bound, button, image, node, run } from '../vocabulary';
 
 /** The main view hands the announcements to the node `announcements` when they have loaded. */

@@ -1,4 +1,4 @@
-import { APP_COLOR } from '../../foundation/colors';
+import { APP_COLOR } from '../../foundation/looks/colors';
 import { OUTSIDE_PAGES } from '../../foundation/settings';
 import { bound, button, go, image, label, node, picture, view } from '../vocabulary';
 

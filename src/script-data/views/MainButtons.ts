@@ -1,4 +1,4 @@
-import { APP_COLOR } from '../../foundation/colors';
+import { APP_COLOR } from '../../foundation/looks/colors';
 import { button, FILL, go, HAIRLINE, image, label, node, openScanner, text, view } from '../vocabulary';
 
 import { MapButtonColor, QRButtonColor } from './buttonColors';

@@ -1,4 +1,4 @@
-import { APP_COLOR } from '../../foundation/colors';
+import { APP_COLOR } from '../../foundation/looks/colors';
 import type { ScriptNode, StyleRecord } from '../../script/engine/types';
 import { button, HAIRLINE, label, node, openMenu, run, text, view } from '../vocabulary';
 

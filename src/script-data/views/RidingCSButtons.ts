@@ -1,4 +1,4 @@
-import { APP_COLOR } from '../../foundation/colors';
+import { APP_COLOR } from '../../foundation/looks/colors';
 import { OUTSIDE_PAGES } from '../../foundation/settings';
 import type { FunctionBlock } from '../../script/engine/types';
 import {

@@ -1,4 +1,4 @@
-import { APP_COLOR } from '../../foundation/colors';
+import { APP_COLOR } from '../../foundation/looks/colors';
 import type { FunctionBlock, ScriptNode, StyleRecord } from '../../script/engine/types';
 import { button, image, label, remote, run, text, view } from '../vocabulary';
 

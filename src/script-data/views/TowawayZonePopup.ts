@@ -1,4 +1,4 @@
-import { APP_COLOR } from '../../foundation/colors';
+import { APP_COLOR } from '../../foundation/looks/colors';
 import type { ScriptNode } from '../../script/engine/types';
 import { button, image, label, node, text, view } from '../vocabulary';
 

@@ -1,4 +1,4 @@
-import { APP_COLOR } from '../../foundation/colors';
+import { APP_COLOR } from '../../foundation/looks/colors';
 import type { VisibilityConditions } from '../../script/engine/types';
 import { PUSH_MESSAGE_DATA } from '../push';
 import { button, icon, label, node, run, text, view } from '../vocabulary';

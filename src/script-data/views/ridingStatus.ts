@@ -1,4 +1,4 @@
-import { APP_COLOR } from '../../foundation/colors';
+import { APP_COLOR } from '../../foundation/looks/colors';
 import { button, image, label, node, run, text, view } from '../vocabulary';
 
 const { GREEN, GREY, WHITE } = APP_COLOR.KIVOTER;

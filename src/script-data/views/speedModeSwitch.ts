@@ -1,4 +1,4 @@
-import { APP_COLOR } from '../../foundation/colors';
+import { APP_COLOR } from '../../foundation/looks/colors';
 
 const { GREEN, GREY, WHITE } = APP_COLOR.KIVOTER;
 

@@ -15,10 +15,10 @@ import { SetTimerKey } from '../../../OvRNLibrary/src/common/timers/registry';
 import { SetCheckAppStateBackground } from '../../foundation/appState';
 import { ExcuteFunction } from '../../foundation/extension';
 import { SetInitializePoint, WaitUntilInitialezed } from '../../foundation/points';
-import { GetLocalCacheValue, SetLocalCacheValue, SetLocalStorageValue } from '../../foundation/records';
+import { GetLocalCacheValue, SetLocalCacheValue, SetLocalStorageValue } from '../../foundation/stored/records';
 import { GetScriptData } from '../../foundation/scriptDocument';
 import { API_HOSTS } from '../../foundation/settings';
-import { APP_TEXT } from '../../foundation/texts';
+import { APP_TEXT } from '../../foundation/words/texts';
 import { withinTime } from '../../foundation/timing';
 import { GetFCMToken } from '../../foundation/user/store';
 import {

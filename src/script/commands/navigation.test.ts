@@ -1,7 +1,7 @@
 import { ExcuteAppFunction, SetAppFunction, SetAppFunctionRunner } from '../../foundation/appFunctions';
 import { GetAppLog } from '../../foundation/appLog';
 import { SetInitializePoint } from '../../foundation/points';
-import { SetToken } from '../../foundation/records';
+import { SetToken } from '../../foundation/stored/records';
 import { SetCachedUserId } from '../../foundation/user/store';
 import { SetRootNavigation } from '../../navigation/registry';
 import { ShowStackViewer } from '../../navigation/viewers';

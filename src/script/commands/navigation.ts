@@ -4,11 +4,11 @@ import { ShowActionSheet } from '../../../OvRNLibrary/src/common/popups/actionSh
 import { ShowPopupMenu } from '../../../OvRNLibrary/src/common/popups/popupMenu';
 import { GetWebViewerUrlCachingDate } from '../../../OvRNLibrary/src/common/web/pageRules';
 import { AddLog } from '../../foundation/appLog';
-import { APP_COLOR } from '../../foundation/colors';
+import { APP_COLOR } from '../../foundation/looks/colors';
 import { ExcuteFunction } from '../../foundation/extension';
-import { GetDeviceCountry, GetDeviceLocale } from '../../foundation/locale';
+import { GetDeviceCountry, GetDeviceLocale } from '../../foundation/words/locale';
 import { fillPageAddress } from '../../foundation/pageAddress';
-import { GetServiceCountryCode } from '../../foundation/serviceCountry';
+import { GetServiceCountryCode } from '../../foundation/place/serviceCountry';
 import { GetUserDataStoreField } from '../../foundation/user/store';
 import {
   GetComponentName,

@@ -1,5 +1,5 @@
 import { gunzipSync } from 'fflate';
-import { GetLocalCacheValue, SetLocalCacheValue } from '../../foundation/records';
+import { GetLocalCacheValue, SetLocalCacheValue } from '../../foundation/stored/records';
 import { SERVICE_ADDRESS } from '../../foundation/settings';
 import { downloadCompressedScriptData } from '../engine/downloads';
 import type { CommandGroup } from './group';

@@ -1,7 +1,7 @@
 import { HideIndicator } from '../../../OvRNLibrary/src/common/overlays/indicator';
 import { SET_PUSH_NOTIFICATION } from '../../api/accountRequests';
 import { ExcuteAppFunction } from '../../foundation/appFunctions';
-import { dayjs } from '../../foundation/dateLibrary';
+import { dayjs } from '../../foundation/words/dateLibrary';
 import { ForceUpdateItemPresenterReference } from '../../foundation/refresh';
 import { CloneScriptData, GetScriptData } from '../../foundation/scriptDocument';
 import { GetUserDataStoreField, SetUserDataStoreField } from '../../foundation/user/store';

@@ -4,10 +4,10 @@ import { REGISTER_CREDIT_CARD, REGISTER_LICENSE } from '../../api/accountRequest
 import type { ApiError } from '../../api/errors';
 import { SetAnalyticsUserProperty } from '../../foundation/analytics';
 import { GetAppFunction } from '../../foundation/appFunctions';
-import { dayjs } from '../../foundation/dateLibrary';
+import { dayjs } from '../../foundation/words/dateLibrary';
 import { ExcuteFunction } from '../../foundation/extension';
-import { GetServiceCountryCode } from '../../foundation/serviceCountry';
-import { APP_TEXT } from '../../foundation/texts';
+import { GetServiceCountryCode } from '../../foundation/place/serviceCountry';
+import { APP_TEXT } from '../../foundation/words/texts';
 import {
   GetUserDataStoreField,
   GetUserId,

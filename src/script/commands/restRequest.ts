@@ -2,7 +2,7 @@ import { HideIndicator } from '../../../OvRNLibrary/src/common/overlays/indicato
 import type { ApiError } from '../../api/errors';
 import { GetAPIServerInfos, LogResponse, RequestFailed } from '../../api/gateway';
 import { ExcuteFunction } from '../../foundation/extension';
-import { GetCurrentLocation } from '../../foundation/location';
+import { GetCurrentLocation } from '../../foundation/place/location';
 import type { AnyRecord } from '../../foundation/values';
 
 interface RestRequest {

@@ -1,13 +1,13 @@
 import { HideIndicator, ShowIndicator } from '../../../OvRNLibrary/src/common/overlays/indicator';
 import { Toast } from '../../../OvRNLibrary/src/common/overlays/toast';
 import { SetCheckAppStateBackground } from '../../foundation/appState';
-import { APP_COLOR } from '../../foundation/colors';
+import { APP_COLOR } from '../../foundation/looks/colors';
 import { ExcuteFunction } from '../../foundation/extension';
-import { CheckLocationPermission } from '../../foundation/permissionChecks';
+import { CheckLocationPermission } from '../../foundation/place/permissionChecks';
 import { SetInitializePoint, WaitUntilInitialezed } from '../../foundation/points';
-import { GetLocalStorageValue } from '../../foundation/records';
+import { GetLocalStorageValue } from '../../foundation/stored/records';
 import { GetScriptData } from '../../foundation/scriptDocument';
-import { APP_TEXT } from '../../foundation/texts';
+import { APP_TEXT } from '../../foundation/words/texts';
 import { GetUserDataStoreField, IsUserAvailablePayment } from '../../foundation/user/store';
 import { isValidFunction, type AnyRecord } from '../../foundation/values';
 import { GetCurNavigation } from '../../navigation/registry';

@@ -1,6 +1,6 @@
 import { ShowToast } from '../../../OvRNLibrary/src/common/overlays/toast';
 import { AddAppLog } from '../../foundation/appLog';
-import { GetLocalStorageValue, SetLocalStorageValue } from '../../foundation/records';
+import { GetLocalStorageValue, SetLocalStorageValue } from '../../foundation/stored/records';
 import { GetUserDataStoreField } from '../../foundation/user/store';
 import { maskedJson } from '../../api/masking';
 import { getValidObject, isRecord, isValidObject, isValidString, type AnyRecord } from '../../foundation/values';

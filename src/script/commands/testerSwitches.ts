@@ -1,9 +1,9 @@
 import { ShowToast } from '../../../OvRNLibrary/src/common/overlays/toast';
 import { ShowPopupMenu } from '../../../OvRNLibrary/src/common/popups/popupMenu';
 import { ChangeScriptType, ChangeServerType } from '../../api/serverType';
-import { APP_COLOR } from '../../foundation/colors';
+import { APP_COLOR } from '../../foundation/looks/colors';
 import { SetInitializePoint, WaitUntilInitialezed } from '../../foundation/points';
-import { GetLocalCacheValue } from '../../foundation/records';
+import { GetLocalCacheValue } from '../../foundation/stored/records';
 import { ForceUpdateItemPresenterReference } from '../../foundation/refresh';
 import { GetScriptData } from '../../foundation/scriptDocument';
 import { isValidString, type AnyRecord } from '../../foundation/values';

@@ -7,7 +7,7 @@ import {
   GetLocalStorageValue,
   SetLocalCacheValue,
   SetLocalStorageValue,
-} from '../../foundation/records';
+} from '../../foundation/stored/records';
 import { ForceUpdateItemPresenterReference } from '../../foundation/refresh';
 import { SetUserDataStoreField } from '../../foundation/user/store';
 import { getArgumentExceptKeys, isValidString, parseJson, type AnyRecord } from '../../foundation/values';

@@ -1,4 +1,4 @@
-import { SetLocalCacheValue } from '../../foundation/records';
+import { SetLocalCacheValue } from '../../foundation/stored/records';
 import { ParsePushScript, RunPushScript } from './deepLinkScripts';
 import { DownloadDeepLinkingData } from './downloads';
 import { scriptWorld } from './fixture';

@@ -1,5 +1,5 @@
 import { chooseByVersion } from '../../api/endpoints';
-import { GetLocalCacheValue, SetLocalCacheValue } from '../../foundation/records';
+import { GetLocalCacheValue, SetLocalCacheValue } from '../../foundation/stored/records';
 import {
   CloneScript,
   getValidObject,

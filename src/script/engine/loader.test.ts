@@ -5,7 +5,7 @@ import {
   GetLocalStorageValue,
   InitialLoadLocalStorage,
   SetLocalStorageValue,
-} from '../../foundation/records';
+} from '../../foundation/stored/records';
 import { GetScriptData, SetScriptValueResolver } from '../../foundation/scriptDocument';
 import type { AnyRecord } from '../../foundation/values';
 import { scriptWorld } from './fixture';

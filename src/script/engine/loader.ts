@@ -1,10 +1,10 @@
 import { SetWebViewerUrlCachingDate } from '../../../OvRNLibrary/src/common/web/pageRules';
-import { GetDeviceCountry, GetDeviceLocale } from '../../foundation/locale';
+import { GetDeviceCountry, GetDeviceLocale } from '../../foundation/words/locale';
 import { SetInitializePoint } from '../../foundation/points';
-import { GetLocalStorageValue, SetLocalCacheValue, SetLocalStorageValue } from '../../foundation/records';
+import { GetLocalStorageValue, SetLocalCacheValue, SetLocalStorageValue } from '../../foundation/stored/records';
 import { GetScriptDocument, SetBuiltInScriptDocument, SetScriptDocument } from '../../foundation/scriptDocument';
-import { GetServiceCountryCode } from '../../foundation/serviceCountry';
-import { SetLocalization } from '../../foundation/texts';
+import { GetServiceCountryCode } from '../../foundation/place/serviceCountry';
+import { SetLocalization } from '../../foundation/words/texts';
 import {
   CloneObject,
   getValidObject,

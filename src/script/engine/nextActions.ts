@@ -1,6 +1,6 @@
 import { HideIndicator } from '../../../OvRNLibrary/src/common/overlays/indicator';
 import { SetAnalyticsActionEvent, SetAnalyticsUserProperty, SetAnalyticsViewEvent } from '../../foundation/analytics';
-import { AsyncForEach } from '../../foundation/lists';
+import { AsyncForEach } from '../../foundation/lists/lists';
 import { isPlainRecord, isValidFunction, isValidNumber, isValidObject, isValidString } from '../../foundation/values';
 import { SafeCloneObject } from './copy';
 import type { Registry } from './functions';

@@ -1,7 +1,7 @@
 import { ForceUpdateItemPresenterReference } from '../../foundation/refresh';
-import { SetLocalCacheValue, SetLocalStorageValue } from '../../foundation/records';
+import { SetLocalCacheValue, SetLocalStorageValue } from '../../foundation/stored/records';
 import { GetScriptData } from '../../foundation/scriptDocument';
-import { scaleStyle } from '../../foundation/styles';
+import { scaleStyle } from '../../foundation/looks/styles';
 import { SetUserDataStoreField } from '../../foundation/user/store';
 import {
   CloneScript,

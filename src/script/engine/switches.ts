@@ -1,9 +1,9 @@
 /** Two choices of testers. They hold until the app ends; a new start begins with the defaults. */
 import { ExcuteAppFunction } from '../../foundation/appFunctions';
-import { GetDeviceLocale } from '../../foundation/locale';
-import { GetLocalStorageValue, SetLocalStorageValue } from '../../foundation/records';
+import { GetDeviceLocale } from '../../foundation/words/locale';
+import { GetLocalStorageValue, SetLocalStorageValue } from '../../foundation/stored/records';
 import { GetScriptData } from '../../foundation/scriptDocument';
-import { GetServiceCountryCode } from '../../foundation/serviceCountry';
+import { GetServiceCountryCode } from '../../foundation/place/serviceCountry';
 import { isValidFunction } from '../../foundation/values';
 
 interface Change {

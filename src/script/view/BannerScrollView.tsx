@@ -19,7 +19,7 @@ import { StyledText } from '../../../OvRNLibrary/src/common/text/StyledText';
 import { SetAnalyticsActionEvent } from '../../foundation/analytics';
 import { ExcuteAppFunction } from '../../foundation/appFunctions';
 import { GetScriptData } from '../../foundation/scriptDocument';
-import { absoluteFillObject, ScaleSize, systemWeights } from '../../foundation/styles';
+import { absoluteFillObject, ScaleSize, systemWeights } from '../../foundation/looks/styles';
 import { isValidArray, isValidString, type AnyRecord } from '../../foundation/values';
 import { GetScript } from '../engine/scripts';
 import { GetDynamicValue } from '../engine/values';

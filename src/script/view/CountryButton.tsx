@@ -9,10 +9,10 @@ import { GetIPhoneXBottomSpace } from '../../../OvRNLibrary/src/common/style/spa
 import { OvText } from '../../../OvRNLibrary/src/common/text/OvText';
 import { StyledText } from '../../../OvRNLibrary/src/common/text/StyledText';
 import { ExcuteAppFunction, registerWhileMounted } from '../../foundation/appFunctions';
-import { GetCountries, GetCountry } from '../../foundation/countries';
+import { GetCountries, GetCountry } from '../../foundation/words/countries';
 import { cleanUpAll, ExcuteFunction } from '../../foundation/extension';
-import { systemWeights } from '../../foundation/styles';
-import { APP_TEXT } from '../../foundation/texts';
+import { systemWeights } from '../../foundation/looks/styles';
+import { APP_TEXT } from '../../foundation/words/texts';
 
 export interface CountryButtonOptions {
   buttonHeight?: number;

@@ -8,9 +8,9 @@ import { GetScreenSize } from '../../../OvRNLibrary/src/common/style/screen';
 import { StyledText } from '../../../OvRNLibrary/src/common/text/StyledText';
 import { WebViewer } from '../../../OvRNLibrary/src/common/web/WebViewer';
 import { ExcuteAppFunction } from '../../foundation/appFunctions';
-import { APP_COLOR } from '../../foundation/colors';
+import { APP_COLOR } from '../../foundation/looks/colors';
 import { ExcuteFunction } from '../../foundation/extension';
-import { ScaleSize } from '../../foundation/styles';
+import { ScaleSize } from '../../foundation/looks/styles';
 import { isValidArray, isValidObject, isValidString } from '../../foundation/values';
 import { WebPage } from '../../platform/webPage';
 

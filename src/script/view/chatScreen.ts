@@ -2,7 +2,7 @@ import { createElement } from 'react';
 import { RenderTouchableIcon } from '../../../OvRNLibrary/src/common/images/touchables';
 import { WebViewer } from '../../../OvRNLibrary/src/common/web/WebViewer';
 import { ExcuteAppFunction } from '../../foundation/appFunctions';
-import { APP_COLOR } from '../../foundation/colors';
+import { APP_COLOR } from '../../foundation/looks/colors';
 import { GetItemPresenterStore } from '../../foundation/refresh';
 import { isValidUrl } from '../../foundation/values';
 import { GetCurNavigation } from '../../navigation/registry';

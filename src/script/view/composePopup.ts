@@ -1,5 +1,5 @@
-import { APP_COLOR } from '../../foundation/colors';
-import { systemWeights } from '../../foundation/styles';
+import { APP_COLOR } from '../../foundation/looks/colors';
+import { systemWeights } from '../../foundation/looks/styles';
 import {
   CloneScript,
   isPlainRecord,

@@ -4,9 +4,9 @@ import { COLOR_BUTTON } from '../../../OvRNLibrary/src/common/buttons/buttonGrou
 import { ShowCheckBox } from '../../../OvRNLibrary/src/common/buttons/ShowCheckBox';
 import type { ColorButtonProps } from '../../../OvRNLibrary/src/common/buttons/ShowColorButton';
 import { RenderTouchableIcon, type TouchableIconOptions } from '../../../OvRNLibrary/src/common/images/touchables';
-import { APP_COLOR, TRANSPARENT } from '../../foundation/colors';
+import { APP_COLOR, TRANSPARENT } from '../../foundation/looks/colors';
 import { ForceUpdateItemPresenterReference } from '../../foundation/refresh';
-import { lightAllBorder, ScaleSize, systemWeights } from '../../foundation/styles';
+import { lightAllBorder, ScaleSize, systemWeights } from '../../foundation/looks/styles';
 import { ANIMATION_DURATION } from '../../foundation/timing';
 import type { ButtonStyleType } from '../engine/types';
 

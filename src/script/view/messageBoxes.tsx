@@ -5,9 +5,9 @@ import { ShowMessageBox } from '../../../OvRNLibrary/src/common/popups/messageBo
 import { RenderVectorIcon, type IconNames } from '../../../OvRNLibrary/src/common/text/icons';
 import { StyledText } from '../../../OvRNLibrary/src/common/text/StyledText';
 import { SetAnalyticsActionEvent, SetAnalyticsViewEvent } from '../../foundation/analytics';
-import { APP_COLOR } from '../../foundation/colors';
-import { ScaleSize, systemWeights } from '../../foundation/styles';
-import { APP_TEXT } from '../../foundation/texts';
+import { APP_COLOR } from '../../foundation/looks/colors';
+import { ScaleSize, systemWeights } from '../../foundation/looks/styles';
+import { APP_TEXT } from '../../foundation/words/texts';
 import { isValidFunction, isValidString } from '../../foundation/values';
 
 const isIOS = Platform.OS === 'ios';

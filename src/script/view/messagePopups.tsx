@@ -2,7 +2,7 @@ import type { Navigation } from '../../../OvRNLibrary/src/common/base/host';
 import { HideIndicator } from '../../../OvRNLibrary/src/common/overlays/indicator';
 import { ShowActionSheet } from '../../../OvRNLibrary/src/common/popups/actionSheet';
 import { ExcuteAppFunction } from '../../foundation/appFunctions';
-import { APP_COLOR } from '../../foundation/colors';
+import { APP_COLOR } from '../../foundation/looks/colors';
 import { ExcuteFunction } from '../../foundation/extension';
 import { isPlainRecord, isValidString, type AnyRecord } from '../../foundation/values';
 import { NavigationGoBack } from '../../navigation/registry';

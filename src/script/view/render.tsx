@@ -3,12 +3,12 @@ import { ForceUpdateComponent, type ForceUpdateProps } from '../../../OvRNLibrar
 import { ShowColorButton, type ColorButtonProps } from '../../../OvRNLibrary/src/common/buttons/ShowColorButton';
 import { SoftShadow } from '../../../OvRNLibrary/src/common/style/SoftShadow';
 import { StyledText } from '../../../OvRNLibrary/src/common/text/StyledText';
-import { APP_COLOR } from '../../foundation/colors';
-import { APP_IMAGES, isPackagedImage } from '../../foundation/images';
+import { APP_COLOR } from '../../foundation/looks/colors';
+import { APP_IMAGES, isPackagedImage } from '../../foundation/looks/images';
 import { SetInitializePoint } from '../../foundation/points';
 import { GetItemPresenterStore, RegisterItemPresenter } from '../../foundation/refresh';
 import { GetScriptData } from '../../foundation/scriptDocument';
-import { absoluteFillObject } from '../../foundation/styles';
+import { absoluteFillObject } from '../../foundation/looks/styles';
 import {
   CloneScript,
   isPlainRecord,

@@ -11,7 +11,7 @@ import { VectorIcon } from '../../../OvRNLibrary/src/common/text/icons';
 import { StyledText } from '../../../OvRNLibrary/src/common/text/StyledText';
 import { TimeDurationText, TimerText, TimeStampText } from '../../../OvRNLibrary/src/common/timers/timeTexts';
 import { WebViewer } from '../../../OvRNLibrary/src/common/web/WebViewer';
-import { APP_IMAGES, PLACE_HOLDERS } from '../../foundation/images';
+import { APP_IMAGES, PLACE_HOLDERS } from '../../foundation/looks/images';
 import { Lottie } from '../../platform/lottie';
 import { Video } from '../../platform/video';
 import { BannerScrollView } from './BannerScrollView';

@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react';
 import { Platform, StyleSheet } from 'react-native';
 import { StyledText } from '../../../OvRNLibrary/src/common/text/StyledText';
-import { APP_COLOR } from '../../foundation/colors';
-import { ScaleSize, systemWeights } from '../../foundation/styles';
+import { APP_COLOR } from '../../foundation/looks/colors';
+import { ScaleSize, systemWeights } from '../../foundation/looks/styles';
 
 const serialBadge = (width: number, height: number, fontSize: number, paddingHorizontal: number, top: number) =>
   function Serial(number: string | number): ReactNode {

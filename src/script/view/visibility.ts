@@ -1,7 +1,7 @@
 import { toolkitHost } from '../../../OvRNLibrary/src/common/base/host';
-import { GetDeviceLocale } from '../../foundation/locale';
-import { GetLocalStorageValue } from '../../foundation/records';
-import { GetServiceCountryCode } from '../../foundation/serviceCountry';
+import { GetDeviceLocale } from '../../foundation/words/locale';
+import { GetLocalStorageValue } from '../../foundation/stored/records';
+import { GetServiceCountryCode } from '../../foundation/place/serviceCountry';
 import { GetUserDataStoreField, IsLoggedIn } from '../../foundation/user/store';
 import { isRecord, isValidObject, isValidString } from '../../foundation/values';
 import { GetAppVersion, IsBetaVersion } from '../../foundation/version';

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { Image, StyleSheet, View, type StyleProp, type TextStyle, type ViewStyle } from 'react-native';
-import { isPackagedImage, type PackagedImage } from '../../../../src/foundation/images';
+import { isPackagedImage, type PackagedImage } from '../../../../src/foundation/looks/images';
 import { pressedByKey } from '../base/keys';
 import { ButtonPress } from '../base/press';
 import { Touchable } from '../base/Touchable';

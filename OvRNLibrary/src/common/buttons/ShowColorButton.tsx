@@ -9,8 +9,8 @@ import {
   type TextStyle,
   type ViewStyle,
 } from 'react-native';
-import { TRANSPARENT, WHITE } from '../../../../src/foundation/colors';
-import { ApplyStyleSize } from '../../../../src/foundation/styles';
+import { TRANSPARENT, WHITE } from '../../../../src/foundation/looks/colors';
+import { ApplyStyleSize } from '../../../../src/foundation/looks/styles';
 import { isRecord, isValidString } from '../../../../src/foundation/values';
 import { ForceUpdateComponent, type ForceUpdateProps } from '../base/ForceUpdateComponent';
 import { ButtonPress } from '../base/press';

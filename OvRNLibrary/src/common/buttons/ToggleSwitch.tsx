@@ -1,6 +1,6 @@
 import { useEffect, useState, type ReactNode } from 'react';
 import { Animated, Easing, Pressable, StyleSheet, type StyleProp, type ViewStyle } from 'react-native';
-import { absoluteFillObject } from '../../../../src/foundation/styles';
+import { absoluteFillObject } from '../../../../src/foundation/looks/styles';
 import { pressedByKey } from '../base/keys';
 import { NATIVE_DRIVER } from '../overlays/animate';
 import { COMMON_COLOR } from '../style/palette';

@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View, type StyleProp, type TextStyle, type ViewStyle } from 'react-native';
-import { TimeStampToFromNow } from '../../../../src/foundation/formats';
-import { APP_IMAGES } from '../../../../src/foundation/images';
-import { ScaleSize } from '../../../../src/foundation/styles';
+import { TimeStampToFromNow } from '../../../../src/foundation/words/formats';
+import { APP_IMAGES } from '../../../../src/foundation/looks/images';
+import { ScaleSize } from '../../../../src/foundation/looks/styles';
 import { isRecord, isValidString } from '../../../../src/foundation/values';
 import { SafeMountComponent } from '../base/SafeMountComponent';
 import { PlaceHolderFastImage } from '../images/PlaceHolderFastImage';

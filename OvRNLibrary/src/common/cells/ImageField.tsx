@@ -1,9 +1,9 @@
 import { useRef, useState, type ReactNode } from 'react';
 import { Animated, Pressable, StyleSheet, View } from 'react-native';
-import { BLACK } from '../../../../src/foundation/colors';
-import { PLACE_HOLDERS } from '../../../../src/foundation/images';
-import { LoadImageFromCamera, LoadImageFromPicker } from '../../../../src/foundation/pictures';
-import { ScaleSize } from '../../../../src/foundation/styles';
+import { BLACK } from '../../../../src/foundation/looks/colors';
+import { PLACE_HOLDERS } from '../../../../src/foundation/looks/images';
+import { LoadImageFromCamera, LoadImageFromPicker } from '../../../../src/foundation/looks/pictures';
+import { ScaleSize } from '../../../../src/foundation/looks/styles';
 import { PlaceHolderFastImage } from '../images/PlaceHolderFastImage';
 import { RenderDeleteButton, RenderTouchableIcon } from '../images/touchables';
 import { PagingViewer } from '../lists/PagingViewer';

@@ -1,6 +1,6 @@
 import { useReducer, type ReactNode } from 'react';
 import { StyleSheet, View, type TextStyle } from 'react-native';
-import { ScaleSize } from '../../../../src/foundation/styles';
+import { ScaleSize } from '../../../../src/foundation/looks/styles';
 import { ShowSwitch } from '../buttons/switches';
 import { OvTextInput } from '../inputs/OvTextInput';
 import { ListCell } from '../lists/ListCell';

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View, type StyleProp, type TextStyle, type ViewStyle } from 'react-native';
-import { ScaleSize } from '../../../../src/foundation/styles';
+import { ScaleSize } from '../../../../src/foundation/looks/styles';
 import { Badge } from '../images/Badge';
 import { COMMON_COLOR } from '../style/palette';
 import { cellDescriptionText, sectionHeaderStyle, Small1Text } from '../style/textStyles';

@@ -1,7 +1,7 @@
 import { createRef, type ReactNode, type Ref } from 'react';
 import { StyleSheet, View, type Animated, type StyleProp, type ViewStyle } from 'react-native';
-import { PLACE_HOLDERS, type PackagedImage } from '../../../../src/foundation/images';
-import { absoluteFillObject } from '../../../../src/foundation/styles';
+import { PLACE_HOLDERS, type PackagedImage } from '../../../../src/foundation/looks/images';
+import { absoluteFillObject } from '../../../../src/foundation/looks/styles';
 import { ShallowEqual } from '../../../../src/foundation/values';
 import { ButtonPress } from '../base/press';
 import { SafeMountComponent } from '../base/SafeMountComponent';

@@ -1,8 +1,8 @@
 import { Image as RemoteImage, type ImageContentFit, type ImageLoadEventData } from 'expo-image';
 import type { ReactNode } from 'react';
 import { Animated, Image, StyleSheet, View, type ImageResizeMode, type StyleProp, type ViewStyle } from 'react-native';
-import { isPackagedImage, type PackagedImage } from '../../../../src/foundation/images';
-import { absoluteFillObject } from '../../../../src/foundation/styles';
+import { isPackagedImage, type PackagedImage } from '../../../../src/foundation/looks/images';
+import { absoluteFillObject } from '../../../../src/foundation/looks/styles';
 import { isValidString } from '../../../../src/foundation/values';
 import { SafeMountComponent } from '../base/SafeMountComponent';
 import { moveValues, NATIVE_DRIVER } from '../overlays/animate';

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { Animated, StyleSheet, View, type StyleProp, type TextStyle, type ViewStyle } from 'react-native';
-import { BLACK } from '../../../../src/foundation/colors';
+import { BLACK } from '../../../../src/foundation/looks/colors';
 import { isValidString } from '../../../../src/foundation/values';
 import { SafeMountPureComponent } from '../base/SafeMountComponent';
 import { RenderIndicator } from '../overlays/indicator';

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { Platform, StyleSheet, View } from 'react-native';
-import { RED } from '../../../../src/foundation/colors';
+import { RED } from '../../../../src/foundation/looks/colors';
 import { COMMON_ICON_SIZE, navagationBottomBorder, TITLE_HEADER_HEIGHT } from '../style/constants';
 import { ZINDEX } from '../style/layers';
 import { COMMON_COLOR } from '../style/palette';

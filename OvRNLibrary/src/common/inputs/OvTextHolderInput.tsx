@@ -12,7 +12,7 @@ import {
   type TextStyle,
   type ViewStyle,
 } from 'react-native';
-import { absoluteFillObject, ScaleSize } from '../../../../src/foundation/styles';
+import { absoluteFillObject, ScaleSize } from '../../../../src/foundation/looks/styles';
 import { isValidString } from '../../../../src/foundation/values';
 import { ButtonPress } from '../base/press';
 import { SafeMountComponent } from '../base/SafeMountComponent';

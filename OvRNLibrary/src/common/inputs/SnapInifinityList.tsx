@@ -9,7 +9,7 @@ import {
   type StyleProp,
   type ViewStyle,
 } from 'react-native';
-import { BLACK, WHITE } from '../../../../src/foundation/colors';
+import { BLACK, WHITE } from '../../../../src/foundation/looks/colors';
 import { HapticFeedback } from '../base/haptics';
 import { COMMON_COLOR } from '../style/palette';
 

@@ -1,8 +1,8 @@
 import type { ReactElement, ReactNode } from 'react';
 import { FlatList, StyleSheet, View } from 'react-native';
-import { WHITE } from '../../../../src/foundation/colors';
-import { GetCountries, type Country } from '../../../../src/foundation/countries';
-import { GetDeviceCountry, GetDeviceLocale } from '../../../../src/foundation/locale';
+import { WHITE } from '../../../../src/foundation/looks/colors';
+import { GetCountries, type Country } from '../../../../src/foundation/words/countries';
+import { GetDeviceCountry, GetDeviceLocale } from '../../../../src/foundation/words/locale';
 import { isValidArray } from '../../../../src/foundation/values';
 import { KeyboardSpacer } from '../../../../src/platform/keyboardSpacer';
 import { toolkitHost, type Navigation } from '../base/host';

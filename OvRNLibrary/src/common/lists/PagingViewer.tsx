@@ -11,8 +11,8 @@ import {
   type TextStyle,
   type ViewStyle,
 } from 'react-native';
-import { APP_WHITE } from '../../../../src/foundation/colors';
-import { ScaleSize } from '../../../../src/foundation/styles';
+import { APP_WHITE } from '../../../../src/foundation/looks/colors';
+import { ScaleSize } from '../../../../src/foundation/looks/styles';
 import { isValidNumber } from '../../../../src/foundation/values';
 import { ForceUpdateComponent } from '../base/ForceUpdateComponent';
 import { HapticFeedback } from '../base/haptics';

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { Animated, StyleSheet, View, type ColorValue, type TextStyle, type ViewStyle } from 'react-native';
-import { APP_COLOR } from '../../../../src/foundation/colors';
-import { BOTTOM_SHEET_TOP_OFFSET } from '../../../../src/foundation/styles';
+import { APP_COLOR } from '../../../../src/foundation/looks/colors';
+import { BOTTOM_SHEET_TOP_OFFSET } from '../../../../src/foundation/looks/styles';
 import { ANIMATION_DURATION } from '../../../../src/foundation/timing';
 import { isValidNumber, isValidString } from '../../../../src/foundation/values';
 import { sound } from '../../../../src/platform/sound';

@@ -9,8 +9,8 @@ import {
   type TextStyle,
   type ViewStyle,
 } from 'react-native';
-import { WHITE } from '../../../../src/foundation/colors';
-import { ScaleSize } from '../../../../src/foundation/styles';
+import { WHITE } from '../../../../src/foundation/looks/colors';
+import { ScaleSize } from '../../../../src/foundation/looks/styles';
 import { isValidNumber, isValidString } from '../../../../src/foundation/values';
 import { ForceUpdateComponent, UpdateForceUpdateComponent } from '../base/ForceUpdateComponent';
 import { layerStyle } from '../style/layers';

@@ -1,7 +1,7 @@
 import type { ComponentType, ReactNode, Ref } from 'react';
 import { Animated } from 'react-native';
 import { ExcuteAppFunction } from '../../../../src/foundation/appFunctions';
-import { APP_COLOR } from '../../../../src/foundation/colors';
+import { APP_COLOR } from '../../../../src/foundation/looks/colors';
 import { RIDING_FUNCTION_TIMEOUT } from '../../../../src/foundation/timing';
 import { toolkitHost } from '../base/host';
 import { currentValue, moveValues } from './animate';

@@ -8,7 +8,7 @@ import {
   type TextStyle,
   type ViewStyle,
 } from 'react-native';
-import { ScaleSize } from '../../../../src/foundation/styles';
+import { ScaleSize } from '../../../../src/foundation/looks/styles';
 import { isValidString } from '../../../../src/foundation/values';
 import { sound } from '../../../../src/platform/sound';
 import { HapticFeedback } from '../base/haptics';

@@ -5,7 +5,7 @@ import {
   GetLocalStorageValue,
   SetLocalCacheValue,
   SetLocalStorageValue,
-} from '../../../../src/foundation/records';
+} from '../../../../src/foundation/stored/records';
 import { withinTime } from '../../../../src/foundation/timing';
 import { isValidNumber, isValidString } from '../../../../src/foundation/values';
 import { UpdateForceUpdateComponent } from '../base/ForceUpdateComponent';

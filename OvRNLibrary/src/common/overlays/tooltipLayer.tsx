@@ -8,8 +8,8 @@ import {
   type TextStyle,
   type ViewStyle,
 } from 'react-native';
-import { ScaleSize } from '../../../../src/foundation/styles';
-import { APP_TEXT } from '../../../../src/foundation/texts';
+import { ScaleSize } from '../../../../src/foundation/looks/styles';
+import { APP_TEXT } from '../../../../src/foundation/words/texts';
 import { isValidString } from '../../../../src/foundation/values';
 import { ForceUpdateComponent } from '../base/ForceUpdateComponent';
 import { RenderTouchableIcon } from '../images/touchables';

@@ -1,6 +1,6 @@
 import type { ComponentType, ReactNode, Ref } from 'react';
 import { Animated, StyleSheet, type StyleProp, type ViewStyle } from 'react-native';
-import { APP_COLOR } from '../../../../src/foundation/colors';
+import { APP_COLOR } from '../../../../src/foundation/looks/colors';
 import { SafeMountComponent } from '../base/SafeMountComponent';
 import { layerStyle } from '../style/layers';
 import { GetScreenSize } from '../style/screen';

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { Animated, StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
-import { APP_COLOR } from '../../../../src/foundation/colors';
+import { APP_COLOR } from '../../../../src/foundation/looks/colors';
 import { toolkitHost, type Navigation } from '../base/host';
 import { SafeMountComponent } from '../base/SafeMountComponent';
 import { moveValues, NATIVE_DRIVER } from '../overlays/animate';

@@ -1,6 +1,6 @@
 import { type ReactNode } from 'react';
 import { processColor, StyleSheet, View, type ColorValue } from 'react-native';
-import { COMMON_TEXT } from '../../../../src/foundation/kitTexts';
+import { COMMON_TEXT } from '../../../../src/foundation/words/kitTexts';
 import { isValidNumber, isValidString } from '../../../../src/foundation/values';
 import { ButtonPress } from '../base/press';
 import { Touchable } from '../base/Touchable';

@@ -9,7 +9,7 @@ import {
   type TextStyle,
   type ViewStyle,
 } from 'react-native';
-import { WHITE } from '../../../../src/foundation/colors';
+import { WHITE } from '../../../../src/foundation/looks/colors';
 import { isValidString } from '../../../../src/foundation/values';
 import { KeyboardSpacer } from '../../../../src/platform/keyboardSpacer';
 import { sound as sounds } from '../../../../src/platform/sound';

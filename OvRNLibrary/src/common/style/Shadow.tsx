@@ -1,7 +1,7 @@
 import { LinearGradient } from 'expo-linear-gradient';
 import type { ReactNode } from 'react';
 import { Animated, StyleSheet, type StyleProp, type ViewStyle } from 'react-native';
-import { BLACK } from '../../../../src/foundation/colors';
+import { BLACK } from '../../../../src/foundation/looks/colors';
 import { byPlatform } from './constants';
 
 export type ShadowProps = {

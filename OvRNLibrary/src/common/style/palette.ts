@@ -1,4 +1,4 @@
-import { COMMON_COLOR as APP_ROLES } from '../../../../src/foundation/colors';
+import { COMMON_COLOR as APP_ROLES } from '../../../../src/foundation/looks/colors';
 
 const { appDisabledText: _unused, ...roles } = APP_ROLES;
 

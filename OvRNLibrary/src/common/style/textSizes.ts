@@ -1,4 +1,4 @@
-import { ScaleSize } from '../../../../src/foundation/styles';
+import { ScaleSize } from '../../../../src/foundation/looks/styles';
 
 const scaled = <K extends string>(sizes: Record<K, number>) =>
   Object.fromEntries(Object.entries<number>(sizes).map(([key, size]) => [key, ScaleSize(size)])) as Record<K, number>;

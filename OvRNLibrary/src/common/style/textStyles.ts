@@ -1,5 +1,5 @@
 import type { TextStyle } from 'react-native';
-import { BLACK, WHITE } from '../../../../src/foundation/colors';
+import { BLACK, WHITE } from '../../../../src/foundation/looks/colors';
 import { byPlatform } from './constants';
 import { COMMON_COLOR } from './palette';
 import { LOADED_TEXT_SIZE as SIZE } from './textSizes';

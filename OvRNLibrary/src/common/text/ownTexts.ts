@@ -1,4 +1,4 @@
-import { GetDeviceLocale } from '../../../../src/foundation/locale';
+import { GetDeviceLocale } from '../../../../src/foundation/words/locale';
 
 type Translated = { EN: string } & Partial<Record<string, string>>;
 

@@ -1,4 +1,4 @@
-import { GetNow } from '../../../../src/foundation/dates';
+import { GetNow } from '../../../../src/foundation/words/dates';
 import { isValidNumber, isValidString } from '../../../../src/foundation/values';
 import { UpdateForceUpdateComponent, type ForceUpdateComponent } from '../base/ForceUpdateComponent';
 

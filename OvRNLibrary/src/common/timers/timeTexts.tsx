@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import type { StyleProp, TextStyle } from 'react-native';
-import { TimeDuration, TimeStampToString, type DurationFormat } from '../../../../src/foundation/formats';
+import { TimeDuration, TimeStampToString, type DurationFormat } from '../../../../src/foundation/words/formats';
 import { ForceUpdateComponent, UpdateForceUpdateComponent } from '../base/ForceUpdateComponent';
 import { toolkitHost } from '../base/host';
 import { SafeMountComponent } from '../base/SafeMountComponent';

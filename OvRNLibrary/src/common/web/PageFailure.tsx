@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
-import { APP_COLOR, WHITE } from '../../../../src/foundation/colors';
-import { ScaleSize } from '../../../../src/foundation/styles';
-import { APP_TEXT } from '../../../../src/foundation/texts';
+import { APP_COLOR, WHITE } from '../../../../src/foundation/looks/colors';
+import { ScaleSize } from '../../../../src/foundation/looks/styles';
+import { APP_TEXT } from '../../../../src/foundation/words/texts';
 import { ShowColorButton } from '../buttons/ShowColorButton';
 import { RenderTouchableIcon } from '../images/touchables';
 import { ownText } from '../text/ownTexts';

@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { APP_COLOR, WHITE } from '../../../../src/foundation/colors';
-import { ScaleSize } from '../../../../src/foundation/styles';
-import { APP_TEXT } from '../../../../src/foundation/texts';
+import { APP_COLOR, WHITE } from '../../../../src/foundation/looks/colors';
+import { ScaleSize } from '../../../../src/foundation/looks/styles';
+import { APP_TEXT } from '../../../../src/foundation/words/texts';
 import { toolkitHost, type Navigation } from '../base/host';
 import { SafeMountComponent } from '../base/SafeMountComponent';
 import { ShowColorButton } from '../buttons/ShowColorButton';

@@ -1,6 +1,6 @@
 import { createRef, type ReactNode } from 'react';
 import { Animated, StatusBar, StyleSheet, View, type ColorValue, type StyleProp, type ViewStyle } from 'react-native';
-import { WHITE } from '../../../../src/foundation/colors';
+import { WHITE } from '../../../../src/foundation/looks/colors';
 import { GetNavigationParam } from '../../../../src/foundation/navigationParams';
 import { isAllowedPage, originOf } from '../../../../src/foundation/pageAddress';
 import { isRecord, isValidFunction, isValidString, parseJson } from '../../../../src/foundation/values';

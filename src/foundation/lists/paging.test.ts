@@ -1,0 +1,71 @@
+import { InitItemPagination, ItemDataStore } from './listStores';
+import { InitDataLoading, InitPagination, type LoadingTarget, type PagedAnswer } from './paging';
+import type { AnyRecord } from '../values';
+
+function screen(): LoadingTarget {
+  const target: LoadingTarget = { setState: (state) => Object.assign((target.state ??= {}), state) };
+  return target;
+}
+
+const ids = (target: LoadingTarget) => target.items.map((item: AnyRecord) => item.id);
+const page = (current_page: number, ...list: number[]): PagedAnswer => ({
+  data: list.map((id) => ({ id })),
+  pagination: { total: 5, total_page: 3, current_page },
+});
+
+test('pages join without repeated items; empty, failed and wrong answers are told apart', () => {
+  const target = screen();
+  const requests: AnyRecord[] = [];
+  const pager = InitPagination({
+    target,
+    data: page(1, 4, 5),
+    params: () => ({ tab: requests.length }),
+    reloadFunction: (request) => requests.push(request),
+  });
+  expect(ids(target)).toEqual([5, 4]);
+  pager?.loadMore();
+  pager?.loadMore();
+  expect(requests.map(({ page: number, tab }) => [number, tab])).toEqual([[2, 0]]);
+  requests[0].onFinished(page(2, 4, 3, 0));
+  expect([ids(target), target.loading, pager?.hasNextPage()]).toEqual([[5, 4, 3], false, true]);
+
+  pager?.refreshData();
+  expect(target.state?.loadingData).toBe(true);
+  requests[1].onFinished({ errCode: 9 });
+  expect([ids(target), target.state?.loadingData, pager?.hasNextPage()]).toEqual([[5, 4, 3], false, false]);
+  pager?.refreshData(false);
+  requests[2].onFinished({ data: { id: 1 }, pagination: { total: 5, total_page: 3, current_page: 1 } });
+  expect([ids(target), pager?.hasNextPage()]).toEqual([[5, 4, 3], false]);
+  pager?.refreshData();
+  requests[3].onFinished(page(1));
+  expect(ids(target)).toEqual([]);
+  expect(InitPagination({ target: screen(), data: {} })).toBeUndefined();
+});
+
+test('a list in one piece loads once at a time, and again when an answer never came', () => {
+  jest.useFakeTimers();
+  const target = screen();
+  const requests: AnyRecord[] = [];
+  const loader = InitDataLoading({ target, reloadFunction: (request) => requests.push(request) });
+  loader?.refreshData();
+  expect(requests).toHaveLength(1);
+  jest.setSystemTime(Date.now() + 60_000);
+  loader?.refreshData();
+  expect(requests).toHaveLength(2);
+  requests[1].successed([1]);
+  expect([target.data, target.state]).toEqual([[1], { loadingData: false }]);
+  jest.useRealTimers();
+});
+
+test('a pager over a store asks for the page after the last one', () => {
+  const store = new ItemDataStore();
+  const requests: AnyRecord[] = [];
+  const reloadFunction = (request: AnyRecord) => requests.push(request);
+  const pager = InitItemPagination({ target: screen(), itemDataStore: store, reloadFunction });
+  requests[0].successed({ totalItemCount: 3, totalPageCount: 2, curPageIndex: 1, items: [{ id: 5 }, { id: 3 }] });
+  pager?.loadMore();
+  pager?.loadMore();
+  expect(requests.map((request) => request.loadingPage)).toEqual([1, 2]);
+  requests[1].successed({ totalItemCount: 3, totalPageCount: 2, curPageIndex: 2, items: [{ id: 3 }, { id: 4 }] });
+  expect([store.items.map((item) => item.id), pager?.hasNextPage()]).toEqual([[3, 4, 5], false]);
+});

@@ -1,0 +1,99 @@
+/** The device's position. The stored one is what every other module reads; a speed filter keeps jumps out of it. */
+import { deviceLocation } from '../../platform/location';
+import { permissions } from '../../platform/permissions';
+import type { PermissionResult } from '../../platform/permissions/types';
+import { distanceInMetres } from './geo';
+import { isValidLocation, type Location } from '../values';
+
+export const RESULTS = {
+  GRANTED: 'granted',
+  DENIED: 'denied',
+  BLOCKED: 'blocked',
+  LIMITED: 'limited',
+  UNAVAILABLE: 'unavailable',
+} as const satisfies Record<string, PermissionResult>;
+
+export type LocationResult = {
+  location?: Location;
+  permissionResult: PermissionResult;
+  /** Single fixes only: the platform says that another app made this position up. */
+  isFakeGPS?: boolean;
+};
+type Callback = (result: LocationResult) => void;
+
+const HIGHEST_SPEED = 100;
+const DISTANCE_FILTER = 5;
+
+let stored: Location | undefined;
+let acceptedAt = Date.now();
+
+export function GetCurrentLocation(): Location | undefined {
+  return stored;
+}
+
+/** Stores the position when forced, or when getting there from the last stored one took a plausible speed. */
+export function SetCurrentLocation(position: unknown, force = false): boolean {
+  if (!isValidLocation(position)) return false;
+  const distance = stored ? Math.round(distanceInMetres(stored, position)) : 1;
+  const speed = (3600 * distance) / Math.max(1, Date.now() - acceptedAt);
+  if (!force && !(speed > 0 && speed < HIGHEST_SPEED)) return false;
+  acceptedAt = Date.now();
+  stored = { latitude: position.latitude, longitude: position.longitude };
+  return true;
+}
+
+async function permission(): Promise<PermissionResult> {
+  const checked = await permissions.check('location').catch((): PermissionResult => 'denied');
+  return checked === 'granted' ? checked : permissions.request('location').catch(() => checked);
+}
+
+/** Asks for the permission where needed and takes one position. */
+export function GetDeviceLocation(callback: Callback, accurate = true): void {
+  void takeFix(accurate).then(callback);
+}
+
+async function takeFix(accurate: boolean): Promise<LocationResult> {
+  const permissionResult = await permission();
+  if (permissionResult !== 'granted') return { location: undefined, permissionResult };
+  try {
+    const fix = await deviceLocation.current(accurate ? { accurate, maximumAge: 10_000 } : { accurate });
+    if (!SetCurrentLocation(fix, true)) return { permissionResult };
+    return { location: fix, permissionResult, isFakeGPS: fix.mocked };
+  } catch {
+    return { permissionResult };
+  }
+}
+
+let watching = false;
+
+/** Follows the position until the returned function is called; only one watch runs at a time. */
+export function WatchPosition(callback: Callback): () => void {
+  let stopped = false;
+  let end = () => {};
+  void permission().then((permissionResult) => {
+    // Stopped while the question was still open.
+    if (stopped) return;
+    if (permissionResult !== 'granted' || watching) {
+      callback({ location: undefined, permissionResult });
+      return;
+    }
+    watching = true;
+    const clear = deviceLocation.watch(
+      ({ latitude, longitude }) => {
+        SetCurrentLocation({ latitude, longitude });
+        callback({ location: { latitude, longitude }, permissionResult });
+      },
+      () => callback({ permissionResult }),
+      { distance: DISTANCE_FILTER },
+    );
+    end = () => {
+      watching = false;
+      clear();
+    };
+  });
+  return () => {
+    if (stopped) return;
+    stopped = true;
+    end();
+  };
+}

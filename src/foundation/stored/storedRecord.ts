@@ -1,0 +1,116 @@
+import type { TextStorage } from '../../platform/storage/types';
+import { Sleep } from '../timing';
+import { isRecord, isValidObject, parseJson, type AnyRecord } from '../values';
+
+export const emptyRecord = (): AnyRecord => Object.create(null);
+
+/**
+ * A record in memory that is saved as one JSON text. Only one text is written at a time: changes made meanwhile go together
+ * into the next one, and each save ends with the write that holds its change.
+ */
+export class StoredRecord {
+  values = emptyRecord();
+  loaded = false;
+  existed = false;
+  #loading: Promise<void> | undefined;
+  #writing: Promise<boolean> | undefined;
+  #next: Promise<boolean> | undefined;
+  /** Keys set or removed before the load ended. */
+  #changed = new Set<string>();
+  /** JSON texts of large values that nobody changes after they were set: a save then need not make them again. */
+  #texts = new Map<string, string>();
+  readonly #storage: TextStorage;
+  readonly #name: string;
+  readonly #fixedKeys: readonly string[];
+  readonly #gatherTime: number;
+
+  /** With a `gatherTime` a write waits so many ms for further changes. */
+  constructor(storage: TextStorage, name: string, fixedKeys: readonly string[] = [], gatherTime = 0) {
+    this.#storage = storage;
+    this.#name = name;
+    this.#fixedKeys = fixedKeys;
+    this.#gatherTime = gatherTime;
+  }
+
+  /** Every caller shares one load. What was set before it ended is laid over the loaded record. */
+  load(): Promise<void> {
+    this.#loading ??= this.#read();
+    return this.#loading;
+  }
+
+  async #read(): Promise<void> {
+    // A second try, because a record taken for empty would be written over the rider's login.
+    const text = await this.#storage
+      .read(this.#name)
+      .catch(() => this.#storage.read(this.#name))
+      .catch(() => null);
+    const stored = parseJson(text);
+    this.existed = isRecord(stored);
+    const values = Object.assign(emptyRecord(), this.existed ? stored : undefined);
+    for (const key of this.#changed) {
+      if (key in this.values) values[key] = this.values[key];
+      else delete values[key];
+    }
+    for (const key of this.#fixedKeys) if (!this.#changed.has(key)) this.#keepText(key, values[key]);
+    this.values = values;
+    this.#changed.clear();
+    this.loaded = true;
+  }
+
+  set(key: string, value: unknown): void {
+    if (key === '__proto__') return;
+    if (!this.loaded) this.#changed.add(key);
+    if (this.#fixedKeys.includes(key) && value !== this.values[key]) this.#keepText(key, value);
+    if (isValidObject(value)) this.values[key] = value;
+    else delete this.values[key];
+  }
+
+  #keepText(key: string, value: unknown): void {
+    if (isValidObject(value)) this.#texts.set(key, jsonText(value) ?? 'null');
+    else this.#texts.delete(key);
+  }
+
+  /** True once the device holds every change made so far. */
+  save(): Promise<boolean> {
+    this.#next ??= this.#writeNext();
+    return this.#next;
+  }
+
+  async #writeNext(): Promise<boolean> {
+    await this.load();
+    if (this.#gatherTime > 0) await Sleep(this.#gatherTime);
+    await this.#writing;
+    // From here on a change needs a write of its own. The text is made at once, so nothing comes between.
+    this.#next = undefined;
+    this.#writing = this.#storage.write(this.#name, this.text()).then(
+      () => true,
+      () => false,
+    );
+    return this.#writing;
+  }
+
+  text(): string {
+    // Joined once at the end: the large texts are then copied a single time.
+    const parts = ['{'];
+    for (const key of Object.keys(this.values)) {
+      const text = this.#texts.get(key) ?? jsonText(this.values[key]);
+      if (text !== undefined) parts.push(parts.length > 1 ? ',' : '', JSON.stringify(key), ':', text);
+    }
+    parts.push('}');
+    return parts.join('');
+  }
+
+  clear(): void {
+    this.values = emptyRecord();
+    this.#texts.clear();
+  }
+}
+
+/** Scripts may store anything: what has no JSON form is left out, or one such value would stop every later save. */
+function jsonText(value: unknown): string | undefined {
+  try {
+    return JSON.stringify(value);
+  } catch {
+    return undefined;
+  }
+}

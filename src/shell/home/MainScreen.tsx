@@ -1,0 +1,49 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import type { Navigation } from '../../../OvRNLibrary/src/common/base/host';
+import { SafeMountComponent } from '../../../OvRNLibrary/src/common/base/SafeMountComponent';
+import { clipped } from '../../../OvRNLibrary/src/common/style/layers';
+import { ExcuteAppFunction, registerWhileMounted } from '../../foundation/appFunctions';
+import { cleanUpAll } from '../../foundation/extension';
+import { RegisterItemPresenter } from '../../foundation/refresh';
+import { IsCurrentRiding } from '../../foundation/rideStore';
+import { MainView } from './MainView';
+import { MenuView } from '../menu/MenuView';
+
+/** Each of them changes what the home or the menu shows. */
+const FOLLOWED = ['IsCurrentRiding', 'INIT_SCRIPT_DATA', 'isTestServerUser', 'ServerTypeIndicator', 'UseTestScript'];
+
+const openMenu = () => ExcuteAppFunction('ShowMenu', true);
+
+/** The first page of the app: the main view with the side menu. */
+export class MainScreen extends SafeMountComponent<{ navigation: Navigation }> {
+  static componentName = 'MainScreen';
+
+  private removeMenu: (() => void) | undefined;
+
+  didMount = (): (() => void) =>
+    cleanUpAll(FOLLOWED.map((itemKey) => RegisterItemPresenter({ reference: this, itemKey })));
+
+  private takeMenu = (menu: MenuView | null): void => {
+    this.removeMenu?.();
+    this.removeMenu = menu ? registerWhileMounted('ShowMenu', (show: unknown) => menu.toggleMenu(show)) : undefined;
+  };
+
+  render(): ReactNode {
+    const isCurrentRiding = IsCurrentRiding();
+    return (
+      <View style={styles.screen}>
+        <MainView key="MainView" {...this.props} isCurrentRiding={isCurrentRiding} showMenuFn={openMenu} />
+        <MenuView
+          key="MenuView"
+          ref={this.takeMenu}
+          {...this.props}
+          menuWidth={260}
+          isCurrentRiding={isCurrentRiding}
+        />
+      </View>
+    );
+  }
+}
+
+const styles = StyleSheet.create({ screen: { flex: 1, ...clipped } });

@@ -1,0 +1,78 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { SafeMountComponent } from '../../../OvRNLibrary/src/common/base/SafeMountComponent';
+import { ListCell } from '../../../OvRNLibrary/src/common/lists/ListCell';
+import { OvRecyclerList } from '../../../OvRNLibrary/src/common/lists/OvRecyclerList';
+import { GetIPhoneXBottomSpace } from '../../../OvRNLibrary/src/common/style/spacing';
+import { lightBottomBorder } from '../../../OvRNLibrary/src/common/style/constants';
+import { StyledText } from '../../../OvRNLibrary/src/common/text/StyledText';
+import { ExcuteAppFunction } from '../../foundation/appFunctions';
+import { APP_COLOR } from '../../foundation/looks/colors';
+import { TimeStampToString } from '../../foundation/words/formats';
+import type { PagedAnswer } from '../../foundation/lists/paging';
+import { ScaleSize } from '../../foundation/looks/styles';
+import { APP_TEXT } from '../../foundation/words/texts';
+import { isValidNumber, type AnyRecord } from '../../foundation/values';
+import { EmptyList } from './EmptyList';
+import { pageOn, pagingProps } from './paged';
+
+interface Props {
+  data?: PagedAnswer;
+  reloadFunction?: (request: AnyRecord) => void;
+  /** Opens this notice at once. */
+  selectedId?: number;
+}
+
+const openNotice = (notice: AnyRecord) => ExcuteAppFunction('GetNotice', notice);
+
+/** The notices of the service, the newest first. */
+export class AllNoticeList extends SafeMountComponent<Props, { loadingData: boolean }> {
+  static componentName = 'AllNoticeList';
+
+  state = { loadingData: false };
+  items: AnyRecord[] | undefined;
+  readonly pagination = pageOn(this, this.props.data, this.props.reloadFunction);
+
+  didMount = (): void => {
+    const { selectedId } = this.props;
+    const selected = isValidNumber(selectedId) && this.items?.find(({ id }) => Number(id) === selectedId);
+    if (selected) openNotice(selected);
+  };
+
+  private drawNotice = (notice: AnyRecord): ReactNode => (
+    <View style={styles.row}>
+      <ListCell accessory="DisclosureIndicator" style={styles.notice} onPress={() => openNotice(notice)}>
+        <StyledText numberOfLines={1} style={[styles.date, { fontSize: ScaleSize(12) }]}>
+          {`${APP_TEXT('APP_COMMON', 'DATE', 'ADD_TIME')} : ${TimeStampToString(notice.add_time, 'll')}`}
+        </StyledText>
+        <StyledText numberOfLines={1} style={[styles.title, { fontSize: ScaleSize(16) }]}>
+          {notice.text}
+        </StyledText>
+      </ListCell>
+    </View>
+  );
+
+  render(): ReactNode {
+    return (
+      <OvRecyclerList<AnyRecord>
+        data={this.items}
+        itemHeight={ScaleSize(72)}
+        renderItem={this.drawNotice}
+        keyExtractor={({ id }) => `NoticeItem_${id}`}
+        noItem={{
+          render: (height) => <EmptyList message={APP_TEXT('APP_COMMON', 'MESSAGE', 'NO_NOTICE')} height={height} />,
+        }}
+        contentInset={{ bottom: GetIPhoneXBottomSpace() }}
+        windowSize={5}
+        {...pagingProps(this)}
+      />
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  row: { flex: 1, marginHorizontal: 12, ...lightBottomBorder },
+  notice: { justifyContent: 'center', gap: 4, padding: 4 },
+  date: { color: APP_COLOR.appLightText },
+  title: { fontWeight: 'bold', color: APP_COLOR.appText },
+});

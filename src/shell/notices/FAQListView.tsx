@@ -1,0 +1,67 @@
+import type { ReactNode } from 'react';
+import { ScrollView } from 'react-native';
+import { SafeMountComponent } from '../../../OvRNLibrary/src/common/base/SafeMountComponent';
+import { TableSection } from '../../../OvRNLibrary/src/common/cells/TableSection';
+import { GetIPhoneXBottomSpace } from '../../../OvRNLibrary/src/common/style/spacing';
+import { APP_COLOR } from '../../foundation/looks/colors';
+import { ScaleSize, systemWeights } from '../../foundation/looks/styles';
+import { isValidArray } from '../../foundation/values';
+import { OnMenuSelected, type MenuItem } from '../menu/model';
+import { SubMenuCell } from '../menu/SubMenuCell';
+
+interface Question {
+  id: number | string;
+  question: string;
+}
+
+interface Category {
+  title?: string;
+  data?: Question[];
+}
+
+interface Props {
+  data?: { category?: Category[] };
+  /** Address of the answers. */
+  endPoint?: string;
+}
+
+const row = (title: string, Screen: string, pageTitle: string | undefined, properties: object): MenuItem => ({
+  title,
+  navigateAction: { functionName: 'ShowStackViewer', props: { Screen, title: pageTitle, properties } },
+  cellStyle: { height: 64 },
+  cellTitleStyle: systemWeights.semibold,
+  cellAccessory: 'DisclosureIndicator',
+});
+
+function questionRow({ id, question }: Question, title: string | undefined, endPoint: string | undefined): MenuItem {
+  const page = { url: `${endPoint}/${id}`, showProgress: false, zoomable: false };
+  const item = row(`[@C=${APP_COLOR.appGreen}~Q  ]${question}`, 'WebViewer', title, page);
+  return { ...item, cellTitleStyle: { ...item.cellTitleStyle, lineHeight: 20 } };
+}
+
+/** Questions that riders often ask, by category. A category opens its questions, and a question its answer. */
+export class FAQListView extends SafeMountComponent<Props> {
+  static componentName = 'FAQListView';
+
+  render(): ReactNode {
+    const { data, endPoint } = this.props;
+    const categories = data?.category;
+    if (!isValidArray<Category>(categories)) return null;
+    const rows = categories.flatMap(({ title = '', data: questions }) => {
+      if (!isValidArray<Question>(questions)) return [];
+      const menus = questions.map((question) => questionRow(question, title, endPoint));
+      return [row(title, 'SubMenuView', title, { subMenus: [{ sectionHeader: '', menus }] })];
+    });
+    const padding = { paddingHorizontal: ScaleSize(16), paddingBottom: GetIPhoneXBottomSpace() };
+    return (
+      <ScrollView contentContainerStyle={padding}>
+        <TableSection>
+          {rows.map((item, index) => (
+            // oxlint-disable-next-line react/no-array-index-key -- a category has no identity beyond its place
+            <SubMenuCell key={`faq_${index}`} cellKey={`faq_${index}`} cell={item} onSelected={OnMenuSelected} />
+          ))}
+        </TableSection>
+      </ScrollView>
+    );
+  }
+}

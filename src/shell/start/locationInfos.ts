@@ -1,0 +1,91 @@
+/** What the service tells of the place where the rider is, and who gets which part of it. */
+import { GET_LOCATION_INFOS } from '../../api/noticeRequests';
+import type { LocationInfos } from '../../api/answers';
+import { ExcuteAppFunction, SetAppFunction } from '../../foundation/appFunctions';
+import { ClassExtention, ExcuteFunction } from '../../foundation/extension';
+import { GetCurrentLocation } from '../../foundation/place/location';
+import { SetInitializePoint, WaitUntilInitialezed } from '../../foundation/points';
+import { SetLocalCacheValue } from '../../foundation/stored/records';
+import { ForceUpdateItemPresenterReference } from '../../foundation/refresh';
+import { GetScriptData } from '../../foundation/scriptDocument';
+import { SetServiceRootArea } from '../../foundation/place/serviceCountry';
+import type { AnyRecord } from '../../foundation/values';
+import { device } from '../../platform/device';
+import { marked } from '../notices/marked';
+import { CheckDisableBatteryOptimization } from './permissions';
+
+/** For a service that names no area of its own. */
+const DEFAULT_AREA = [
+  [39, 124],
+  [39, 132],
+  [32, 132],
+  [32, 124],
+  [39, 124],
+].map(([latitude, longitude]) => ({ latitude, longitude }));
+
+/** The rider first sees the home, then the system's question. */
+const BATTERY_QUESTION_AFTER = 1000;
+
+/** Hands data to a node of the home script, now or when the home shows again after a ride. */
+function whenDrawn(itemKey: string, props: () => AnyRecord): void {
+  const nextFn = () =>
+    ForceUpdateItemPresenterReference({ itemKey, componentName: 'DynamicComponent', props: props() });
+  WaitUntilInitialezed({ key: `DynamicComponent_${itemKey}`, nextFn });
+}
+
+function spread({ country_code, service_root_area, transfer_info, ...infos }: Partial<LocationInfos>): void {
+  const { banners, announcements, bells } = infos.notifications ?? {};
+  SetServiceRootArea({ countryCode: country_code, serviceRootArea: service_root_area ?? DEFAULT_AREA });
+  SetLocalCacheValue('SHOW_TOWAWAY_ZONE_POPUP', infos.is_tow_away_zone_popup === true);
+  ExcuteAppFunction('SetTransferInfo', transfer_info);
+
+  const bannerList = marked(banners, 'banners');
+  SetLocalCacheValue('BANNERS_COUNT', bannerList.length);
+  whenDrawn('banners', () => ({ nextProps: { banners: bannerList } }));
+
+  const nextDatas = marked(announcements, 'announcements');
+  whenDrawn('announcements', () => {
+    SetLocalCacheValue('ANNOUNCEMENTS_COUNT', nextDatas.length);
+    return { nextDatas };
+  });
+
+  SetLocalCacheValue('BellNotificationCount', bells?.count);
+  ForceUpdateItemPresenterReference({ itemKey: 'BellNotificationCount', componentName: 'BellNotificationButton' });
+}
+
+export class MainAPIExtention extends ClassExtention {
+  loadingAllNotifications = false;
+
+  constructor() {
+    super();
+    SetAppFunction('LoadAllNotifications', (callback) => void this.load(callback));
+  }
+
+  /** `callback` runs in every case, for a call during another one at once. */
+  private async load(callback: unknown): Promise<void> {
+    if (this.loadingAllNotifications) {
+      ExcuteFunction(callback);
+      return;
+    }
+    this.loadingAllNotifications = true;
+    let isLoaded = false;
+    try {
+      await GET_LOCATION_INFOS({
+        location: GetCurrentLocation(),
+        successed: (infos) => {
+          isLoaded = true;
+          spread(infos ?? {});
+        },
+      });
+    } finally {
+      this.loadingAllNotifications = false;
+      ExcuteFunction(callback);
+      // What waits behind a login must not depend on the news.
+      SetInitializePoint({ key: 'GET_LOCATION_INFOS' });
+    }
+    if (isLoaded && device.os === 'android') {
+      const days = GetScriptData<number>('SERVER_INFO', 'batteryOptimizeDisableCheckDay');
+      setTimeout(() => CheckDisableBatteryOptimization(days), BATTERY_QUESTION_AFTER);
+    }
+  }
+}

@@ -1,0 +1,107 @@
+import { ExcuteAppFunction, SetAppFunction } from '../../foundation/appFunctions';
+import { SetInitializePoint } from '../../foundation/points';
+import { InitialLoadLocalStorage, SetLocalCacheValue, SetLocalStorageValue } from '../../foundation/stored/records';
+import { permissions } from '../../platform/permissions';
+import type { PermissionResult } from '../../platform/permissions/types';
+import { system } from '../../platform/system';
+import { scriptWorld } from '../../script/engine/fixture';
+import { GetLocalScriptData } from '../../script/engine/loader';
+import { CheckAllPermission, CheckDisableBatteryOptimization, RequestPermissionScript } from './permissions';
+
+// Notifications are no condition, not even when their service is broken.
+jest.mock('../../platform/push', () => ({
+  push: { requestPermission: () => Promise.reject(new Error('no service')) },
+}));
+jest.useFakeTimers();
+
+let states: Record<string, PermissionResult> = {};
+let answers: Record<string, PermissionResult> = {};
+const card = jest.fn();
+const popup = jest.fn().mockReturnValue(() => {});
+const callback = jest.fn();
+const onLeft = jest.fn();
+
+beforeAll(() => {
+  jest.spyOn(permissions, 'check').mockImplementation(async (name) => states[name]);
+  jest.spyOn(permissions, 'request').mockImplementation(async (name) => (states[name] = answers[name] ?? states[name]));
+  SetAppFunction('RequestAllPermissions', card);
+  SetAppFunction('ShowScriptMessagePopup', popup);
+});
+beforeEach(() => {
+  for (const mock of [card, popup, callback, onLeft]) mock.mockClear();
+});
+
+const settle = () => jest.advanceTimersByTimeAsync(0);
+async function check(location: PermissionResult, camera: PermissionResult) {
+  states = { location, camera };
+  await CheckAllPermission(callback, onLeft);
+  await settle();
+}
+const agree = (answer: PermissionResult) => {
+  answers = { location: answer };
+  return card.mock.lastCall[0].nextFn({ texts: 1 });
+};
+const outcome = () => [callback, onLeft, card, popup].map(({ mock }) => mock.calls.length);
+
+test('only what a device lacks may be missing', async () => {
+  await check('granted', 'unavailable');
+  expect(outcome()).toEqual([1, 0, 0, 0]);
+  await check('granted', 'limited');
+  expect(outcome()).toEqual([1, 0, 1, 0]);
+});
+
+test('a refusal leads to the popup, whose buttons ask again or open the settings', async () => {
+  await check('denied', 'granted');
+  await agree('blocked');
+  expect(popup.mock.lastCall[0]).toMatchObject({ messagePopupData: { texts: 1 }, showOtherNavigation: true });
+  popup.mock.lastCall[0].componentWillUnmountFn();
+  ExcuteAppFunction('CheckAllPermission_Close');
+  await jest.advanceTimersByTimeAsync(2000);
+  expect(outcome()).toEqual([0, 0, 2, 1]);
+
+  const settings = jest.spyOn(system, 'openSettings').mockResolvedValue();
+  await agree('blocked');
+  ExcuteAppFunction('CheckAllPermission_GoSetting');
+  expect([settings.mock.calls.length, ...outcome()]).toEqual([1, 0, 1, 2, 2]);
+  await check('denied', 'granted');
+  await agree('granted');
+  expect(outcome()).toEqual([1, 1, 3, 2]);
+});
+
+test('a question that something else closes ends the check', async () => {
+  await check('denied', 'granted');
+  card.mock.lastCall[0].onUnanswered();
+  expect(outcome()).toEqual([0, 1, 1, 0]);
+  await agree('denied');
+  popup.mock.lastCall[0].componentWillUnmountFn();
+  await jest.advanceTimersByTimeAsync(2000);
+  expect(outcome()).toEqual([0, 2, 1, 1]);
+  popup.mockReturnValueOnce(undefined);
+  await agree('denied');
+  await settle();
+  expect(outcome()).toEqual([0, 3, 1, 2]);
+});
+
+test('the card speaks the language of the device', () => {
+  scriptWorld();
+  SetLocalCacheValue('requestAllPermissionsScripts', GetLocalScriptData('permission'));
+  const press = () => {};
+  const { children } = RequestPermissionScript(press) as { children: any[] };
+  expect(children[0]).toMatchObject({ style: { height: (280 * 1644) / 1060 } });
+  expect(children[0].props.source.uri).toContain('/default/ko/');
+  expect([children[1].props.onButtonPress, children[1].children[0].text]).toEqual([press, '동의하기']);
+});
+
+test('the battery question comes back when more than the given days have passed', async () => {
+  await InitialLoadLocalStorage();
+  SetInitializePoint({ key: 'MAIN_VEIW_FOCUSED' });
+  jest.spyOn(system, 'isBatteryOptimized').mockResolvedValue(true);
+  const ask = jest.spyOn(system, 'askToStayAwake').mockResolvedValue();
+  const week = 7 * 24 * 3600 * 1000;
+  for (const since of [week, week + 1000]) {
+    await SetLocalStorageValue('batteryOptimizingQuestedTime', Date.now() - since);
+    CheckDisableBatteryOptimization(7);
+    await settle();
+  }
+  expect(ask).toHaveBeenCalledTimes(1);
+});

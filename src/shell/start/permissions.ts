@@ -1,0 +1,102 @@
+import { ExcuteAppFunction, SetAppFunction } from '../../foundation/appFunctions';
+import { WaitUntilInitialezed } from '../../foundation/points';
+import { GetLocalCacheValue, GetLocalStorageValue, SetLocalStorageValue } from '../../foundation/stored/records';
+import { CloneObject, isValidNumber, type AnyRecord } from '../../foundation/values';
+import { permissions } from '../../platform/permissions';
+import type { PermissionName, PermissionResult } from '../../platform/permissions/types';
+import { push } from '../../platform/push';
+import { system } from '../../platform/system';
+import { ParseValueFromData } from '../../script/engine/functions';
+import { whenSet } from './startUpWaits';
+
+/** Without these there is no ride. Android's picture picker needs no permission of its own. */
+const NEEDED: PermissionName[] = ['location', 'camera'];
+
+const DAY = 24 * 60 * 60 * 1000;
+/** A press closes the popup first and runs its command right after. */
+const PRESS_FOLLOWS = 1000;
+const CARD_HAS_LEFT = 5000;
+
+/** One after the other: the system shows one question at a time. */
+async function missing(names: PermissionName[], step: 'check' | 'request'): Promise<PermissionName[]> {
+  const refused: PermissionName[] = [];
+  for (const name of names) {
+    const result = await permissions[step](name).catch((): PermissionResult => 'denied');
+    if (result !== 'granted' && result !== 'unavailable') refused.push(name);
+  }
+  return refused;
+}
+
+/**
+ * Sees to it that the rider has given what a ride needs: explains, asks, and offers the system settings after a refusal.
+ * `callback` runs once all is there. `onLeft` runs instead when the rider goes to the settings, or when something closed the
+ * question: this check is over then, and the next return to the app has to start another one.
+ */
+export async function CheckAllPermission(callback: () => void, onLeft: () => void = () => {}): Promise<void> {
+  await push.requestPermission().catch(() => {});
+  void checkNeeded(callback, onLeft);
+}
+
+async function checkNeeded(callback: () => void, onLeft: () => void): Promise<void> {
+  const finish = () => {
+    SetAppFunction('CheckAllPermission_Close');
+    SetAppFunction('CheckAllPermission_GoSetting');
+    callback();
+  };
+  const lacking = await missing(NEEDED, 'check');
+  if (lacking.length === 0) {
+    finish();
+    return;
+  }
+  const ask = async (messagePopupData: unknown) => {
+    if ((await missing(lacking, 'request')).length === 0) finish();
+    else offerSettings(messagePopupData, callback, onLeft);
+  };
+  ExcuteAppFunction('RequestAllPermissions', { nextFn: ask, onUnanswered: onLeft });
+}
+
+function offerSettings(messagePopupData: unknown, callback: () => void, onLeft: () => void): void {
+  let isAnswered = false;
+  SetAppFunction('CheckAllPermission_Close', () => {
+    isAnswered = true;
+    void CheckAllPermission(callback, onLeft);
+  });
+  SetAppFunction('CheckAllPermission_GoSetting', () => {
+    isAnswered = true;
+    system.openSettings().catch(() => {});
+    ExcuteAppFunction('ForceMainViewFocus');
+    onLeft();
+  });
+  const componentWillUnmountFn = () =>
+    setTimeout(() => {
+      if (!isAnswered) onLeft();
+    }, PRESS_FOLLOWS);
+  const show = async () => {
+    const options = { messagePopupData, showOtherNavigation: true, componentWillUnmountFn };
+    if (!(await ExcuteAppFunction('ShowScriptMessagePopup', options))) onLeft();
+  };
+  // The card has to be gone. Another popup that waits for the same must not push this one out: the start hangs on it.
+  void whenSet('HIDE_OTHER_NAVIGATION', CARD_HAS_LEFT).then(show);
+}
+
+/** The card that explains the permissions; its button runs `onButtonPress`. */
+export function RequestPermissionScript(onButtonPress: () => void): unknown {
+  const { script, datas } = CloneObject(GetLocalCacheValue<AnyRecord>('requestAllPermissionsScripts')) ?? {};
+  // The data hold a choice by language themselves.
+  ParseValueFromData({ script: datas });
+  ParseValueFromData({ script, datas: { ...datas, onButtonPress } });
+  return script;
+}
+
+/** Asks Android every few days to leave the app awake, which a ride with the screen off needs. */
+export function CheckDisableBatteryOptimization(days = 1): void {
+  WaitUntilInitialezed({ key: 'MAIN_VEIW_FOCUSED', nextFn: () => void askToStayAwake(days) });
+}
+
+async function askToStayAwake(days: number): Promise<void> {
+  if (!(await system.isBatteryOptimized().catch(() => false))) return;
+  const asked = GetLocalStorageValue<unknown>('batteryOptimizingQuestedTime');
+  if (Date.now() - (isValidNumber(asked) ? asked : 0) <= days * DAY) return;
+  void SetLocalStorageValue('batteryOptimizingQuestedTime', Date.now());
+  await system.askToStayAwake().catch(() => {});
+}

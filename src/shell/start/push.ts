@@ -1,0 +1,85 @@
+import { ShowToast } from '../../../OvRNLibrary/src/common/overlays/toast';
+import { ExcuteAppFunction } from '../../foundation/appFunctions';
+import { ExcuteFunction } from '../../foundation/extension';
+import { GetLocalStorageValue, SetLocalStorageValue } from '../../foundation/stored/records';
+import { ScaleSize, systemWeights } from '../../foundation/looks/styles';
+import { APP_TEXT } from '../../foundation/words/texts';
+import { withinTime } from '../../foundation/timing';
+import { SetFCMToken } from '../../foundation/user/login';
+import { isValidString } from '../../foundation/values';
+import { GetCurNavigation } from '../../navigation/registry';
+import { push } from '../../platform/push';
+import { system } from '../../platform/system';
+import type { CommandGroup } from '../../script/commands/group';
+import { ShowPopupMessageBox } from '../../script/view/messageBoxes';
+import { HandlePushMessage } from '../actions/intakes';
+
+/** A service that does not answer must not keep the app from starting. */
+const TOKEN_TIME_LIMIT = 10_000;
+const GRANTED = 1;
+
+type Report = (isReady: boolean) => void;
+
+/**
+ * Asks for notifications and follows the push messages. `callback` hears once whether messages reach the app from now on;
+ * whoever runs this by name hands over a record instead and hears nothing.
+ */
+export async function CheckPushNotification(callback?: unknown): Promise<void> {
+  const report: Report = (isReady) => void ExcuteFunction(callback, isReady);
+  let status: number;
+  try {
+    status = await push.requestPermission();
+  } catch (error) {
+    ShowToast({ message: `Push permission request failed\n${String(error)}` });
+    report(false);
+    return;
+  }
+  if (status < GRANTED && GetLocalStorageValue('isCheckedPushNotification') !== true) tellOfRefusal(report);
+  else void followMessages().then(report);
+}
+
+/** Told once for all time. Whatever closes the box, the start-up goes on. */
+function tellOfRefusal(report: Report): void {
+  void SetLocalStorageValue('isCheckedPushNotification', true);
+  ExcuteAppFunction('HideSplashView');
+  const navigation = GetCurNavigation();
+  if (!navigation) {
+    report(false);
+    return;
+  }
+  ShowPopupMessageBox(navigation, {
+    disableBackButton: true,
+    title: APP_TEXT('PERMISSION', 'MESSAGE', 'NOT_PUSH_SERVICE'),
+    tltleStyle: { fontSize: ScaleSize(24), lineHeight: ScaleSize(30), ...systemWeights.bold },
+    message: APP_TEXT('PERMISSION', 'TITLE_AND_MESSAGE', 'NOTIFICATION'),
+    messageStyle: { fontSize: ScaleSize(18) },
+    leftButtonText: APP_TEXT('APP_COMMON', 'BUTTON', 'CANCEL'),
+    leftButtonFn: () => true,
+    rightButtonText: APP_TEXT('APP_COMMON', 'BUTTON', 'OK'),
+    rightButtonFn: () => {
+      system.openSettings().catch(() => {});
+      return true;
+    },
+    componentWillUnmountFn: () => report(false),
+  });
+}
+
+let isFollowing = false;
+
+async function followMessages(): Promise<boolean> {
+  const token = await withinTime(push.token(), TOKEN_TIME_LIMIT, undefined);
+  if (token === undefined) return false;
+  if (isValidString(token)) SetFCMToken(token);
+  if (isFollowing) return true;
+  isFollowing = true;
+  push.onTokenRefresh((next) => SetFCMToken(next));
+  push.onMessage((message) => void HandlePushMessage(message));
+  push.onOpened((message) => void HandlePushMessage(message, true));
+  push.initialMessage().then(
+    (message) => message && HandlePushMessage(message, true),
+    () => {},
+  );
+  return true;
+}
+
+export const PushFunctions: CommandGroup = () => ({ CheckPushNotification });

@@ -1,0 +1,108 @@
+import { SetAppFunction } from '../../foundation/appFunctions';
+import { SetInitializePoint } from '../../foundation/points';
+import { SetScriptDocument } from '../../foundation/scriptDocument';
+import { UseFeatures } from '../../script/commands/features';
+import { InitScriptData } from '../../script/engine/loader';
+import { CheckAllPermission } from './permissions';
+import { CheckPushNotification } from './push';
+import { loadDataOnActivate } from './startUp';
+
+jest.mock('../../script/engine/loader', () => ({ InitScriptData: jest.fn(async () => {}) }));
+jest.mock('./permissions', () => ({ CheckAllPermission: jest.fn() }));
+jest.mock('./push', () => ({ CheckPushNotification: jest.fn() }));
+
+const loads = jest.mocked(InitScriptData);
+const asksPermissions = jest.mocked(CheckAllPermission);
+const asksPush = jest.mocked(CheckPushNotification);
+
+const sheets = { showRidingBottomSheet: jest.fn(), hideRidingBottomSheet: jest.fn() };
+const refreshes = jest.fn();
+
+beforeEach(() => {
+  jest.useFakeTimers();
+  jest.clearAllMocks();
+  SetScriptDocument({});
+  UseFeatures({ isProcessingOperation: () => false });
+  asksPermissions.mockImplementation(async (granted) => granted());
+  asksPush.mockImplementation(async (done) => (done as () => void)());
+  SetAppFunction('IsMainViewFocused', () => true);
+  SetAppFunction('RefreshMainView', refreshes);
+  SetAppFunction('UpdateCurrentRiding');
+  // The position comes at once.
+  SetAppFunction('CheckLocationPermission', () => SetInitializePoint({ key: 'INITIATE_LOCATION' }));
+});
+afterEach(() => jest.useRealTimers());
+
+const run = async (ms = 0) => {
+  const done = loadDataOnActivate(sheets);
+  await jest.advanceTimersByTimeAsync(ms);
+  return done;
+};
+
+test('a call during a run is dropped', async () => {
+  let grant = () => {};
+  asksPermissions.mockImplementation(async (granted) => {
+    grant = granted;
+  });
+  const first = run();
+  await run();
+  await run();
+  expect(loads).toHaveBeenCalledTimes(1);
+  grant();
+  await jest.advanceTimersByTimeAsync(0);
+  await first;
+  expect(refreshes).toHaveBeenCalledTimes(1);
+});
+
+const nothing = () => {};
+
+test.each<[string, () => void, number]>([
+  ['an error in the script data', () => loads.mockRejectedValueOnce(new Error('broken')), 0],
+  [
+    'a permission card closed without an answer',
+    () => asksPermissions.mockImplementation(async (_, left) => left?.()),
+    0,
+  ],
+  ['a position that never comes', () => SetAppFunction('CheckLocationPermission', nothing), 10_000],
+  ['a device without a position', () => SetAppFunction('CheckLocationPermission', (p) => p.locationDetectFn()), 0],
+  [
+    'a dropped question for the ride that was being started',
+    () => {
+      UseFeatures({ isProcessingOperation: () => true });
+      SetAppFunction('UpdateCurrentRiding', nothing);
+    },
+    70_000,
+  ],
+  ['another screen on top', () => SetAppFunction('IsMainViewFocused', () => false), 0],
+])('the next return loads again after %s', async (_, arrange, ms) => {
+  arrange();
+  await run(ms);
+  SetAppFunction('IsMainViewFocused', () => true);
+  loads.mockClear();
+  await run(ms);
+  expect(loads).toHaveBeenCalledTimes(1);
+});
+
+test('the end of a maintenance loads the home', async () => {
+  const maintenance = (doing: boolean) => SetScriptDocument({ SERVER_INFO: { server_maintenance: { doing } } });
+  maintenance(true);
+  let isFocused = false;
+  SetAppFunction('IsMainViewFocused', () => isFocused);
+  SetAppFunction('ForceMainViewFocus', () => {
+    isFocused = true;
+  });
+  loads.mockImplementationOnce(async () => maintenance(false));
+  await run();
+  expect(refreshes).toHaveBeenCalledWith(expect.objectContaining({ force: true }));
+});
+
+test('a version that is too old stops the start once and for all', async () => {
+  const shows = jest.fn();
+  SetAppFunction('ShowScriptMessagePopup', shows);
+  SetScriptDocument({ SERVER_INFO: { minimum_version: { android: '99', ios: '99' } } });
+  await run();
+  await run();
+  expect(shows).toHaveBeenCalledTimes(1);
+  expect(asksPush).not.toHaveBeenCalled();
+  expect(refreshes).not.toHaveBeenCalled();
+});

@@ -1,0 +1,220 @@
+/** Loads what the app shows: at its start, and each time the rider comes back to it. */
+import { HideIndicator, ShowIndicator } from '../../../OvRNLibrary/src/common/overlays/indicator';
+import { HideBottomSheetIndicator } from '../../../OvRNLibrary/src/common/overlays/sheets';
+import { UpdateAllTimerText } from '../../../OvRNLibrary/src/common/timers/registry';
+import { AddAppLog } from '../../foundation/appLog';
+import { ExcuteAppFunction } from '../../foundation/appFunctions';
+import { RegisterActionOnAppState, SetCheckAppStateBackground } from '../../foundation/appState';
+import { ClassExtention } from '../../foundation/extension';
+import { SetCurrentLocation } from '../../foundation/place/location';
+import { SetInitializePoint } from '../../foundation/points';
+import {
+  GetLocalCacheValue,
+  GetLocalStorageValue,
+  InitialLoadLocalStorage,
+  InitialLoadLogStorage,
+} from '../../foundation/stored/records';
+import { GetScriptData } from '../../foundation/scriptDocument';
+import { withinTime } from '../../foundation/timing';
+import { GetLoggedUserDataStore, IsLoggedIn } from '../../foundation/user/store';
+import { GoMain } from '../../navigation/registry';
+import { IsCurrentRiding } from '../../foundation/rideStore';
+import { features } from '../../script/commands/features';
+import { InitScriptData } from '../../script/engine/loader';
+import { GetScript } from '../../script/engine/scripts';
+import { hideOtherNavigation } from '../../script/view/otherNavigation';
+import { CheckAllPermission } from './permissions';
+import { CheckPushNotification } from './push';
+import { IsBelowMinimumVersion } from './startUpVersion';
+import { whenSet } from './startUpWaits';
+
+/** What the loader moves of the app's root. */
+export interface Sheets {
+  showRidingBottomSheet: () => void;
+  hideRidingBottomSheet: () => void;
+}
+
+const LONGEST_POSITION_WAIT = 10_000;
+/** Longer than any request of a ride may take. */
+const LONGEST_RIDE_WAIT = 70_000;
+/** The map keeps the rider in its middle. */
+const FOLLOW_POSITION = 1;
+
+const log = (message: string) => AddAppLog('loadDataOnActivate', message);
+
+const isUnderMaintenance = () => GetScriptData('SERVER_INFO', 'server_maintenance', 'doing') === true;
+const isMainViewFocused = (): boolean | undefined => ExcuteAppFunction('IsMainViewFocused');
+const hasFix = () => GetLocalCacheValue('INITIATE_LOCATION') === true;
+
+/** Nothing to see, but no touch goes through. */
+const blockTouches = () => ShowIndicator(undefined, { type: 'hidden', backgroundColor: 'transparent' });
+
+let isLoading = false;
+
+/** One run at a time; a call meanwhile is dropped. Whatever happens in a run, the next return to the app starts another. */
+export async function loadDataOnActivate(sheets: Sheets): Promise<void> {
+  if (isLoading) return;
+  log('진입');
+  isLoading = true;
+  let mustReload = false;
+  try {
+    mustReload = (await load(sheets)) === 'reload';
+  } catch (error) {
+    log(String(error));
+    // Better a home without news than a splash picture for ever.
+    HideIndicator();
+    ExcuteAppFunction('RefreshMainView', { force: true });
+  } finally {
+    isLoading = false;
+  }
+  if (mustReload) ExcuteAppFunction('ReloadApp');
+}
+
+async function load(sheets: Sheets): Promise<'reload' | void> {
+  const wasUnderMaintenance = isUnderMaintenance();
+  // The notice of the maintenance covers the main view, and only new script data can end it.
+  if (isMainViewFocused() || wasUnderMaintenance) {
+    await InitialLoadLocalStorage();
+    await InitialLoadLogStorage();
+    await InitScriptData();
+  }
+  if (wasUnderMaintenance && !isUnderMaintenance()) {
+    hideOtherNavigation();
+    GoMain();
+    ExcuteAppFunction('ForceMainViewFocus', true);
+  }
+  if (features.isProcessingOperation()) return resumeOperation();
+  UpdateAllTimerText();
+  if (isMainViewFocused() === false) return refreshCovered(sheets, wasUnderMaintenance);
+  return start(sheets);
+}
+
+/** The rider left the app while a ride was being started or ended. */
+async function resumeOperation(): Promise<void> {
+  if (features.isScannerShown()) {
+    GoMain();
+    ShowIndicator();
+  }
+  const answer = new Promise<boolean>((resolve) => {
+    ExcuteAppFunction('UpdateCurrentRiding', { onFinished: resolve, failedFn: () => resolve(false) });
+  });
+  if (await withinTime(answer, LONGEST_RIDE_WAIT, false)) GoMain();
+}
+
+/** The rider comes back to another screen, which stays. */
+function refreshCovered(sheets: Sheets, isNoticeShown: boolean): void {
+  log('!!! IsMainViewFocused !!! - 메인뷰가 활성화 되어있지 않음');
+  if (isUnderMaintenance()) {
+    // A notice that is open already would never lift the layer.
+    if (!isNoticeShown) blockTouches();
+    ExcuteAppFunction('RefreshMainView', { force: false });
+  } else {
+    ExcuteAppFunction('ForceUpdateMainView');
+    if (IsCurrentRiding()) {
+      void CheckAllPermission(sheets.showRidingBottomSheet);
+    } else {
+      sheets.hideRidingBottomSheet();
+      finishEndOfRide();
+    }
+    ExcuteAppFunction('UpdateCurrentRiding');
+  }
+  ExcuteAppFunction('GoMyLocation', { trackingMode: FOLLOW_POSITION });
+}
+
+/** False when a ride that ended a moment ago still waits for its photo, whose screen opens then. */
+const finishEndOfRide = (): boolean => ExcuteAppFunction('FinishEndRidingProcess') !== false;
+
+async function start(sheets: Sheets): Promise<'reload' | void> {
+  // Nobody can have a ride without a login, and a home that was usable must not freeze with each return on a slow network.
+  if (IsLoggedIn() && ExcuteAppFunction('IsNeedCheckCurrentRiding')) blockTouches();
+  SetInitializePoint({ key: 'INITIATE_LOCATION', set: hasFix() });
+
+  log('CheckAllPermission 시작');
+  const isPermitted = await new Promise<boolean>((resolve) => {
+    void CheckAllPermission(
+      () => resolve(true),
+      () => resolve(false),
+    );
+  });
+  if (!isPermitted) return undefined;
+  log('CheckAllPermission 완료');
+  if (!hasFix()) askForPosition();
+
+  if (IsCurrentRiding()) {
+    ExcuteAppFunction('UpdateCurrentRiding');
+    ExcuteAppFunction('ForceUpdateMainView');
+    HideBottomSheetIndicator();
+    sheets.showRidingBottomSheet();
+    return undefined;
+  }
+  log('탑승중이 아니라면...');
+  log('InitialLoadLocalStorage 완료');
+  if (ExcuteAppFunction('ChangeServerType', { type: GetLocalStorageValue('SERVER_TYPE'), reload: false }) === true) {
+    log('테스트서버 사용환경이 변경됨 !!!');
+    return 'reload';
+  }
+  log('스크립트 읽어오기 시작');
+  GetLoggedUserDataStore();
+  SetInitializePoint({ key: 'UPDATED_SERVER_INFO' });
+  if (isStoppedByVersion()) {
+    log('최소버젼 사용에 걸림');
+    return undefined;
+  }
+
+  log('CheckPushNotification 시작');
+  await new Promise((resolve) => void CheckPushNotification(resolve));
+  log('CheckPushNotification 완료');
+  SetCheckAppStateBackground(true);
+  if (isUnderMaintenance()) blockTouches();
+
+  await firstPosition();
+  if (finishEndOfRide()) ExcuteAppFunction('RefreshMainView', { force: true });
+  return undefined;
+}
+
+/** Without a position there is nothing to wait for. */
+function askForPosition(): void {
+  const locationDetectFn = (location: unknown) => {
+    if (!location) takeLastPosition();
+  };
+  ExcuteAppFunction('CheckLocationPermission', { accurately: false, locationDetectFn });
+}
+
+function takeLastPosition(): void {
+  SetCurrentLocation(GetLocalStorageValue('LAST_USER_LOCATION'), true);
+  SetInitializePoint({ key: 'INITIATE_LOCATION' });
+}
+
+async function firstPosition(): Promise<void> {
+  log('WaitUntilInitialezed for Key:INITIATE_LOCATION');
+  if (!(await whenSet('INITIATE_LOCATION', LONGEST_POSITION_WAIT))) {
+    log('SetInitializePoint for Key:INITIATE_LOCATION 타임아웃 10초');
+    takeLastPosition();
+  }
+  log('WaitUntilInitialezed nextFn for Key:INITIATE_LOCATION');
+}
+
+let isVersionRefused = false;
+
+/** The notice shows once and has no way past it; for as long as the process lives nothing more is loaded. */
+function isStoppedByVersion(): boolean {
+  if (isVersionRefused) return true;
+  isVersionRefused = IsBelowMinimumVersion();
+  if (isVersionRefused) {
+    ExcuteAppFunction('ShowScriptMessagePopup', { messagePopupData: GetScript('MessagePopupDatas', 'needUpdate') });
+  }
+  return isVersionRefused;
+}
+
+export class App_Loading extends ClassExtention<Sheets> {
+  loadDataOnActivate = (): Promise<void> => loadDataOnActivate(this.target);
+
+  extentionDidMount = (): void =>
+    // The app is active at this moment, so the first run begins here.
+    RegisterActionOnAppState({
+      name: 'LoadDataOnActivate',
+      action: this.loadDataOnActivate,
+      appState: 'active',
+      prevAppState: 'background',
+    });
+}
