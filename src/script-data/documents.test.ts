@@ -8,6 +8,7 @@ import { APP_IMAGES } from '../foundation/looks/images';
 import glyphs from '../res/glyphs/kivoter.json';
 import { FindDynamicComponent } from '../script/engine/components';
 import { StartScriptEngine } from '../script/start';
+import { StartAppModules } from '../shell/start/AppStart';
 import { builtInDocument, DOCUMENT_INFOS } from './documents';
 import type { DocumentType } from './types';
 
@@ -31,35 +32,39 @@ const ANIMATIONS = ['mapButton', 'rideEnding'];
 
 const words = (text: string) => new Set(text.trim().split(/\s+/));
 
-// What the script engine itself does not bring: features add theirs at start, screens while they are shown.
-const FEATURE_COMMANDS = words(`
-  BleSwitch_Next BleSwitch_On CancelOperation CancelSpeedMode ChangeAvatar ChangeCurCoupon ChangeEmail ChangeSpeedMode
-  CheckAllPermission_Close CheckAllPermission_GoSetting CheckLoginUser CheckSafeModeTooltip CloseMapViewer DoOperation
-  EndRiding EndRiding_ShowDiscountArea GetAccountInfo GetAllNoticeList GetAvaliableCoupon GetBoosterList GetCouponList
-  GetMyRidingList GetReportParkingResultList GetReportProblemResultList HandleExternalAction InviteFriends Login
-  NavigateSubPage OnSelectCoupon PaymentMethodsManagement__FetchRegisteredMethods RingCurKIVO SetVerifyCode
-  ShowFormFieldScriptStack ShowPushMessage SignOut UpdateCurrentRiding WillChangeSpeedMode`);
-const FEATURE_COMPONENTS = words(`
-  AllNoticeList BoosterList CommonAgreementContainer DevLogViewer GoodParkingPopupContainer InsuranceGuidePopup
-  InviteFriendsView KivostoreSpotPopup LocationItemDistance LocationItemPhoto LocationItemTags LocationItemTitle
-  MyCouponList MyCreditCardInfo MyRidingList NavigationButtonForTogglePaymentMethodsEditMode
-  PaymentMethodsManagementScreen Profile QRScanButton ReportBrokenVehicleView ReportIllegalParkView
-  ReportParkingResultListView ReportProblemResultListView ReportRentProblemView SliderSelectButton StoreView SubMenuView
-  SwitchField UserDevLogSearchView VerifyInputView`);
+/** Names of what is not built yet. Whoever registers one strikes it here; the last test tells which are due. */
+const STILL_TO_COME = {
+  forms: words('ShowFormFieldScriptStack CommonAgreementContainer SliderSelectButton SwitchField'),
+  map: words('RingCurKIVO LocationItemDistance LocationItemPhoto LocationItemTags LocationItemTitle'),
+  riding: words(`
+    CancelOperation CancelSpeedMode ChangeCurCoupon ChangeSpeedMode CheckSafeModeTooltip DoOperation EndRiding
+    GetAvaliableCoupon OnSelectCoupon WillChangeSpeedMode GoodParkingPopupContainer MyRidingList`),
+  account: words(`
+    ChangeEmail BoosterList InsuranceGuidePopup InviteFriendsView KivostoreSpotPopup MyCouponList
+    ReportBrokenVehicleView ReportIllegalParkView ReportParkingResultListView ReportProblemResultListView
+    ReportRentProblemView StoreView VerifyInputView`),
+  payments: words(`
+    MyCreditCardInfo NavigationButtonForTogglePaymentMethodsEditMode PaymentMethodsManagementScreen`),
+};
+const notYet = Object.values(STILL_TO_COME).flatMap((names) => [...names]);
+
+/** These answer only while their screen or question is open. */
+const WHILE_OPEN = words(`
+  BleSwitch_Next BleSwitch_On CheckAllPermission_Close CheckAllPermission_GoSetting CloseMapViewer
+  EndRiding_ShowDiscountArea PaymentMethodsManagement__FetchRegisteredMethods SetVerifyCode`);
 
 // Nobody has these: a press does nothing, and a page stays empty.
 const NOBODYS = words(`
   CancelParkingPhoto CheckBlePermission_Close CheckBlePermission_GoSetting IgnoreBatteryOptimizing TakingParkingPhoto
   ShowWebpageViewer ToggleShowNearScooter TossRegisterView`);
 
-const isCommand = (name: string) => IsValidAppFunction(name) || FEATURE_COMMANDS.has(name) || NOBODYS.has(name);
+const isExcused = (name: string) => notYet.includes(name) || WHILE_OPEN.has(name) || NOBODYS.has(name);
+
+const isCommand = (name: string) => IsValidAppFunction(name) || isExcused(name);
 
 /** A button and what its host draws have no entry in the table of components. */
 const isComponent = (name: string) =>
-  ['Button', 'UserRender'].includes(name) ||
-  Boolean(FindDynamicComponent(name)) ||
-  FEATURE_COMPONENTS.has(name) ||
-  NOBODYS.has(name);
+  ['Button', 'UserRender'].includes(name) || Boolean(FindDynamicComponent(name)) || isExcused(name);
 
 /** For each member that names something: whether the name exists in a document. */
 function checksOf(document: Json): Record<string, (name: string) => unknown> {
@@ -118,7 +123,10 @@ function missingNames(document: Json): string[] {
   return missing;
 }
 
-beforeAll(StartScriptEngine);
+beforeAll(() => {
+  StartScriptEngine();
+  StartAppModules();
+});
 
 describe.each(Object.keys(DOCUMENT_INFOS) as DocumentType[])('the built-in document "%s"', (type) => {
   const document = builtInDocument(type) as unknown as Json;
@@ -138,4 +146,8 @@ describe.each(Object.keys(DOCUMENT_INFOS) as DocumentType[])('the built-in docum
 it('lists only scripts that the registry has', () => {
   const { ALL_SCRIPTS, MAIN_VIEW_SCRIPT, RIDING_VIEW_SCRIPT } = builtInDocument('test').VIEW_SCRIPTS;
   expect(Object.keys(ALL_SCRIPTS)).toEqual(expect.arrayContaining([...MAIN_VIEW_SCRIPT, ...RIDING_VIEW_SCRIPT]));
+});
+
+it('excuses no name that the started app has', () => {
+  expect(notYet.filter((name) => IsValidAppFunction(name) || FindDynamicComponent(name))).toEqual([]);
 });
