@@ -32,42 +32,46 @@ function send(world: World, line: string, values: Record<string, unknown> = {}, 
 const startRide = (world: World, rider: number, vehicle: number, options: Record<string, unknown> = {}) =>
   send(world, 'POST /api/v2/trips', { scooter_number: vehicle, riding_selector_ids: JSON.stringify(options) }, rider);
 
-const endRide = (world: World, rider: number, order: number, place = HOME, more = {}) =>
-  send(world, `POST /api/v2/trips/${order}/complete`, { locations: JSON.stringify([place]), ...more }, rider);
+const endRide = (world: World, rider: number, order: number, way = [HOME], more = {}) =>
+  send(world, `POST /api/v2/trips/${order}/complete`, { locations: JSON.stringify(way), ...more }, rider);
+
+/** 950 m to the north. */
+const WAY = [37.49767, 37.502, 37.506213].map((lat) => ({ lat, lng: 127.028122 }));
+
+const BY_DISTANCE = { riding_fee_type: 2 };
 
 test.each([
   { ride: 'time, credit first, then the card', seconds: 200, total: 1800, paid: ['1500 Credit', '300 Card 1234'] },
   { ride: 'care plan', seconds: 61, options: { insurance_plan: 2 }, total: 1700 },
   { ride: 'a 20% coupon', seconds: 200, more: { coupon_id: 501 }, total: 1440, paid: ['1440 Credit'] },
   { ride: 'a locked time', seconds: 60, locked: 61, total: 1500 },
-  { ride: 'distance: 950 m', seconds: 600, options: { riding_fee_type: 2 }, metres: true, total: 1400 },
+  { ride: 'by distance, all of it brought by the end', options: BY_DISTANCE, way: WAY, total: 1400 },
+  { ride: 'by distance, a part of it uploaded before', options: BY_DISTANCE, way: WAY, uploaded: 2, total: 1400 },
+  { ride: 'by distance, all of it uploaded before', options: BY_DISTANCE, way: WAY, uploaded: 3, total: 1400 },
   { ride: 'discount in region 1', vehicle: 123457, seconds: 60, total: 700 },
   {
     ride: 'no discount in region 2',
     vehicle: 123457,
     seconds: 60,
-    place: { lat: 37.49, lng: 127.06 },
+    way: [{ lat: 37.49, lng: 127.06 }],
     total: 1200,
   },
-  { ride: 'return fee in the hole of region 2', seconds: 60, place: { lat: 37.506, lng: 127.057 }, total: 6200 },
-])('a ride costs what it should: $ride', ({ vehicle, seconds, locked, options, metres, place, more, total, paid }) => {
+  { ride: 'return fee in the hole of region 2', seconds: 60, way: [{ lat: 37.506, lng: 127.057 }], total: 6200 },
+])('a ride costs what it should: $ride', ({ vehicle, seconds, locked, options, way, uploaded, more, total, paid }) => {
   const { world, wait } = newWorld();
   const { order_id } = startRide(world, 17, vehicle ?? 123456, options).response;
-  wait(seconds);
+  wait(seconds ?? 0);
   if (locked) {
     send(world, `PATCH /api/v1/trips/${order_id}/pause`, {}, 17);
     wait(locked);
   }
-  if (metres) {
-    // 950 m to the north; the list comes twice, as after a lost answer.
-    const locations = JSON.stringify([
-      { lat: 37.49767, lng: 127.028122 },
-      { lat: 37.506213, lng: 127.028122 },
-    ]);
-    const sample = { order_id, locations, timeline: JSON.stringify([1000, 2000]) };
+  if (way && uploaded) {
+    const timeline = JSON.stringify(way.map((_, index) => 1000 * (index + 1)));
+    const sample = { order_id, locations: JSON.stringify(way.slice(0, uploaded)), timeline };
+    // Twice, as after a lost answer.
     for (let time = 0; time < 2; time++) send(world, 'POST /default/userupdate', sample, 17);
   }
-  const { response } = endRide(world, 17, order_id, place, more);
+  const { response } = endRide(world, 17, order_id, way, more);
   expect(response.total_pay_amount.value).toBe(total);
   const parts = response.pay_details as { title: string; amount: { value: number } }[];
   if (paid) expect(parts.map((part) => `${part.amount.value} ${part.title}`)).toEqual(paid);

@@ -151,16 +151,35 @@ function orderFor({ world, rider }: RiderCall, text: string | undefined): Runnin
   throw new Refusal('There is no such ride.', 'S0001');
 }
 
+function move(ride: RunningRide, place: Place): void {
+  const last = ride.way?.at(-1);
+  if (last && ride.lockedAt === null) ride.metres += distance(last, place);
+  ride.place = place;
+  (ride.way ??= []).push(place);
+}
+
+const placesOf = (locations: unknown[]) => locations.map((entry) => toPlace((entry ?? {}) as Record<string, string>));
+
 function follow(ride: RunningRide, locations: unknown[], times: unknown[]): void {
-  locations.forEach((entry, index) => {
-    const place = toPlace(entry as Record<string, string>);
+  placesOf(locations).forEach((place, index) => {
     const sampled = Number(times[index]);
     // A list whose answer was lost comes again with the next one.
     if (!place || !(sampled > ride.lastSample)) return;
-    if (ride.lockedAt === null) ride.metres += distance(ride.place, place);
-    ride.place = place;
+    move(ride, place);
     ride.lastSample = sampled;
   });
+}
+
+/** The end brings its way without times: what an upload brought before it stands at the end of the known way. */
+function followToEnd(ride: RunningRide, places: Place[]): void {
+  const { way = [] } = ride;
+  const isKnown = (count: number) =>
+    way
+      .slice(way.length - count)
+      .every(({ lat, lng }, index) => lat === places[index].lat && lng === places[index].lng);
+  let known = Math.min(places.length, way.length);
+  while (!isKnown(known)) known -= 1;
+  for (const place of places.slice(known)) move(ride, place);
 }
 
 type Price = { list: Charge[]; vehicle: Vehicle; discounted: boolean; returnFee: boolean };
@@ -189,9 +208,11 @@ function priceOf(call: RiderCall, ride: RunningRide, place: Place, couponId?: st
 function end(call: RiderCall): EndedRide {
   const { world, rider, fields, time, path } = call;
   const ride = orderFor(call, path.order);
-  const last = parseList(fields.locations).at(-1);
-  const place = toPlace((last ?? {}) as Record<string, string>) ?? ride.place;
+  const places = placesOf(parseList(fields.locations)).filter((place) => place !== undefined);
+  const place = places.at(-1) ?? ride.place;
   if (rulesAt(place, world.state.spots).noParking) throw new Refusal('You cannot end your ride here.', 'S0017');
+  // Not before: after a refusal the same way comes again with the next upload.
+  followToEnd(ride, places);
 
   const { list, returnFee } = priceOf(call, ride, place, fields.coupon_id);
   const { riding, locked } = secondsOf(ride, time);

@@ -31,6 +31,8 @@ export type RunningRide = {
   lockedSeconds: number;
   metres: number;
   place: Place;
+  /** Every place that was counted, oldest first. */
+  way?: Place[];
   /** Time of the last counted sample, in epoch milliseconds of the phone. */
   lastSample: number;
   speed: string;
