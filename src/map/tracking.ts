@@ -1,12 +1,68 @@
+/** Follows the rider's position and where the device points, for the map and for a ride. */
 import { SetCurrentLocation } from '../foundation/place/location';
 import { SetInitializePoint } from '../foundation/points';
+import { IsCurrentRiding } from '../foundation/rideStore';
 import { SetLocalCacheValue, SetLocalStorageValue } from '../foundation/stored/records';
 import type { Location } from '../foundation/values';
+import { compass } from '../platform/compass';
+import { deviceLocation } from '../platform/location';
+import { ChangeUserLocation, IsMapFocused, IsMapShown, SetUserHeading } from './mapStore';
+
+const listeners = new Set<(location: Location) => void>();
+
+/** Hands on every position that is taken as the rider's, until the returned function is called. */
+export function OnRiderPosition(listener: (location: Location) => void): () => void {
+  listeners.add(listener);
+  return () => void listeners.delete(listener);
+}
 
 /** Takes a position as the rider's. The first one of a process ends the wait of the start-up. */
-export function SetCurrentRidingLocation(location: Location, force = false): void {
-  if (!SetCurrentLocation(location, force)) return;
+export function SetCurrentRidingLocation(position: Location, force = false): void {
+  if (!SetCurrentLocation(position, force)) return;
+  const location = { latitude: position.latitude, longitude: position.longitude };
   SetLocalCacheValue('INITIATE_LOCATION', true);
   SetInitializePoint({ key: 'INITIATE_LOCATION' });
-  void SetLocalStorageValue('LAST_USER_LOCATION', { latitude: location.latitude, longitude: location.longitude });
+  void SetLocalStorageValue('LAST_USER_LOCATION', location);
+  ChangeUserLocation({ location });
+  for (const listener of listeners) listener(location);
+}
+
+let watch: { stop: () => void; hasFailed: boolean } | undefined;
+let stopCompass: (() => void) | undefined;
+
+function watchPosition(): typeof watch {
+  const started = { stop: () => {}, hasFailed: false };
+  started.stop = deviceLocation.watch(
+    (fix) => {
+      started.hasFailed = false;
+      SetCurrentRidingLocation(fix);
+    },
+    () => {
+      started.hasFailed = true;
+    },
+    { distance: 5 },
+  );
+  return started;
+}
+
+export function StartTraceLocation(): void {
+  if (!watch || watch.hasFailed) {
+    // A watch that began before the rider gave the permission never tells anything.
+    watch?.stop();
+    watch = watchPosition();
+  }
+  stopCompass ??= compass.watch((heading) => SetUserHeading(Math.round(heading) % 360));
+}
+
+function stopTracing(): void {
+  watch?.stop();
+  watch = undefined;
+  stopCompass?.();
+  stopCompass = undefined;
+}
+
+/** A ride is always followed; the rider on an open map until the app is left, which `force` says. */
+export function EndTraceLocation({ force = false }: { force?: boolean } = {}): void {
+  if (IsCurrentRiding() || (IsMapShown() && IsMapFocused() && !force)) return;
+  stopTracing();
 }

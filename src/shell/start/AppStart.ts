@@ -3,6 +3,7 @@ import { AccountFunctions } from '../../account/commandFunctions';
 import { CheckLoginUser } from '../../account/loginGate';
 import { Profile } from '../../account/Profile';
 import { StartAccountFields } from '../../account/storeFields';
+import { StartMapModule } from '../../map/start';
 import { toolkitEntries } from '../../navigation/toolkitEntries';
 import { StartRidingModule } from '../../riding/start';
 import { UseFeatures } from '../../script/commands/features';
@@ -19,6 +20,7 @@ import { PushFunctions } from './push';
 export function StartAppModules(): void {
   FillToolkitHost(toolkitEntries);
   StartAccountFields();
+  StartMapModule();
   StartRidingModule();
   RegisterCommandGroups(ExternalActionFunctions, PushFunctions, AccountFunctions, () => ({ CheckLoginUser }));
   StartMenu();
