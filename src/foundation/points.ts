@@ -1,5 +1,5 @@
 /** Named flags that code can wait on, such as "the server information is loaded". Each key has at most one waiter. */
-import { ForceUpdateItemPresenterReference } from './refresh';
+import { ForceUpdateItemPresenterReference, RegisterItemPresenter } from './refresh';
 import { isExistKey, isValidFunction, isValidString } from './values';
 
 export const DEFAULT_INITIALIZE_POINT: Record<string, boolean> = {
@@ -76,4 +76,24 @@ export function WaitUntilInitialezed({
   const reached = !waitsForAll && CheckInitialized(key);
   const allReached = CheckAllInitialized();
   return !(waitsForAll ? allReached : reached);
+}
+
+let count = 0;
+
+/**
+ * True once the point is set, false when the time has run out. It does not take the one place that each point has for a
+ * waiter, so neither can push the other out.
+ */
+export function whenSet(key: string, ms: number): Promise<boolean> {
+  if (IsInitialize(key)) return Promise.resolve(true);
+  return new Promise((resolve) => {
+    const end = (isSet: boolean) => {
+      clearTimeout(timer);
+      stop();
+      resolve(isSet);
+    };
+    const timer = setTimeout(() => end(false), ms);
+    const reference = { forceUpdate: () => IsInitialize(key) && end(true) };
+    const stop = RegisterItemPresenter({ reference, itemKey: key, componentName: `whenSet_${++count}` });
+  });
 }

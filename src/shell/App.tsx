@@ -22,6 +22,7 @@ import { SetAnalyticsViewEvent } from '../foundation/analytics';
 import { ExcuteAppFunction, SetAppFunction } from '../foundation/appFunctions';
 import { RegisterAppStateDetector, SetCheckAppStateBackground } from '../foundation/appState';
 import { ExtentClass } from '../foundation/extension';
+import { whenSet } from '../foundation/points';
 import { InitS3WriteEndPoint } from '../foundation/uploadEndPoint';
 import { GetComponentName } from '../foundation/values';
 import { AppNavigator, type PageType } from '../navigation/AppNavigator';
@@ -43,7 +44,6 @@ import { App_Linking } from './links';
 import { MainScreen } from './home/MainScreen';
 import { App_OtherNavigation } from './OtherNavigation';
 import { App_Loading } from './start/startUp';
-import { whenSet } from './start/startUpWaits';
 
 /** Pages that only this navigator has, beside the common ones. */
 const SCREENS: Record<string, PageType> = {

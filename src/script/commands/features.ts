@@ -6,9 +6,6 @@ interface Features {
   /** A ride is being started, paused, resumed or ended. */
   isProcessingOperation: () => boolean;
   ShowInsuranceGuidePopup: (options: { navigation?: Navigation; onClose: () => void }) => void;
-  GetBellNotificationList: (options: { onFinished: (answer: any) => void; page?: number }) => void;
-  /** The permission card of the app, with what its button does. */
-  RequestPermissionScript: (onButtonPress: () => void) => unknown;
 
   MapScreen: ComponentType<any> | undefined;
   MapViewer: ComponentType<any> | undefined;
@@ -27,8 +24,6 @@ interface Features {
 export const features: Features = {
   isProcessingOperation: () => false,
   ShowInsuranceGuidePopup: ({ onClose }) => onClose(),
-  GetBellNotificationList: () => {},
-  RequestPermissionScript: () => undefined,
   MapScreen: undefined,
   MapViewer: undefined,
   isMapShown: () => false,

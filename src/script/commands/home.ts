@@ -1,5 +1,5 @@
 import type { ComponentType } from 'react';
-import { HideIndicator, ShowIndicator } from '../../../OvRNLibrary/src/common/overlays/indicator';
+import { HideIndicator } from '../../../OvRNLibrary/src/common/overlays/indicator';
 import {
   CloseBottomSheet,
   HideAllBottomSheet,
@@ -12,33 +12,21 @@ import { ShowTopMostPopup } from '../../../OvRNLibrary/src/common/overlays/topMo
 import { GetIPhoneXBottomSpace } from '../../../OvRNLibrary/src/common/style/spacing';
 import { shareLink } from '../../../OvRNLibrary/src/common/web/shareLink';
 import { SetTimerKey } from '../../../OvRNLibrary/src/common/timers/registry';
-import { SetCheckAppStateBackground } from '../../foundation/appState';
 import { ExcuteFunction } from '../../foundation/extension';
 import { SetInitializePoint, WaitUntilInitialezed } from '../../foundation/points';
 import { GetLocalCacheValue, SetLocalCacheValue, SetLocalStorageValue } from '../../foundation/stored/records';
 import { GetScriptData } from '../../foundation/scriptDocument';
 import { API_HOSTS } from '../../foundation/settings';
 import { APP_TEXT } from '../../foundation/words/texts';
-import { withinTime } from '../../foundation/timing';
 import { GetFCMToken } from '../../foundation/user/store';
-import {
-  isRecord,
-  isValidArray,
-  isValidFunction,
-  isValidString,
-  isValidUrl,
-  type AnyRecord,
-} from '../../foundation/values';
+import { isValidArray, isValidFunction, isValidString, isValidUrl, type AnyRecord } from '../../foundation/values';
 import { GetAppVersion, IsBetaVersion } from '../../foundation/version';
 import { clipboard } from '../../platform/clipboard';
 import { device } from '../../platform/device';
 import { system } from '../../platform/system';
-import { ShowStackViewer, ShowWebpageViewer } from '../../navigation/viewers';
-import { FindDynamicComponent } from '../engine/components';
-import { DownloadPermissionPopupData } from '../engine/downloads';
-import { GetAppHtmlUrl, GetLocalScriptData } from '../engine/loader';
-import { ShowDynamicComponentActionSheet, ShowDynamicComponentPopupView } from '../view/DynamicComponentView';
-import { hideOtherNavigation, showOtherNavigation } from '../view/otherNavigation';
+import { ShowWebpageViewer } from '../../navigation/viewers';
+import { GetAppHtmlUrl } from '../engine/loader';
+import { ShowDynamicComponentActionSheet } from '../view/DynamicComponentView';
 import { features } from './features';
 import type { CommandGroup } from './group';
 import { mapPopupCommands } from './mapPopups';
@@ -55,81 +43,9 @@ const openOutside = (url: unknown) => {
   if (isValidUrl(url)) void system.openUrl(url).catch(() => {});
 };
 
-/** A first start shows nothing before the card. */
-const LONGEST_CARD_WAIT = 3000;
-
-/** The permission card of the service, else the one built in; the same for as long as the app runs. */
-async function permissionRecord(): Promise<AnyRecord> {
-  const known = GetLocalCacheValue<AnyRecord>('requestAllPermissionsScripts');
-  if (known) return known;
-  const downloaded = await withinTime(DownloadPermissionPopupData(), LONGEST_CARD_WAIT, undefined);
-  const record = isRecord(downloaded?.script) ? downloaded : (GetLocalScriptData('permission') ?? {});
-  SetLocalCacheValue('requestAllPermissionsScripts', record);
-  return record;
-}
-
-interface PermissionRequest {
-  /** Asks for the permissions and shows what to do after a refusal. */
-  nextFn?: unknown;
-  /** Runs when anything but its button has closed the card. */
-  onUnanswered?: unknown;
-}
-
-/** Explains the permissions before the system asks for them. Swiping the card away would leave everybody waiting. */
-async function requestAllPermissions(request: PermissionRequest | (() => unknown) = {}): Promise<void> {
-  const { nextFn, onUnanswered }: PermissionRequest = isValidFunction(request) ? { nextFn: request } : request;
-  const { messagePopupData } = await permissionRecord();
-  HideIndicator();
-  // The system's questions take the rider out of the app and back.
-  SetCheckAppStateBackground(false);
-  const navigation = await showOtherNavigation();
-  let isAnswered = false;
-  const answer = async () => {
-    isAnswered = true;
-    close?.();
-    await ExcuteFunction(nextFn, messagePopupData);
-    SetCheckAppStateBackground(true);
-  };
-  const close = await ShowDynamicComponentPopupView({
-    navigation,
-    scripts: [features.RequestPermissionScript(() => void answer())],
-    navigationProps: { modal: true, transitionType: 'fadeIn', withoutGesture: true },
-    style: { margin: 16 },
-    onClosed: () => {
-      hideOtherNavigation();
-      if (isAnswered) return;
-      SetCheckAppStateBackground(true);
-      ExcuteFunction(onUnanswered);
-    },
-  });
-}
-
 /** Commands of the home screen and of all that starts there. */
 export const HomeFunctions: CommandGroup = (tools) => {
   const { ExcuteAppFunction } = tools;
-
-  const showBells = (onFinished: unknown) => {
-    ShowIndicator();
-    features.GetBellNotificationList({
-      page: 1,
-      onFinished: (data) => {
-        if (data) {
-          ShowStackViewer({
-            Screen: FindDynamicComponent('BellNotificationList'),
-            title: APP_TEXT('ACCOUNT', 'TITLE', 'NOTIFICATION_LIST'),
-            withoutBorder: true,
-            forceStackCount: 1,
-            properties: {
-              data,
-              onSelectItem: (externalAction: unknown) => ExcuteAppFunction('HandleExternalAction', { externalAction }),
-            },
-            componentDidMountFn: () => void ExcuteFunction(onFinished),
-          });
-        }
-        HideIndicator();
-      },
-    });
-  };
 
   const noticePage = (title: string, address: () => string | undefined) => (options: AnyRecord) =>
     ShowWebpageViewer({ title: APP_TEXT('RIDING', 'VEHICLE_CARD', title), url: address(), ...options });
@@ -167,8 +83,6 @@ export const HomeFunctions: CommandGroup = (tools) => {
     ShowAnnouncementPopup: (scripts: unknown) => {
       if (isValidArray(scripts)) ShowDynamicComponentActionSheet({ scripts, modal: false });
     },
-    ShowBellNotigicationList: ({ onFinished }: AnyRecord = {}) =>
-      void ExcuteAppFunction('CheckLoginUser', () => showBells(onFinished)),
     MoveCurPosition: () => {},
     ShowRidingOptionSelector: () => {},
 
@@ -194,7 +108,6 @@ export const HomeFunctions: CommandGroup = (tools) => {
         },
       });
     },
-    RequestAllPermissions: requestAllPermissions,
 
     ShowWebpageViewer: (options) => ShowWebpageViewer(options),
     ShowOdoMeterScooter: noticePage('ODOMETER_PRICE', () => `${API_HOSTS.live}/notices/171`),

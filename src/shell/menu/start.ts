@@ -1,4 +1,3 @@
-import { UseFeatures } from '../../script/commands/features';
 import { RegisterCommandGroups } from '../../script/commands/group';
 import { AddDynamicComponents } from '../../script/engine/components';
 import { OnScriptDataApplied } from '../../script/engine/loader';
@@ -7,7 +6,8 @@ import { AppIntroView } from '../intro/AppIntroView';
 import { AllNoticeList } from '../notices/AllNoticeList';
 import { BellNotificationList } from '../notices/BellNotificationList';
 import { FAQListView } from '../notices/FAQListView';
-import { GetAllNoticeList, GetBellNotificationList, GetFaqList } from '../notices/loaders';
+import { NoticeFunctions } from '../notices/commands';
+import { GetAllNoticeList } from '../notices/loaders';
 import { NoticeItemView } from '../notices/NoticeItemView';
 import { ResetAppMenu } from './model';
 import { SubMenuView } from './SubMenuView';
@@ -17,6 +17,5 @@ export function StartMenu(): void {
   OnScriptDataApplied(ResetAppMenu);
   AddDynamicComponents({ SubMenuView, BellNotificationList, AllNoticeList, NoticeItemView, FAQListView, AppIntroView });
   AddScreenProperties('AllNoticeList', () => ({ reloadFunction: GetAllNoticeList }));
-  RegisterCommandGroups(() => ({ GetAllNoticeList, GetFaqList }));
-  UseFeatures({ GetBellNotificationList });
+  RegisterCommandGroups(NoticeFunctions);
 }

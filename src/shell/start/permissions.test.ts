@@ -6,7 +6,8 @@ import type { PermissionResult } from '../../platform/permissions/types';
 import { system } from '../../platform/system';
 import { scriptWorld } from '../../script/engine/fixture';
 import { GetLocalScriptData } from '../../script/engine/loader';
-import { CheckAllPermission, CheckDisableBatteryOptimization, RequestPermissionScript } from './permissions';
+import { RequestPermissionScript } from './permissionCard';
+import { CheckAllPermission, CheckDisableBatteryOptimization } from './permissions';
 
 // Notifications are no condition, not even when their service is broken.
 jest.mock('../../platform/push', () => ({

@@ -1,13 +1,11 @@
 import { ExcuteAppFunction, SetAppFunction } from '../../foundation/appFunctions';
-import { WaitUntilInitialezed } from '../../foundation/points';
-import { GetLocalCacheValue, GetLocalStorageValue, SetLocalStorageValue } from '../../foundation/stored/records';
-import { CloneObject, isValidNumber, type AnyRecord } from '../../foundation/values';
+import { WaitUntilInitialezed, whenSet } from '../../foundation/points';
+import { GetLocalStorageValue, SetLocalStorageValue } from '../../foundation/stored/records';
+import { isValidNumber } from '../../foundation/values';
 import { permissions } from '../../platform/permissions';
 import type { PermissionName, PermissionResult } from '../../platform/permissions/types';
 import { push } from '../../platform/push';
 import { system } from '../../platform/system';
-import { ParseValueFromData } from '../../script/engine/functions';
-import { whenSet } from './startUpWaits';
 
 /** Without these there is no ride. Android's picture picker needs no permission of its own. */
 const NEEDED: PermissionName[] = ['location', 'camera'];
@@ -77,15 +75,6 @@ function offerSettings(messagePopupData: unknown, callback: () => void, onLeft: 
   };
   // The card has to be gone. Another popup that waits for the same must not push this one out: the start hangs on it.
   void whenSet('HIDE_OTHER_NAVIGATION', CARD_HAS_LEFT).then(show);
-}
-
-/** The card that explains the permissions; its button runs `onButtonPress`. */
-export function RequestPermissionScript(onButtonPress: () => void): unknown {
-  const { script, datas } = CloneObject(GetLocalCacheValue<AnyRecord>('requestAllPermissionsScripts')) ?? {};
-  // The data hold a choice by language themselves.
-  ParseValueFromData({ script: datas });
-  ParseValueFromData({ script, datas: { ...datas, onButtonPress } });
-  return script;
 }
 
 /** Asks Android every few days to leave the app awake, which a ride with the screen off needs. */

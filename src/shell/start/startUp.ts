@@ -7,7 +7,7 @@ import { ExcuteAppFunction } from '../../foundation/appFunctions';
 import { RegisterActionOnAppState, SetCheckAppStateBackground } from '../../foundation/appState';
 import { ClassExtention } from '../../foundation/extension';
 import { SetCurrentLocation } from '../../foundation/place/location';
-import { SetInitializePoint } from '../../foundation/points';
+import { SetInitializePoint, whenSet } from '../../foundation/points';
 import {
   GetLocalCacheValue,
   GetLocalStorageValue,
@@ -26,7 +26,6 @@ import { hideOtherNavigation } from '../../script/view/otherNavigation';
 import { CheckAllPermission } from './permissions';
 import { CheckPushNotification } from './push';
 import { IsBelowMinimumVersion } from './startUpVersion';
-import { whenSet } from './startUpWaits';
 
 /** What the loader moves of the app's root. */
 export interface Sheets {

@@ -1,0 +1,40 @@
+import { HideIndicator, ShowIndicator } from '../../../OvRNLibrary/src/common/overlays/indicator';
+import { ExcuteFunction } from '../../foundation/extension';
+import type { AnyRecord } from '../../foundation/values';
+import { APP_TEXT } from '../../foundation/words/texts';
+import { ShowStackViewer } from '../../navigation/viewers';
+import type { CommandGroup } from '../../script/commands/group';
+import { BellNotificationList } from './BellNotificationList';
+import { GetAllNoticeList, GetBellNotificationList, GetFaqList } from './loaders';
+
+export const NoticeFunctions: CommandGroup = ({ ExcuteAppFunction }) => {
+  const showBells = (onFinished: unknown) => {
+    ShowIndicator();
+    GetBellNotificationList({
+      page: 1,
+      onFinished: (data) => {
+        if (data) {
+          ShowStackViewer({
+            Screen: BellNotificationList,
+            title: APP_TEXT('ACCOUNT', 'TITLE', 'NOTIFICATION_LIST'),
+            withoutBorder: true,
+            forceStackCount: 1,
+            properties: {
+              data,
+              onSelectItem: (externalAction: unknown) => ExcuteAppFunction('HandleExternalAction', { externalAction }),
+            },
+            componentDidMountFn: () => void ExcuteFunction(onFinished),
+          });
+        }
+        HideIndicator();
+      },
+    });
+  };
+
+  return {
+    GetAllNoticeList,
+    GetFaqList,
+    ShowBellNotigicationList: ({ onFinished }: AnyRecord = {}) =>
+      void ExcuteAppFunction('CheckLoginUser', () => showBells(onFinished)),
+  };
+};

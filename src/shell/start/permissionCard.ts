@@ -1,0 +1,72 @@
+import { HideIndicator } from '../../../OvRNLibrary/src/common/overlays/indicator';
+import { SetCheckAppStateBackground } from '../../foundation/appState';
+import { ExcuteFunction } from '../../foundation/extension';
+import { GetLocalCacheValue, SetLocalCacheValue } from '../../foundation/stored/records';
+import { withinTime } from '../../foundation/timing';
+import { CloneObject, isRecord, isValidFunction, type AnyRecord } from '../../foundation/values';
+import type { CommandGroup } from '../../script/commands/group';
+import { DownloadPermissionPopupData } from '../../script/engine/downloads';
+import { ParseValueFromData } from '../../script/engine/functions';
+import { GetLocalScriptData } from '../../script/engine/loader';
+import { ShowDynamicComponentPopupView } from '../../script/view/DynamicComponentView';
+import { hideOtherNavigation, showOtherNavigation } from '../../script/view/otherNavigation';
+
+/** A first start shows nothing before the card. */
+const LONGEST_CARD_WAIT = 3000;
+
+/** The permission card of the service, else the one built in; the same for as long as the app runs. */
+async function permissionRecord(): Promise<AnyRecord> {
+  const known = GetLocalCacheValue<AnyRecord>('requestAllPermissionsScripts');
+  if (known) return known;
+  const downloaded = await withinTime(DownloadPermissionPopupData(), LONGEST_CARD_WAIT, undefined);
+  const record = isRecord(downloaded?.script) ? downloaded : (GetLocalScriptData('permission') ?? {});
+  SetLocalCacheValue('requestAllPermissionsScripts', record);
+  return record;
+}
+
+/** The card that explains the permissions; its button runs `onButtonPress`. */
+export function RequestPermissionScript(onButtonPress: () => void): unknown {
+  const { script, datas } = CloneObject(GetLocalCacheValue<AnyRecord>('requestAllPermissionsScripts')) ?? {};
+  // The data hold a choice by language themselves.
+  ParseValueFromData({ script: datas });
+  ParseValueFromData({ script, datas: { ...datas, onButtonPress } });
+  return script;
+}
+
+interface PermissionRequest {
+  /** Asks for the permissions and shows what to do after a refusal. */
+  nextFn?: unknown;
+  /** Runs when anything but its button has closed the card. */
+  onUnanswered?: unknown;
+}
+
+/** Explains the permissions before the system asks for them. Swiping the card away would leave everybody waiting. */
+async function requestAllPermissions(request: PermissionRequest | (() => unknown) = {}): Promise<void> {
+  const { nextFn, onUnanswered }: PermissionRequest = isValidFunction(request) ? { nextFn: request } : request;
+  const { messagePopupData } = await permissionRecord();
+  HideIndicator();
+  // The system's questions take the rider out of the app and back.
+  SetCheckAppStateBackground(false);
+  const navigation = await showOtherNavigation();
+  let isAnswered = false;
+  const answer = async () => {
+    isAnswered = true;
+    close?.();
+    await ExcuteFunction(nextFn, messagePopupData);
+    SetCheckAppStateBackground(true);
+  };
+  const close = await ShowDynamicComponentPopupView({
+    navigation,
+    scripts: [RequestPermissionScript(() => void answer())],
+    navigationProps: { modal: true, transitionType: 'fadeIn', withoutGesture: true },
+    style: { margin: 16 },
+    onClosed: () => {
+      hideOtherNavigation();
+      if (isAnswered) return;
+      SetCheckAppStateBackground(true);
+      ExcuteFunction(onUnanswered);
+    },
+  });
+}
+
+export const PermissionFunctions: CommandGroup = () => ({ RequestAllPermissions: requestAllPermissions });
