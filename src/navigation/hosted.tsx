@@ -1,6 +1,5 @@
 import type { ParamListBase, RouteProp } from '@react-navigation/native';
 import { createElement, useEffect, useInsertionEffect, useState, type ComponentType } from 'react';
-import { DrawingGuard } from '../../OvRNLibrary/src/common/base/DrawingGuard';
 import { cleanUpAll } from '../foundation/extension';
 import type { AnyRecord } from '../foundation/values';
 import { pageClosed, pageShown } from './closedPages';
@@ -37,15 +36,7 @@ export function mapNavigationStateParamsToProps(Screen: ComponentType<any>, extr
       ]);
     }, [library, key]);
 
-    const leaveEmptyPage = () => {
-      if (navigation.closingKey === key) navigation.goBack();
-    };
-
-    return (
-      <DrawingGuard onFailed={leaveEmptyPage}>
-        {/* Parameters may hold a "key", which only this way is no mistake. */}
-        {createElement(Screen, { ...own, ...paramsOf(route), ...extra, navigation })}
-      </DrawingGuard>
-    );
+    // Parameters may hold a "key", which only this way is no mistake.
+    return createElement(Screen, { ...own, ...paramsOf(route), ...extra, navigation });
   };
 }

@@ -1,6 +1,4 @@
 import { createElement, type ReactNode } from 'react';
-import { guarded } from '../../../OvRNLibrary/src/common/base/attempt';
-import { DrawingGuard } from '../../../OvRNLibrary/src/common/base/DrawingGuard';
 import { ForceUpdateComponent, type ForceUpdateProps } from '../../../OvRNLibrary/src/common/base/ForceUpdateComponent';
 import { ShowColorButton, type ColorButtonProps } from '../../../OvRNLibrary/src/common/buttons/ShowColorButton';
 import { SoftShadow } from '../../../OvRNLibrary/src/common/style/SoftShadow';
@@ -29,6 +27,7 @@ import { ConvertScriptStyle, ParseScriptFromData } from '../engine/scripts';
 import { GetDynamicValue } from '../engine/values';
 import { packagedAnimation } from './animations';
 import { GetButtonStyleProps } from './controls';
+import { NodeGuard } from './NodeGuard';
 import { CheckVisibility } from './visibility';
 
 type Hook<Field extends string> = (
@@ -87,8 +86,7 @@ class DrawnNode extends ForceUpdateComponent<NodeUpdate, ForceUpdateProps<NodeUp
     const { nodeKey: itemKey } = this.props;
     const key = `${DYNAMIC_COMPONENT}_${itemKey}`;
     const remove = RegisterItemPresenter({ reference: this, itemKey, componentName: DYNAMIC_COMPONENT });
-    // Whoever waits for the node runs now.
-    guarded(key, SetInitializePoint, { key });
+    SetInitializePoint({ key });
     return () => {
       remove();
       const successor = GetItemPresenterStore({ itemKey })?.getReference(DYNAMIC_COMPONENT);
@@ -113,11 +111,11 @@ export function RenderComponent(request: RenderRequest): ReactNode {
   const identity = isValidNumber(index) ? `${key}_${index}` : key;
   const bound = boundNode(request, key);
   if (node.component === 'Button') {
-    return <DrawingGuard key={identity}>{ShowColorButton(buttonProps(request, bound, identity))}</DrawingGuard>;
+    return <NodeGuard key={identity}>{ShowColorButton(buttonProps(request, bound, identity))}</NodeGuard>;
   }
   const isKnown = node.component === 'UserRender' ? request.renderForKey : FindDynamicComponent(node.component);
   if (!isKnown) return null;
-  const draw = (update?: NodeUpdate) => <DrawingGuard>{drawNode(request, bound, update)}</DrawingGuard>;
+  const draw = (update?: NodeUpdate) => <NodeGuard>{drawNode(request, bound, update)}</NodeGuard>;
   return <DrawnNode key={identity} nodeKey={key} propsRender={draw} />;
 }
 

@@ -1,5 +1,4 @@
 import type { ReactNode } from 'react';
-import { guarded } from './attempt';
 import { SafeMountComponent } from './SafeMountComponent';
 
 export type ForceUpdateProps<U> = {
@@ -28,7 +27,7 @@ export class ForceUpdateComponent<
   }
 
   componentDidUpdate(): void {
-    guarded('componentDidUpdateFn', this.props.componentDidUpdateFn);
+    this.props.componentDidUpdateFn?.();
   }
 
   render(): ReactNode {

@@ -1,5 +1,3 @@
-import { guarded } from '../base/attempt';
-
 type Timer = ReturnType<typeof setTimeout>;
 
 export type CloseOptions = { reason?: string; onClosed?: () => void; animationDuration?: number };
@@ -10,13 +8,13 @@ type ClosingSteps = {
   /** Takes the layer away and calls `done` once it is gone. */
   remove(done: () => void): void;
   /** Tells the content's owner, once. */
-  closed: () => void;
+  closed(): void;
 };
 
 type Replacement = {
   open(): void;
   /** Something newer was asked for before this one showed. */
-  skipped: () => void;
+  skipped(): void;
 };
 
 /**
@@ -58,7 +56,7 @@ export class OverlaySlot {
 
   /**
    * Closes what is open. Further closes meanwhile join the first one: its reason counts, everybody's `caller` runs.
-   * With `atOnce` the rest of a running fade is skipped. With nothing open everybody is told all the same.
+   * With `atOnce` the rest of a running fade is skipped.
    */
   close(steps: ClosingSteps, caller?: () => void, atOnce = false): void {
     if (this.closing) {
@@ -66,15 +64,12 @@ export class OverlaySlot {
       if (atOnce) this.closing.finish();
       return;
     }
+    const isLatest = this.take();
     const callers = caller ? [caller] : [];
     const tell = () => {
-      for (const call of [steps.closed, ...callers]) guarded('Closing of an overlay', call);
+      steps.closed();
+      callers.forEach((call) => call());
     };
-    if (!this.isOpen) {
-      steps.remove(tell);
-      return;
-    }
-    const isLatest = this.take();
     let finished = false;
     const closing = {
       callers,
@@ -100,7 +95,7 @@ export class OverlaySlot {
   replace(next: Replacement, close: (done: () => void) => void): void {
     const waiting = this.next;
     this.next = next;
-    guarded('Closing of an overlay', waiting?.skipped);
+    waiting?.skipped();
     if (waiting) return;
     close(() => {
       const latest = this.next;
@@ -113,6 +108,6 @@ export class OverlaySlot {
   dropNext(): void {
     const waiting = this.next;
     this.next = undefined;
-    guarded('Closing of an overlay', waiting?.skipped);
+    waiting?.skipped();
   }
 }

@@ -11,7 +11,6 @@ import {
 import { ScaleSize } from '../../../../src/foundation/looks/styles';
 import { isValidString } from '../../../../src/foundation/values';
 import { sound } from '../../../../src/platform/sound';
-import { guarded } from '../base/attempt';
 import { HapticFeedback } from '../base/haptics';
 import { layerStyle } from '../style/layers';
 import { COMMON_COLOR } from '../style/palette';
@@ -111,7 +110,7 @@ export class Toast extends Component {
   showToast({ config }: { config: ToastConfig }): void {
     if (slot.isOpen) {
       // Callers wait for it.
-      guarded('Toast onClose', config.onClose, 'hide');
+      config.onClose?.('hide');
       return;
     }
     slot.open();

@@ -1,7 +1,6 @@
 import type { ComponentType, ReactNode, Ref } from 'react';
 import { Animated, StyleSheet, type StyleProp, type ViewStyle } from 'react-native';
 import { APP_COLOR } from '../../../../src/foundation/looks/colors';
-import { DrawingGuard } from '../base/DrawingGuard';
 import { SafeMountComponent } from '../base/SafeMountComponent';
 import { layerStyle } from '../style/layers';
 import { GetScreenSize } from '../style/screen';
@@ -66,6 +65,13 @@ export class TopMostPopup extends SafeMountComponent<Partial<PopupSettings>> {
     const { onClose, duration } = this.settings;
     const remove = (done: () => void) => this.change({ show: false }, done);
     const closed = () => onClose?.(reason);
+    if (!this.slot.isOpen) {
+      remove(() => {
+        closed();
+        onClosed?.();
+      });
+      return;
+    }
     const fadeOut = (done: () => void) =>
       moveValues([{ value: this.animatedValue, to: 0 }], animationDuration || duration, done);
     this.slot.close({ fadeOut, remove, closed }, onClosed);
@@ -94,7 +100,7 @@ export class TopMostPopup extends SafeMountComponent<Partial<PopupSettings>> {
         ]}
       >
         {modal === false && <TouchZone style={StyleSheet.absoluteFill} onPress={() => this.close()} />}
-        <DrawingGuard onFailed={() => this.close()}>{child}</DrawingGuard>
+        {child}
       </Animated.View>
     );
   }
