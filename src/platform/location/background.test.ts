@@ -28,8 +28,8 @@ jest.mock('../appState', () => ({
 }));
 jest.mock('react-native-background-actions', () => ({ __esModule: true, default: { start: async () => {} } }));
 
-const position = { coords: { latitude: 37.5, longitude: 127 }, timestamp: 1 };
-const arrive = () => mockTask?.({ data: { locations: [position] }, error: null });
+const arrive = (latitude = 37.5) =>
+  mockTask?.({ data: { locations: [{ coords: { latitude, longitude: 127 }, timestamp: 1 }] }, error: null });
 
 test('updates left over from a killed app are stopped, those of a running watch go on until its end', async () => {
   await arrive();
@@ -45,6 +45,15 @@ test('updates left over from a killed app are stopped, those of a running watch 
   await arrive();
   expect(onFix).toHaveBeenCalledTimes(1);
   expect(mockStop.mock.calls.length).toBeGreaterThan(1);
+});
+
+test('a fix nearer than asked for is left to the next one', async () => {
+  const onFix = jest.fn();
+  const stop = deviceLocation.watch(onFix, undefined, { distance: 5 });
+  const metre = 1 / 111_195;
+  for (const metres of [0, 3, 4.5, 6, 10, 11.5]) await arrive(37.5 + metres * metre);
+  expect(onFix.mock.calls.map(([{ latitude }]) => Math.round((latitude - 37.5) / metre))).toEqual([0, 6, 12]);
+  stop();
 });
 
 test('a rider who leaves the app is followed only during a task, and again after the return', async () => {

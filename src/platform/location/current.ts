@@ -1,15 +1,29 @@
 import { Accuracy, getCurrentPositionAsync, getLastKnownPositionAsync, type LocationObject } from 'expo-location';
 import { fixOf } from './fix';
-import type { DeviceLocation, Fix } from './types';
+import type { Fix, FixOptions } from './types';
 
 export const readFix = ({ coords, timestamp, mocked }: LocationObject): Fix => fixOf(coords, timestamp, mocked);
 
-/** The library waits for a fix for ever, so the wait ends here. */
-export const currentFix: DeviceLocation['current'] = async ({
-  accurate = true,
-  timeout = 15_000,
-  maximumAge = 0,
-} = {}) => {
+/** Android may ask the rider to let it look for networks as well. A no holds until the next start. */
+let mayAsk = true;
+
+async function position(accuracy: Accuracy, isQuiet: boolean): Promise<LocationObject> {
+  if (mayAsk && !isQuiet) {
+    try {
+      return await getCurrentPositionAsync({ accuracy });
+    } catch (error) {
+      if ((error as { code?: string }).code !== 'ERR_LOCATION_SETTINGS_UNSATISFIED') throw error;
+      mayAsk = false;
+    }
+  }
+  return getCurrentPositionAsync({ accuracy, mayShowUserSettingsDialog: false });
+}
+
+/** The library waits for a fix for ever, so the wait ends here. A quiet request never brings up a question. */
+export async function currentFix(
+  { accurate = true, timeout = 15_000, maximumAge = 0 }: FixOptions = {},
+  isQuiet = false,
+): Promise<Fix> {
   if (maximumAge > 0) {
     const known = await getLastKnownPositionAsync({ maxAge: maximumAge, requiredAccuracy: accurate ? 50 : undefined });
     if (known) return readFix(known);
@@ -20,8 +34,8 @@ export const currentFix: DeviceLocation['current'] = async ({
   });
   try {
     const accuracy = accurate ? Accuracy.BestForNavigation : Accuracy.Balanced;
-    return readFix(await Promise.race([getCurrentPositionAsync({ accuracy }), limit]));
+    return readFix(await Promise.race([position(accuracy, isQuiet), limit]));
   } finally {
     clearTimeout(timer);
   }
-};
+}

@@ -14,3 +14,22 @@ export const fixOf = (coords: Coordinates, timestamp: number, mocked = false): F
   timestamp,
   mocked,
 });
+
+const METRES_A_DEGREE = 111_195;
+
+const metresBetween = (from: Fix, to: Fix) =>
+  METRES_A_DEGREE *
+  Math.hypot(to.latitude - from.latitude, (to.longitude - from.longitude) * Math.cos((from.latitude * Math.PI) / 180));
+
+/**
+ * Hands a fix on only once the rider has come so far. The systems could do that as well, but iOS puts the app to sleep
+ * while it has nothing to tell, and a ride's clock stands still with it.
+ */
+export function spaced(distance: number, onFix: (fix: Fix) => void): (fix: Fix) => void {
+  let last: Fix | undefined;
+  return (fix) => {
+    if (last && metresBetween(last, fix) < distance) return;
+    last = fix;
+    onFix(fix);
+  };
+}

@@ -9,6 +9,7 @@ import { defineTask } from 'expo-task-manager';
 import { appState } from '../appState';
 import { isAnyTaskRunning } from '../background/service';
 import { currentFix, readFix } from './current';
+import { spaced } from './fix';
 import type { DeviceLocation, Fix } from './types';
 
 const TASK = 'kivo-position';
@@ -35,14 +36,11 @@ defineTask<{ locations: LocationObject[] }>(TASK, async ({ data, error }) => {
   }
 });
 
-let distanceInterval = 5;
-
 const start = () =>
   inTurn(() =>
     startLocationUpdatesAsync(TASK, {
       accuracy: Accuracy.BestForNavigation,
       activityType: ActivityType.OtherNavigation,
-      distanceInterval,
       pausesUpdatesAutomatically: false,
       showsBackgroundLocationIndicator: true,
     }),
@@ -56,11 +54,10 @@ appState.onChange((state) => {
 });
 
 export const deviceLocation: DeviceLocation = {
-  current: currentFix,
+  current: (options) => currentFix(options),
   watch(onFix, onError, { distance = 5 } = {}) {
-    const watcher = { onFix, onError };
+    const watcher = { onFix: spaced(distance, onFix), onError };
     watchers.add(watcher);
-    distanceInterval = distance;
     start().catch((error: Error) => watchers.has(watcher) && onError?.(error));
     return () => {
       watchers.delete(watcher);

@@ -1,20 +1,22 @@
 import { Accuracy, type LocationSubscription, watchPositionAsync } from 'expo-location';
 import { appState } from '../appState';
 import { currentFix, readFix } from './current';
+import { spaced } from './fix';
 import type { DeviceLocation } from './types';
 
 const PERIOD = 1_000;
 
 export const deviceLocation: DeviceLocation = {
-  current: currentFix,
+  current: (options) => currentFix(options),
   watch(onFix, onError, { distance = 5 } = {}) {
     let stopped = false;
     let asking = false;
     let subscription: LocationSubscription | undefined;
+    const tell = spaced(distance, onFix);
 
     watchPositionAsync(
-      { accuracy: Accuracy.BestForNavigation, distanceInterval: distance, timeInterval: PERIOD },
-      (position) => !stopped && onFix(readFix(position)),
+      { accuracy: Accuracy.BestForNavigation, timeInterval: PERIOD, mayShowUserSettingsDialog: false },
+      (position) => !stopped && tell(readFix(position)),
       (reason) => !stopped && onError?.(new Error(reason)),
     ).then(
       (started) => {
@@ -28,8 +30,8 @@ export const deviceLocation: DeviceLocation = {
     const timer = setInterval(() => {
       if (asking || appState.current() !== 'background') return;
       asking = true;
-      currentFix()
-        .then((fix) => !stopped && onFix(fix))
+      currentFix({}, true)
+        .then((fix) => !stopped && tell(fix))
         .catch(() => {})
         .finally(() => {
           asking = false;

@@ -6,17 +6,21 @@ import { bluetoothPermission } from './bluetooth';
 import type { PermissionName, PermissionResult, Permissions } from './types';
 
 type Question = { check(): Promise<PermissionResult>; request(): Promise<PermissionResult> };
-type Answer = PermissionResponse & { accessPrivileges?: string };
+type Answer = PermissionResponse & { accessPrivileges?: string; android?: object; ios?: object };
 
-function result({ granted, canAskAgain, accessPrivileges }: Answer): PermissionResult {
+function result({ granted, canAskAgain, accessPrivileges, android, ios }: Answer, wasAsked: boolean): PermissionResult {
   if (accessPrivileges === 'limited') return 'limited';
+  // A position good to a kilometre finds no vehicle. Android asks for a better one, iOS changes it in its settings alone.
+  const { accuracy } = { ...(android ?? ios) } as { accuracy?: string };
+  if (accuracy === 'coarse') return wasAsked ? 'blocked' : 'denied';
+  if (accuracy === 'reduced') return 'blocked';
   if (granted) return 'granted';
   return canAskAgain ? 'denied' : 'blocked';
 }
 
 const asked = (check: () => Promise<Answer>, request: () => Promise<Answer>): Question => ({
-  check: async () => result(await check()),
-  request: async () => result(await request()),
+  check: async () => result(await check(), false),
+  request: async () => result(await request(), true),
 });
 
 const QUESTIONS: Record<PermissionName, Question> = {
