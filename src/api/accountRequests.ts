@@ -317,3 +317,43 @@ export const REGISTER_CREDIT_CARD = define<{ params?: AnyRecord }>()({
 });
 
 export const DELETE_CREDIT_CARD = define()({ name: 'DELETE_CREDIT_CARD', useToken: true });
+
+// Payment methods: their page has messages of its own for whatever fails.
+
+export const FETCH_PAYMENT_METHODS_LIST = define()({
+  name: 'FETCH_PAYMENT_METHODS_LIST',
+  useToken: true,
+  direct: true,
+});
+
+export const CONNECT_TO_SIMPLE_PAYMENT_METHOD = define<{ params: { type: string } }>()({
+  name: 'CONNECT_TO_SIMPLE_PAYMENT_METHOD',
+  useToken: true,
+  direct: true,
+  path: ({ params }) => [params.type],
+  params: ({ params }) => params,
+});
+
+type OneMethod = { params: { id: number | string } };
+
+export const SET_TO_PRIMARY_PAYMENT_METHOD = define<OneMethod>()({
+  name: 'SET_TO_PRIMARY_PAYMENT_METHOD',
+  useToken: true,
+  direct: true,
+  path: ({ params }) => [params.id],
+});
+
+export const DELETE_PAYMENT_METHOD = define<OneMethod>()({
+  name: 'DELETE_PAYMENT_METHOD',
+  useToken: true,
+  direct: true,
+  path: ({ params }) => [params.id],
+});
+
+export const MODIFY_PAYMENT_METHOD_NICKNAME = define<{ params: { id: number | string; nickname: string } }>()({
+  name: 'MODIFY_PAYMENT_METHOD_NICKNAME',
+  useToken: true,
+  direct: true,
+  path: ({ params }) => [params.id],
+  params: ({ params }) => ({ nickname: params.nickname }),
+});

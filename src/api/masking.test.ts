@@ -18,6 +18,11 @@ const rows: [Source, unknown, unknown][] = [
     { list: [{ sdkToken: 'x', birthday: '19900101', front_two_digit_password: '12' }, { otp: null }] },
     { list: [{ sdkToken: '****', birthday: '****', front_two_digit_password: '****' }, { otp: null }] },
   ],
+  [
+    'answer',
+    { common_url: 'https://pay.example/1f', android_url: 'intent://1f', title: 'Pay' },
+    { common_url: '****', android_url: '****', title: 'Pay' },
+  ],
 ];
 
 test.each(rows)('%s %j', (source, value, expected) => {

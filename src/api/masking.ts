@@ -1,5 +1,5 @@
 /**
- * Hides what must not reach the app log: logins, codes, passwords and card data. Only what is written is masked, never what
+ * Hides what must not reach the app log: logins, codes, passwords, card data and the payment pages of vendors. Only what is written is masked, never what
  * is sent.
  */
 
@@ -19,6 +19,9 @@ const SECRETS = new Set([
   'cvc',
   'cardcvc',
   'cardbirthday',
+  // Whoever opens a vendor's page by its address can link the rider's account.
+  'common_url',
+  'android_url',
 ]);
 const CARD_NUMBERS = new Set(['card_number', 'cardnumber']);
 const SECRET_HEADERS = new Set(['userid', 'uuid']);

@@ -1,48 +1,117 @@
-/** Which ride is current. The map, the main view and the cards read it here; this module knows none of them. */
-import type { CurrentRide } from '../api/answers';
+/**
+ * Which ride is current, and what is being done to it. The map, the main view and the cards read it here; this module
+ * knows none of them. Only riding changes it, by the transitions below.
+ */
+import type { Order } from '../api/answers';
+import type { LocationItem } from '../map/types';
 import { ExcuteAppFunction } from './appFunctions';
-import { SetLocalCacheValue } from './stored/records';
 import { ForceUpdateItemPresenterReference } from './refresh';
-import type { AnyRecord } from './values';
+import { GetLocalCacheValue, GetLocalStorageValue, SetLocalCacheValue, SetLocalStorageValue } from './stored/records';
+import { isValidNumber, isValidString, type Location } from './values';
+
+/** A ride as the service tells of it when it starts, goes on or has ended. Anything may be missing. */
+export type RidingOrder = Partial<Order>;
+
+export type RidingOperation = 'START_RIDING' | 'PAUSE_RIDING' | 'RESUME_RIDING' | 'END_RIDING';
+
+export type Ride = { locationItem: LocationItem; order: RidingOrder };
 
 let isRiding = false;
-let ridingItem: AnyRecord | undefined;
+let ridingItem: LocationItem | undefined;
+let operation: RidingOperation | undefined;
+let isHeld = false;
 
 export const IsCurrentRiding = (): boolean => isRiding;
 
-export const GetCurRidingLocationItem = (): AnyRecord | undefined => ridingItem;
+export const GetCurRidingLocationItem = (): LocationItem | undefined => ridingItem;
+
+/** The vehicle is locked for a while and stays the rider's. */
+export const IsVehiclePaused = (): boolean => GetLocalCacheValue('KIVOTER_STATUS') === 'PAUSE';
+
+/** Id of the current ride; -1 when there is none, absent while nobody has answered whether there is one. */
+export const GetCurOrderId = (): number | undefined => GetLocalCacheValue('curOrderId');
+
+export const GetCurOperation = (): RidingOperation | undefined => operation;
+
+export const IsProcessingOperation = (): boolean => operation !== undefined;
+
+/** No position of the route is taken or sent while the rider is asked whether to pause or end. */
+export const IsPausedRiding = (): boolean => isHeld;
+
+/** An order counts only with its id and its vehicle. */
+export function isRide({ locationItem, order }: Partial<Ride>): boolean {
+  return isValidNumber(order?.order_id) && order.order_id > 0 && isValidString(locationItem?.scooter_number);
+}
 
 /** The requests read these three together: half a ride cannot be written down. */
-function writeOrder(order?: CurrentRide): void {
+function writeOrder({ locationItem, order }: Partial<Ride> = {}): void {
   SetLocalCacheValue('curOrderId', order?.order_id ?? -1);
   SetLocalCacheValue('callAmountBySection', order && order.amount_by_section !== false);
-  SetLocalCacheValue('curVehicleNumber', order?.scooter_number);
+  SetLocalCacheValue('curVehicleNumber', locationItem?.scooter_number);
 }
 
-function change(riding: boolean): void {
-  if (riding === isRiding) return;
-  isRiding = riding;
+/** Every write saves the whole record of the device. */
+function forgetPausedLocation(): void {
+  if (GetLocalStorageValue('KIVOTER_PAUSED_LOCATION')) void SetLocalStorageValue('KIVOTER_PAUSED_LOCATION');
+}
+
+function SetCurrentRiding(flag: boolean): void {
+  if (flag === isRiding) return;
+  ExcuteAppFunction('UnselectMarker');
+  isRiding = flag;
+  ExcuteAppFunction('LoadLocationItems');
   ForceUpdateItemPresenterReference({ itemKey: 'IsCurrentRiding' });
-  ExcuteAppFunction('SetAnalyticsViewEvent', { viewName: riding ? 'RIDING_VIEW_SCRIPT' : 'MAIN_VIEW_SCRIPT' });
+  ExcuteAppFunction('SetAnalyticsViewEvent', { viewName: flag ? 'RIDING_VIEW_SCRIPT' : 'MAIN_VIEW_SCRIPT' });
 }
 
-/** The service knows of a ride that the app did not. */
-export function rideRestored(order: CurrentRide): void {
-  const { additional_fees, battery, model_info, region_id, scooter_number, rate_system } = order;
-  ridingItem = { additional_fees, battery, model_info, region_id, scooter_number, rate_system };
-  writeOrder(order);
-  SetLocalCacheValue('KIVOTER_STATUS', order.kivoter_status === 'PAUSE' ? 'PAUSE' : 'RIDING');
-  change(true);
+/** The service knows of this ride, whether it has just begun or the app did not know of it. */
+export function rideRestored(ride: Ride): void {
+  ridingItem = ride.locationItem;
+  writeOrder(ride);
+  SetLocalCacheValue('KIVOTER_STATUS', ride.order.kivoter_status === 'PAUSE' ? 'PAUSE' : 'RIDING');
+  SetCurrentRiding(true);
+}
+
+export function rideStarted(ride: Ride): void {
+  forgetPausedLocation();
+  rideRestored(ride);
+}
+
+/** `location` is where the vehicle stands; without one an earlier one stays. */
+export function ridePaused(location?: Location): void {
+  SetLocalCacheValue('KIVOTER_STATUS', 'PAUSE');
+  if (location) void SetLocalStorageValue('KIVOTER_PAUSED_LOCATION', location);
+}
+
+export function rideResumed(): void {
+  SetLocalCacheValue('KIVOTER_STATUS', 'RIDING');
+  forgetPausedLocation();
 }
 
 export function rideEnded(): void {
   ridingItem = undefined;
   writeOrder();
   SetLocalCacheValue('KIVOTER_STATUS');
-  change(false);
+  SetLocalCacheValue('OperatingItemState');
+  forgetPausedLocation();
+  SetCurrentRiding(false);
 }
 
-/** Nobody could be asked: a ride that was current stays on the screen until somebody can. */
+/** Nobody could be asked. A ride that is current stays as it is; without one the home need not wait any longer. */
 export function rideUnknown(): void {
-  writeOrder();
+  if (!isRiding) writeOrder();
+}
+
+export function operationStarted(name: RidingOperation): void {
+  operation = name;
+  isHeld = false;
+}
+
+export function operationEnded(): void {
+  operation = undefined;
+  isHeld = false;
+}
+
+export function routeHeld(): void {
+  isHeld = true;
 }

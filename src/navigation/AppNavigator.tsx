@@ -7,7 +7,7 @@ import {
 } from '@react-navigation/native';
 import { createStackNavigator, type StackNavigationOptions } from '@react-navigation/stack';
 import { useEffect, useMemo, useRef, useState, type ComponentType, type ReactNode } from 'react';
-import { StatusBar, StyleSheet, View } from 'react-native';
+import { Platform, StatusBar, StyleSheet, View } from 'react-native';
 import { ActionSheetContainer } from '../../OvRNLibrary/src/common/popups/actionSheet';
 import { MessageBox } from '../../OvRNLibrary/src/common/popups/messageBox';
 import { PopupMenu } from '../../OvRNLibrary/src/common/popups/popupMenu';
@@ -72,6 +72,8 @@ function optionsOf(type: PageType, pages: Pages, key: string): StackNavigationOp
     ...transition,
     animation: 'default',
     presentation: type.isTransparent ? 'transparentModal' : 'card',
+    // Android's map forgets what lies on it while its page is taken out of the window.
+    ...(Platform.OS === 'android' && { detachPreviousScreen: false }),
     gestureEnabled: canSwipe,
     gestureResponseDistance: transition.gestureDirection.startsWith('vertical') ? height : width,
     headerShown: type.hasHeader === true && params.hideHeader !== true,

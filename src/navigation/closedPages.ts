@@ -1,3 +1,5 @@
+import { guarded } from '../../OvRNLibrary/src/common/base/attempt';
+
 const shown = new Set<string>();
 const waiting = new Map<string, (() => void)[]>();
 
@@ -15,5 +17,5 @@ export function pageClosed(key: string): void {
   shown.delete(key);
   const callers = waiting.get(key) ?? [];
   waiting.delete(key);
-  for (const caller of callers) caller();
+  for (const caller of callers) guarded('Closing of a page', caller);
 }

@@ -1,3 +1,4 @@
+import { guarded } from '../../OvRNLibrary/src/common/base/attempt';
 import type { FocusEvent, Subscription } from '../../OvRNLibrary/src/common/base/host';
 
 /** Longer than any transition: then its end was missed, and screens that wait for it must go on. */
@@ -9,7 +10,7 @@ const listeners = new Set<{ page: string; event: FocusEvent; listener: () => voi
 const waiting = new Map<string, { navigator: string; event: FocusEvent }>();
 
 function tell(page: string, event: FocusEvent): void {
-  for (const entry of listeners) if (entry.page === page && entry.event === event) entry.listener();
+  for (const entry of listeners) if (entry.page === page && entry.event === event) guarded(event, entry.listener);
 }
 
 export function listenForFocus(page: string, event: FocusEvent, listener: () => void): Subscription {

@@ -1,5 +1,6 @@
 import type { ParamListBase, RouteProp } from '@react-navigation/native';
 import { createElement, useEffect, useInsertionEffect, useState, type ComponentType } from 'react';
+import { DrawingGuard } from '../../OvRNLibrary/src/common/base/DrawingGuard';
 import { cleanUpAll } from '../foundation/extension';
 import type { AnyRecord } from '../foundation/values';
 import { pageClosed, pageShown } from './closedPages';
@@ -36,7 +37,15 @@ export function mapNavigationStateParamsToProps(Screen: ComponentType<any>, extr
       ]);
     }, [library, key]);
 
-    // Parameters may hold a "key", which only this way is no mistake.
-    return createElement(Screen, { ...own, ...paramsOf(route), ...extra, navigation });
+    const leaveEmptyPage = () => {
+      if (navigation.closingKey === key) navigation.goBack();
+    };
+
+    return (
+      <DrawingGuard onFailed={leaveEmptyPage}>
+        {/* Parameters may hold a "key", which only this way is no mistake. */}
+        {createElement(Screen, { ...own, ...paramsOf(route), ...extra, navigation })}
+      </DrawingGuard>
+    );
   };
 }

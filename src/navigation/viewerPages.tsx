@@ -1,9 +1,10 @@
 import { createElement, type ComponentType, type ReactNode } from 'react';
 import { Keyboard, StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
 import type { Navigation } from '../../OvRNLibrary/src/common/base/host';
+import { DrawingGuard } from '../../OvRNLibrary/src/common/base/DrawingGuard';
 import { SafeMountComponent } from '../../OvRNLibrary/src/common/base/SafeMountComponent';
 import { TouchZone } from '../../OvRNLibrary/src/common/overlays/TouchZone';
-import { attempt } from '../../OvRNLibrary/src/common/popups/attempt';
+import { attempt } from '../../OvRNLibrary/src/common/base/attempt';
 import { COMMON_COLOR } from '../../OvRNLibrary/src/common/style/palette';
 import type { AnyRecord } from '../foundation/values';
 import { ResetTitlePopupViewStack } from './lastTitlePopup';
@@ -19,6 +20,8 @@ type ViewerProps = {
   onClosed?: () => void;
   /** The back key does nothing. */
   modal?: boolean;
+  backButton?: boolean;
+  hideHeader?: boolean;
 };
 
 /** Shows a screen that has no page type of its own. */
@@ -48,9 +51,23 @@ abstract class Viewer<P extends ViewerProps> extends SafeMountComponent<P> {
 
   protected readonly waitsForOpener: boolean = false;
 
+  protected hasBackButton(): boolean {
+    return this.props.backButton === true && this.props.hideHeader !== true;
+  }
+
+  /** An empty page with a back button can be left; any other would only take every touch. */
+  private leaveEmptyPage = (): void => {
+    if (!this.hasBackButton()) void this.closeFn();
+  };
+
   protected renderHosted(Hosted: ComponentType<any> | undefined): ReactNode {
     const { properties, navigation } = this.props;
-    return Hosted ? createElement(Hosted, { ...properties, closeFn: this.closeFn, navigation }) : null;
+    if (!Hosted) return null;
+    return (
+      <DrawingGuard onFailed={this.leaveEmptyPage}>
+        {createElement(Hosted, { ...properties, closeFn: this.closeFn, navigation })}
+      </DrawingGuard>
+    );
   }
 
   render(): ReactNode {
@@ -70,6 +87,10 @@ export class PopupViewer extends Viewer<PopupViewerProps> {
   protected readonly waitsForOpener = true;
 
   onBackPress = (): boolean => this.props.modal === true;
+
+  protected hasBackButton(): boolean {
+    return false;
+  }
 
   render(): ReactNode {
     const { Screen, Element, modal, style } = this.props;

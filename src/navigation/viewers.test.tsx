@@ -1,14 +1,17 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { useState } from 'react';
 import { Text } from 'react-native';
-import type { Navigation } from '../../OvRNLibrary/src/common/base/host';
+import { FillToolkitHost, type Navigation } from '../../OvRNLibrary/src/common/base/host';
 import { SafeMountComponent } from '../../OvRNLibrary/src/common/base/SafeMountComponent';
+import { ShowActionSheet } from '../../OvRNLibrary/src/common/popups/actionSheet';
+import { APP_TEXT } from '../foundation/words/texts';
 import { backKey } from '../platform/backKey';
 import { AppNavigator } from './AppNavigator';
 import { SetRightButtonFn } from './bindButtons';
 import type { Handle } from './Handle';
 import { GetCurNavigation, GetLastRouteName, GoMain, NavigationGoBack, SetRootNavigation } from './registry';
 import { mountedButtons, RenderTitleButton } from './titleButtons';
+import { toolkitEntries } from './toolkitEntries';
 import {
   GetPopupViewerStackCount,
   GetStackViewerStackCount,
@@ -167,6 +170,36 @@ test('the same title popup opens once in a row, and again after one has closed',
   await doing(() => GoMain());
   await doing(show);
   expect(openNames()).toBe('Main TitlePopupViewer1');
+});
+
+describe('a screen that cannot be drawn', () => {
+  const Broken = () => {
+    throw new Error('no such form');
+  };
+  const gone = jest.fn();
+  beforeEach(() => jest.spyOn(console, 'error').mockImplementation(() => {}));
+  afterEach(() => jest.restoreAllMocks());
+
+  test('leaves a page with its back button', async () => {
+    const onClosed = jest.fn();
+    await doing(() => ShowStackViewer({ Screen: Broken, title: 'Terms', onClosed }));
+    expect([screen.getByText('Terms'), openNames()]).toEqual([expect.anything(), 'Main StackViewer1']);
+    fireEvent.press(screen.getByLabelText(APP_TEXT('APP_COMMON', 'BUTTON', 'RETURN')));
+    settle();
+    expect([openNames(), onClosed.mock.calls.length]).toEqual(['Main', 1]);
+  });
+
+  test.each([
+    ['popup', () => ShowPopupViewer({ Screen: Broken, modal: true, onClosed: gone })],
+    ['page without a header', () => ShowStackViewer({ Screen: Broken, hideHeader: true, onClosed: gone })],
+    ['sheet', () => ShowActionSheet({ child: <Broken />, modal: true, onClosed: gone })],
+  ])('takes its %s along, which nobody could close', async (_, show) => {
+    gone.mockClear();
+    FillToolkitHost(toolkitEntries);
+    await doing(show);
+    settle();
+    expect([openNames(), gone.mock.calls.length]).toEqual(['Main', 1]);
+  });
 });
 
 test('a web page without an address opens nothing', async () => {

@@ -4,11 +4,10 @@ import { GET_CURRENT_RIDING } from '../api/ridingRequests';
 import { ExcuteAppFunction } from '../foundation/appFunctions';
 import { ExcuteFunction } from '../foundation/extension';
 import { SetInitializePoint } from '../foundation/points';
-import { GetLocalCacheValue } from '../foundation/stored/records';
 import { GetUserId } from '../foundation/user/store';
 import { asText, GenerateOTP, isValidNumber } from '../foundation/values';
 import { RunPushScript } from '../script/engine/deepLinkScripts';
-import { IsCurrentRiding, rideEnded, rideRestored, rideUnknown } from '../foundation/rideStore';
+import { GetCurOrderId, IsCurrentRiding, rideEnded, rideRestored, rideUnknown } from '../foundation/rideStore';
 
 type Answer = Answers['GET_CURRENT_RIDING'];
 
@@ -23,7 +22,13 @@ export function UpdateRidingStatusBanners({ data }: { data?: { scriptKey?: strin
 function take({ has_order, riding }: Answer): boolean {
   void UpdateRidingStatusBanners({ data: riding?.riding_status_banners });
   if (has_order && isValidNumber(riding?.order_id)) {
-    if (!IsCurrentRiding() || riding.order_id !== GetLocalCacheValue('curOrderId')) rideRestored(riding);
+    if (!IsCurrentRiding() || riding.order_id !== GetCurOrderId()) {
+      const { additional_fees, battery, model_info, region_id, scooter_number, rate_system, riding_speed_mode } =
+        riding;
+      const options = { riding_selector: { riding_speed_mode } };
+      const vehicle = { additional_fees, battery, model_info, region_id, scooter_number, rate_system, ...options };
+      rideRestored({ locationItem: vehicle, order: riding });
+    }
     return true;
   }
   const wasRiding = IsCurrentRiding();

@@ -16,14 +16,14 @@ function fitted(size: Box, box: Box): Box {
   return { width: scaled(size.width), height: scaled(size.height) };
 }
 
-async function edit(uri: string, quality: number, steps: Steps): Promise<EditedImage> {
+async function edit(uri: string, quality: number, steps: Steps, format = SaveFormat.JPEG): Promise<EditedImage> {
   const context = manipulator.manipulate(uri);
   // Only the drawn picture tells its size as the rider sees it, after the camera's turning mark was followed.
   const original = await context.renderAsync();
   try {
     steps(context, { width: original.width, height: original.height });
     const edited = await context.renderAsync();
-    const { uri: file, width, height } = await edited.saveAsync({ compress: quality, format: SaveFormat.JPEG });
+    const { uri: file, width, height } = await edited.saveAsync({ compress: quality, format });
     edited.release();
     return { uri: file, width, height };
   } finally {
@@ -50,4 +50,5 @@ export const imageEdit: ImageEdit = {
       });
       context.resize(fitted(piece, box));
     }),
+  stretch: (uri, box) => edit(uri, 1, (context) => context.resize(box), SaveFormat.PNG),
 };

@@ -4,7 +4,7 @@ export type EditedImage = {
   height: number;
 };
 
-/** Changes of picture files. Each makes a new JPEG file and leaves the given one alone. `imageEdit` of this folder. */
+/** Changes of picture files. Each makes a new file, a JPEG unless told otherwise, and leaves the given one alone. `imageEdit` of this folder. */
 export interface ImageEdit {
   /** Smaller until it fits inside the box, never larger. `quality` from 0 to 1, default 0.85. */
   fitInside(uri: string, box: { width: number; height: number }, quality?: number): Promise<EditedImage>;
@@ -12,4 +12,6 @@ export interface ImageEdit {
   keepMetadata(original: string, edited: EditedImage): Promise<EditedImage>;
   /** The largest piece of that shape from the middle, then made smaller until it fits. */
   cropToShape(uri: string, box: { width: number; height: number }, quality?: number): Promise<EditedImage>;
+  /** Exactly this many pixels, as a PNG file: what is clear stays clear. */
+  stretch(uri: string, box: { width: number; height: number }): Promise<EditedImage>;
 }

@@ -1,17 +1,18 @@
-import { useEffect, useImperativeHandle, useRef, useState } from 'react';
-import { PixelRatio, Platform } from 'react-native';
+import { useEffect, useRef, useState } from 'react';
+import { PixelRatio, Platform, StyleSheet, View } from 'react-native';
 import MapView, {
-  type MapMarker,
-  type MapPolygon,
   type MapPressEvent,
-  Marker,
   type PoiClickEvent,
-  Polygon,
-  Polyline,
   PROVIDER_GOOGLE,
   type Region as GoogleRegion,
 } from 'react-native-maps';
-import type { AreaProps, LatLng, MapSurfaceProps, Move, PathProps, PinProps } from './types';
+import { FeatureLayer, Features, FeaturesContext } from './phone/features';
+import { LETS_PRESSES_THROUGH } from './phone/Pin';
+import { isPlace, isRegion, soundCamera } from './places';
+import type { MapSurfaceProps, Move } from './types';
+
+export { Pin } from './phone/Pin';
+export { Area, Path } from './phone/shapes';
 
 const STYLE = ['poi', 'transit'].map((featureType) => ({ featureType, stylers: [{ visibility: 'off' }] }));
 
@@ -26,6 +27,7 @@ export function MapSurface(props: MapSurfaceProps) {
   const asking = useRef(false);
   const current = useRef(props);
   const [padding, setPadding] = useState(props.padding);
+  const [features] = useState(() => new Features());
 
   useEffect(() => {
     current.current = props;
@@ -42,126 +44,70 @@ export function MapSurface(props: MapSurfaceProps) {
       if (!camera) return;
       const move: Move = { region, heading: (camera.heading + 360) % 360, zoom: camera.zoom ?? 0, isGesture };
       current.current[tell]?.(move);
+    } catch {
+      // The map has closed meanwhile.
     } finally {
       asking.current = false;
     }
   }
 
   const press = ({ nativeEvent }: MapPressEvent | PoiClickEvent) => {
-    if ('action' in nativeEvent && nativeEvent.action === 'marker-press') return;
+    const { action, id } = nativeEvent as { action?: string; id?: string };
+    if (action === 'marker-press' && id !== LETS_PRESSES_THROUGH) return;
     const { coordinate, position = { x: 0, y: 0 } } = nativeEvent;
     props.onPress?.({ position: coordinate, point: { x: position.x / PIXELS, y: position.y / PIXELS } });
   };
 
   const ready = () =>
     props.onAttach?.({
-      animateCamera: (to, duration) => map.current?.animateCamera(to, { duration }),
-      setCamera: (to) => map.current?.setCamera(to),
-      animateToRegion: (region, duration) => map.current?.animateToRegion(region, duration),
+      // The library takes no duration for half a second.
+      animateCamera: (to, duration) =>
+        duration > 0
+          ? map.current?.animateCamera(soundCamera(to), { duration })
+          : map.current?.setCamera(soundCamera(to)),
+      setCamera: (to) => map.current?.setCamera(soundCamera(to)),
+      animateToRegion(region, duration) {
+        if (isRegion(region)) map.current?.animateToRegion(region, duration);
+      },
       setPadding,
       async pointFor(position) {
-        if (!map.current) throw new Error('The map has closed');
+        if (!map.current || !isPlace(position)) throw new Error('The map has closed, or there is no such place');
         return map.current.pointForCoordinate(position);
       },
     });
 
   return (
-    <MapView
-      ref={map}
-      provider={PROVIDER_GOOGLE}
-      initialRegion={props.initialRegion}
-      minZoomLevel={props.minZoom}
-      maxZoomLevel={props.maxZoom}
-      mapPadding={padding}
-      customMapStyle={STYLE}
-      rotateEnabled={props.canRotate ?? true}
-      pitchEnabled={false}
-      moveOnMarkerPress={false}
-      showsBuildings={false}
-      showsCompass={false}
-      showsIndoorLevelPicker={false}
-      showsIndoors={false}
-      showsMyLocationButton={false}
-      showsPointsOfInterests={false}
-      toolbarEnabled={false}
-      zoomControlEnabled={false}
-      onMapReady={ready}
-      onLayout={props.onLayout}
-      onPress={press}
-      onPoiClick={press}
-      onRegionChange={(region, { isGesture }) => void report(region, isGesture ?? false, 'onMove')}
-      onRegionChangeComplete={(region, { isGesture }) => void report(region, isGesture ?? false, 'onMoveEnd')}
-      style={props.style}
-    >
-      {props.children}
-    </MapView>
-  );
-}
-
-export function Area({ points, holes, fill, border, borderWidth = 1, zIndex }: AreaProps) {
-  const polygon = useRef<MapPolygon>(null);
-  useEffect(() => {
-    // On iOS the map drops the fill that a polygon is born with.
-    polygon.current?.setNativeProps({ fillColor: fill });
-  }, [fill]);
-  return (
-    <Polygon
-      ref={polygon}
-      coordinates={points}
-      holes={holes}
-      fillColor={fill}
-      strokeColor={border ?? 'transparent'}
-      strokeWidth={borderWidth}
-      zIndex={zIndex}
-      tappable={false}
-    />
-  );
-}
-
-export function Path({ points, color, width, zIndex }: PathProps) {
-  return <Polyline coordinates={points} strokeColor={color} strokeWidth={width} lineCap="round" zIndex={zIndex} />;
-}
-
-const MIDDLE = { x: 0.5, y: 0.5 };
-
-export function Pin({ ref, at, image, size, anchor = MIDDLE, live = false, label, children, ...props }: PinProps) {
-  const marker = useRef<MapMarker>(null);
-  const [moved, setMoved] = useState<{ from: LatLng; to: LatLng }>();
-  const [drawn, setDrawn] = useState(false);
-
-  useImperativeHandle(
-    ref,
-    () => ({
-      moveTo(position, duration) {
-        // Only Android's markers move by themselves.
-        if (Platform.OS === 'android') marker.current?.animateMarkerToCoordinate(position, duration);
-        else setMoved({ from: at, to: position });
-      },
-    }),
-    [at],
-  );
-
-  // A new place in the props ends the move from the old one.
-  const same = moved?.from.latitude === at.latitude && moved.from.longitude === at.longitude;
-  const source = typeof image === 'string' ? { uri: image } : image;
-  return (
-    <Marker
-      ref={marker}
-      coordinate={same ? moved.to : at}
-      anchor={anchor}
-      // Packaged pictures are drawn faster as icons; only the other way takes an address.
-      {...(typeof source === 'number' ? { icon: source } : { image: source })}
-      zIndex={props.zIndex}
-      opacity={props.opacity}
-      tappable={props.onPress !== undefined}
-      onPress={props.onPress}
-      accessibilityLabel={label}
-      // Drawn content stays blank unless the map watches it until its first layout.
-      tracksViewChanges={live || (children !== undefined && !drawn)}
-      onLayout={() => setTimeout(() => setDrawn(true), 500)}
-      style={size}
-    >
-      {children}
-    </Marker>
+    <View style={props.style} onLayout={props.onLayout}>
+      <MapView
+        ref={map}
+        provider={PROVIDER_GOOGLE}
+        initialRegion={props.initialRegion}
+        minZoomLevel={props.minZoom}
+        maxZoomLevel={props.maxZoom}
+        mapPadding={padding}
+        customMapStyle={STYLE}
+        userInterfaceStyle="light"
+        rotateEnabled={props.canRotate ?? true}
+        pitchEnabled={false}
+        moveOnMarkerPress={false}
+        showsBuildings={false}
+        showsCompass={false}
+        showsIndoorLevelPicker={false}
+        showsIndoors={false}
+        showsMyLocationButton={false}
+        showsPointsOfInterests={false}
+        toolbarEnabled={false}
+        zoomControlEnabled={false}
+        onMapReady={ready}
+        onPress={press}
+        onPoiClick={press}
+        onRegionChange={(region, { isGesture }) => void report(region, isGesture ?? false, 'onMove')}
+        onRegionChangeComplete={(region, { isGesture }) => void report(region, isGesture ?? false, 'onMoveEnd')}
+        style={StyleSheet.absoluteFill}
+      >
+        <FeatureLayer features={features} />
+      </MapView>
+      <FeaturesContext value={features}>{props.children}</FeaturesContext>
+    </View>
   );
 }

@@ -58,12 +58,15 @@ export type PathProps = { points: LatLng[]; color: string; width: number; zIndex
 
 export type PinHandle = { moveTo(position: LatLng, duration: number): void };
 
-/** Props of `Pin`: a picture, or drawn content as its child. Pictures are far cheaper. */
+/**
+ * Props of `Pin`: a picture, or drawn content as its child. Pictures are far cheaper. Drawn content shows its own with React
+ * Native's `Image`: Android's map copies the content, and the app ends where another component holds a picture.
+ */
 export type PinProps = {
   ref?: Ref<PinHandle>;
   at: LatLng;
   image?: number | string | { uri: string };
-  /** Needed for pictures. */
+  /** Needed for pictures. Phones draw packaged ones in the size in which they are packaged. */
   size?: { width: number; height: number };
   /** Which point of the content stands on the position, from 0, 0 (top left) to 1, 1. Default 0.5, 0.5. */
   anchor?: Point;

@@ -1,4 +1,6 @@
 import { createElement, type ReactNode } from 'react';
+import { guarded } from '../../../OvRNLibrary/src/common/base/attempt';
+import { DrawingGuard } from '../../../OvRNLibrary/src/common/base/DrawingGuard';
 import { ForceUpdateComponent, type ForceUpdateProps } from '../../../OvRNLibrary/src/common/base/ForceUpdateComponent';
 import { ShowColorButton, type ColorButtonProps } from '../../../OvRNLibrary/src/common/buttons/ShowColorButton';
 import { SoftShadow } from '../../../OvRNLibrary/src/common/style/SoftShadow';
@@ -27,7 +29,6 @@ import { ConvertScriptStyle, ParseScriptFromData } from '../engine/scripts';
 import { GetDynamicValue } from '../engine/values';
 import { packagedAnimation } from './animations';
 import { GetButtonStyleProps } from './controls';
-import { NodeGuard } from './NodeGuard';
 import { CheckVisibility } from './visibility';
 
 type Hook<Field extends string> = (
@@ -86,7 +87,8 @@ class DrawnNode extends ForceUpdateComponent<NodeUpdate, ForceUpdateProps<NodeUp
     const { nodeKey: itemKey } = this.props;
     const key = `${DYNAMIC_COMPONENT}_${itemKey}`;
     const remove = RegisterItemPresenter({ reference: this, itemKey, componentName: DYNAMIC_COMPONENT });
-    SetInitializePoint({ key });
+    // Whoever waits for the node runs now.
+    guarded(key, SetInitializePoint, { key });
     return () => {
       remove();
       const successor = GetItemPresenterStore({ itemKey })?.getReference(DYNAMIC_COMPONENT);
@@ -111,11 +113,11 @@ export function RenderComponent(request: RenderRequest): ReactNode {
   const identity = isValidNumber(index) ? `${key}_${index}` : key;
   const bound = boundNode(request, key);
   if (node.component === 'Button') {
-    return <NodeGuard key={identity}>{ShowColorButton(buttonProps(request, bound, identity))}</NodeGuard>;
+    return <DrawingGuard key={identity}>{ShowColorButton(buttonProps(request, bound, identity))}</DrawingGuard>;
   }
   const isKnown = node.component === 'UserRender' ? request.renderForKey : FindDynamicComponent(node.component);
   if (!isKnown) return null;
-  const draw = (update?: NodeUpdate) => <NodeGuard>{drawNode(request, bound, update)}</NodeGuard>;
+  const draw = (update?: NodeUpdate) => <DrawingGuard>{drawNode(request, bound, update)}</DrawingGuard>;
   return <DrawnNode key={identity} nodeKey={key} propsRender={draw} />;
 }
 

@@ -1,4 +1,5 @@
 import type { ReactNode } from 'react';
+import { guarded } from './attempt';
 import { SafeMountComponent } from './SafeMountComponent';
 
 export type ForceUpdateProps<U> = {
@@ -27,7 +28,7 @@ export class ForceUpdateComponent<
   }
 
   componentDidUpdate(): void {
-    this.props.componentDidUpdateFn?.();
+    guarded('componentDidUpdateFn', this.props.componentDidUpdateFn);
   }
 
   render(): ReactNode {

@@ -79,6 +79,24 @@ test('hooks and clean-ups of a screen run in order, those of its extensions in t
   ]);
 });
 
+test('a hook or clean-up that fails leaves the app standing and the others running', () => {
+  const fail = () => {
+    throw new Error('offline');
+  };
+  class Failing extends Screen {
+    didMount = () => {
+      this.addUnmountedCaller(fail);
+      this.addUnmountedCaller(() => log.push('cleaned'));
+      this.setState({ text: 'drawn' }, fail);
+    };
+  }
+  const page = pageNamed('StackViewer1', { componentDidMountFn: fail, componentWillUnmountFn: fail });
+  const screen = render(<Failing navigation={page.navigation} />);
+  expect(screen.toJSON()).toBe('drawn');
+  screen.unmount();
+  expect(log.at(-1)).toBe('cleaned');
+});
+
 test.each([
   ['StackViewer3', 1],
   ['Stack', 1],

@@ -1,8 +1,9 @@
 import { Component } from 'react';
 import { ExcuteTargetFunction, ExcuteWithCleanUps } from '../../../../src/foundation/extension';
 import { GetNavigationParam } from '../../../../src/foundation/navigationParams';
-import { GetComponentName, ShallowEqual } from '../../../../src/foundation/values';
+import { GetComponentName, isValidFunction, ShallowEqual } from '../../../../src/foundation/values';
 import { backKey } from '../../../../src/platform/backKey';
+import { guarded } from './attempt';
 import { FOCUS_EVENTS, type FocusEvent, type Navigation, type Subscription } from './host';
 
 type Cleanup = () => void;
@@ -51,11 +52,16 @@ export class SafeMountComponent<P = any, S = any> extends Component<P, S> {
     change: ((state: Readonly<S>, props: Readonly<P>) => Pick<S, K> | S | null) | (Pick<S, K> | S | null),
     callback?: () => void,
   ): void {
-    if (this.#mounted) super.setState(change, callback);
+    if (this.#mounted) super.setState(change, this.#afterDrawing(callback));
   }
 
   forceUpdate(callback?: () => void): void {
-    if (this.#mounted) super.forceUpdate(callback);
+    if (this.#mounted) super.forceUpdate(this.#afterDrawing(callback));
+  }
+
+  /** React checks it for being a function, so an absent one stays absent. */
+  #afterDrawing(callback: (() => void) | undefined): (() => void) | undefined {
+    return callback && (() => guarded(this.#name, callback));
   }
 
   addUnmountedCaller = (fn: unknown): void => {
@@ -80,15 +86,19 @@ export class SafeMountComponent<P = any, S = any> extends Component<P, S> {
     this.callGoBackHook();
     const callers = this.unmountedCallers;
     this.unmountedCallers = [];
-    callers.forEach((caller) => caller());
+    for (const caller of callers) guarded(this.#name, caller);
   }
 
   protected callGlobalHook(): void {
-    ExcuteTargetFunction(SafeMountComponent, 'GlobalHookFn', { target: this, eventName: 'componentDidMount' });
+    guarded('GlobalHookFn', SafeMountComponent.GlobalHookFn, { target: this, eventName: 'componentDidMount' });
   }
 
   protected callGoBackHook(): void {
     this.callRouteHook('navigationGoBackFinished');
+  }
+
+  get #name(): string {
+    return GetComponentName(this) ?? '';
   }
 
   get #navigation(): Navigation | undefined {
@@ -111,7 +121,7 @@ export class SafeMountComponent<P = any, S = any> extends Component<P, S> {
   #onFocusEvent(event: FocusEvent): void {
     this.#covered = event === 'willBlur' || event === 'didBlur';
     const [own, route] = FOCUS_HOOKS[event];
-    ExcuteTargetFunction(this, own);
+    guarded(own, () => ExcuteTargetFunction(this, own));
     this.callRouteHook(route);
   }
 
@@ -129,10 +139,9 @@ export class SafeMountComponent<P = any, S = any> extends Component<P, S> {
     const navigation = this.#navigation;
     if (!navigation) return;
     const hook = GetNavigationParam(navigation, name);
-    if (typeof hook !== 'function') return;
+    if (!isValidFunction(hook)) return;
     const routeName = navigation.state?.routeName ?? '';
-    const componentName = GetComponentName(this) ?? '';
-    if (routeName.startsWith(componentName) || componentName.startsWith(routeName)) hook(routeName);
+    if (routeName.startsWith(this.#name) || this.#name.startsWith(routeName)) guarded(name, hook, routeName);
   }
 }
 

@@ -5,6 +5,8 @@ import { BOTTOM_SHEET_TOP_OFFSET } from '../../../../src/foundation/looks/styles
 import { ANIMATION_DURATION } from '../../../../src/foundation/timing';
 import { isValidNumber, isValidString } from '../../../../src/foundation/values';
 import { sound } from '../../../../src/platform/sound';
+import { guarded } from '../base/attempt';
+import { DrawingGuard } from '../base/DrawingGuard';
 import type { ForceUpdateComponent } from '../base/ForceUpdateComponent';
 import { HapticFeedback } from '../base/haptics';
 import { SafeMountComponent } from '../base/SafeMountComponent';
@@ -155,25 +157,17 @@ export class BottomSheet extends SafeMountComponent<Props> implements IndicatorH
     const moves = [{ value: this.animatedValue, to: 1 }];
     if (draggable?.animatedValue) moves.push({ value: draggable.animatedValue, to: this.currentHeight });
     moveValues(moves, isValidNumber(duration) ? duration : animationDuration, () => {
-      if (isLatest()) this.settings.onFinished?.();
+      if (isLatest()) guarded('BottomSheet onFinished', this.settings.onFinished);
     });
     if (vibrate !== false) HapticFeedback();
     if (isValidString(soundName)) sound.play(soundName);
   }
 
-  closeBottomSheet({ reason, onClosed, animationDuration }: CloseOptions = {}): void {
+  closeBottomSheet = ({ reason, onClosed, animationDuration }: CloseOptions = {}): void => {
     const { draggable, onClose, animationDuration: usual } = this.settings;
     const moves = [{ value: this.animatedValue, to: 0 }];
     if (draggable?.animatedValue) moves.push({ value: draggable.animatedValue, to: 0 });
     const hidden = { modalVisible: false, readyToDrag: false, contentHeight: 0 };
-    if (!this.slot.isOpen) {
-      moveValues(moves, 0);
-      this.change(hidden, () => {
-        onClose?.(reason);
-        onClosed?.();
-      });
-      return;
-    }
     const length = isValidNumber(animationDuration) ? animationDuration : usual;
     this.currentHeight = 0;
     this.slot.close(
@@ -189,7 +183,7 @@ export class BottomSheet extends SafeMountComponent<Props> implements IndicatorH
       onClosed,
       length <= 0,
     );
-  }
+  };
 
   private get isDraggable(): boolean {
     return this.settings.draggable?.isDraggable === true;
@@ -267,7 +261,7 @@ export class BottomSheet extends SafeMountComponent<Props> implements IndicatorH
                 style={heightValue && styles.fill}
                 onLayout={({ nativeEvent }) => this.setReadyToDrag(nativeEvent.layout.height)}
               >
-                {child}
+                <DrawingGuard onFailed={this.closeBottomSheet}>{child}</DrawingGuard>
               </View>
               {RenderIndicator(this)}
             </Animated.View>

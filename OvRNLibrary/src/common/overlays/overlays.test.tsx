@@ -198,6 +198,24 @@ test('a value that somebody sets while it moves stays theirs', () => {
   expect(done).toHaveBeenCalledTimes(1);
 });
 
+test('what a caller throws when its overlay has closed stops neither the app nor the next overlay', () => {
+  render(<View>{[RenderToast(), RenderBottomSheet(), RenderTopMostPopup()]}</View>);
+  const overlays = { toast: ShowToast, sheet: ShowBottomSheet, popup: ShowTopMostPopup };
+  const onClose = jest.fn(() => {
+    throw new Error('offline');
+  });
+  for (const [name, show] of Object.entries(overlays)) {
+    const next = `next ${name}`;
+    act(() => show({ child: <Text>{name}</Text>, onClose }));
+    pass(300);
+    act(() => show({ child: <Text>{next}</Text> }));
+    pass(600);
+    expect(screen.queryByText(name)).toBeNull();
+    expect(screen.getByText(next)).toBeTruthy();
+  }
+  expect(onClose).toHaveBeenCalledTimes(3);
+});
+
 test('a top-most popup without content only takes the current one away', () => {
   const onClose = jest.fn();
   render(<View testID="app">{RenderTopMostPopup()}</View>);

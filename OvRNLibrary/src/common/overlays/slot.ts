@@ -1,3 +1,5 @@
+import { guarded } from '../base/attempt';
+
 type Timer = ReturnType<typeof setTimeout>;
 
 export type CloseOptions = { reason?: string; onClosed?: () => void; animationDuration?: number };
@@ -8,13 +10,13 @@ type ClosingSteps = {
   /** Takes the layer away and calls `done` once it is gone. */
   remove(done: () => void): void;
   /** Tells the content's owner, once. */
-  closed(): void;
+  closed: () => void;
 };
 
 type Replacement = {
   open(): void;
   /** Something newer was asked for before this one showed. */
-  skipped(): void;
+  skipped: () => void;
 };
 
 /**
@@ -56,7 +58,7 @@ export class OverlaySlot {
 
   /**
    * Closes what is open. Further closes meanwhile join the first one: its reason counts, everybody's `caller` runs.
-   * With `atOnce` the rest of a running fade is skipped.
+   * With `atOnce` the rest of a running fade is skipped. With nothing open everybody is told all the same.
    */
   close(steps: ClosingSteps, caller?: () => void, atOnce = false): void {
     if (this.closing) {
@@ -64,12 +66,15 @@ export class OverlaySlot {
       if (atOnce) this.closing.finish();
       return;
     }
-    const isLatest = this.take();
     const callers = caller ? [caller] : [];
     const tell = () => {
-      steps.closed();
-      callers.forEach((call) => call());
+      for (const call of [steps.closed, ...callers]) guarded('Closing of an overlay', call);
     };
+    if (!this.isOpen) {
+      steps.remove(tell);
+      return;
+    }
+    const isLatest = this.take();
     let finished = false;
     const closing = {
       callers,
@@ -95,7 +100,7 @@ export class OverlaySlot {
   replace(next: Replacement, close: (done: () => void) => void): void {
     const waiting = this.next;
     this.next = next;
-    waiting?.skipped();
+    guarded('Closing of an overlay', waiting?.skipped);
     if (waiting) return;
     close(() => {
       const latest = this.next;
@@ -108,6 +113,6 @@ export class OverlaySlot {
   dropNext(): void {
     const waiting = this.next;
     this.next = undefined;
-    waiting?.skipped();
+    guarded('Closing of an overlay', waiting?.skipped);
   }
 }

@@ -11,6 +11,7 @@ import {
 import { ScaleSize } from '../../../../src/foundation/looks/styles';
 import { isValidString } from '../../../../src/foundation/values';
 import { sound } from '../../../../src/platform/sound';
+import { guarded } from '../base/attempt';
 import { HapticFeedback } from '../base/haptics';
 import { layerStyle } from '../style/layers';
 import { COMMON_COLOR } from '../style/palette';
@@ -110,7 +111,7 @@ export class Toast extends Component {
   showToast({ config }: { config: ToastConfig }): void {
     if (slot.isOpen) {
       // Callers wait for it.
-      config.onClose?.('hide');
+      guarded('Toast onClose', config.onClose, 'hide');
       return;
     }
     slot.open();

@@ -1,6 +1,7 @@
 import type { ComponentType, ReactNode, Ref } from 'react';
 import { Animated, StyleSheet, type StyleProp, type ViewStyle } from 'react-native';
 import { APP_COLOR } from '../../../../src/foundation/looks/colors';
+import { DrawingGuard } from '../base/DrawingGuard';
 import { SafeMountComponent } from '../base/SafeMountComponent';
 import { layerStyle } from '../style/layers';
 import { GetScreenSize } from '../style/screen';
@@ -65,13 +66,6 @@ export class TopMostPopup extends SafeMountComponent<Partial<PopupSettings>> {
     const { onClose, duration } = this.settings;
     const remove = (done: () => void) => this.change({ show: false }, done);
     const closed = () => onClose?.(reason);
-    if (!this.slot.isOpen) {
-      remove(() => {
-        closed();
-        onClosed?.();
-      });
-      return;
-    }
     const fadeOut = (done: () => void) =>
       moveValues([{ value: this.animatedValue, to: 0 }], animationDuration || duration, done);
     this.slot.close({ fadeOut, remove, closed }, onClosed);
@@ -100,7 +94,7 @@ export class TopMostPopup extends SafeMountComponent<Partial<PopupSettings>> {
         ]}
       >
         {modal === false && <TouchZone style={StyleSheet.absoluteFill} onPress={() => this.close()} />}
-        {child}
+        <DrawingGuard onFailed={() => this.close()}>{child}</DrawingGuard>
       </Animated.View>
     );
   }

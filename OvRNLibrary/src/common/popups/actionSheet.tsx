@@ -1,12 +1,13 @@
 import type { ReactNode } from 'react';
 import { Animated, StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
 import { APP_COLOR } from '../../../../src/foundation/looks/colors';
+import { attempt } from '../base/attempt';
+import { DrawingGuard } from '../base/DrawingGuard';
 import { toolkitHost, type Navigation } from '../base/host';
 import { SafeMountComponent } from '../base/SafeMountComponent';
 import { moveValues, NATIVE_DRIVER } from '../overlays/animate';
 import { TouchZone } from '../overlays/TouchZone';
 import { GetScreenSize } from '../style/screen';
-import { attempt } from './attempt';
 import { popupCloser, popupReference } from './reference';
 
 export type ActionSheetProps = {
@@ -81,7 +82,7 @@ export class ActionSheetContainer extends SafeMountComponent<ActionSheetProps> {
         />
         <Animated.View style={[StyleSheet.absoluteFill, !noAnimation && { transform: [{ translateY }] }]}>
           <TouchZone style={styles.grow} onTouch={modal ? undefined : () => this.closeFn()} />
-          {child}
+          <DrawingGuard onFailed={this.closeFn}>{child}</DrawingGuard>
         </Animated.View>
         {others}
       </View>

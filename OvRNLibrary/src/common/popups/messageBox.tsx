@@ -13,6 +13,8 @@ import { WHITE } from '../../../../src/foundation/looks/colors';
 import { isValidString } from '../../../../src/foundation/values';
 import { KeyboardSpacer } from '../../../../src/platform/keyboardSpacer';
 import { sound as sounds } from '../../../../src/platform/sound';
+import { attempt } from '../base/attempt';
+import { DrawingGuard } from '../base/DrawingGuard';
 import type { ForceUpdateComponent } from '../base/ForceUpdateComponent';
 import { HapticFeedback } from '../base/haptics';
 import { toolkitHost, type Navigation } from '../base/host';
@@ -24,7 +26,6 @@ import { TouchZone } from '../overlays/TouchZone';
 import { COMMON_COLOR } from '../style/palette';
 import { appMainTitleText, buttonText, DefaultC, Large2Text, MoreDarkText } from '../style/textStyles';
 import { StyledText } from '../text/StyledText';
-import { attempt } from './attempt';
 import { popupCloser, popupReference } from './reference';
 
 /** Closes the box when its result is truthy. */
@@ -219,7 +220,11 @@ export class MessageBox extends SafeMountComponent<MessageBoxProps, State> imple
             <View role="dialog" aria-modal style={styles.box}>
               {this.renderTitle()}
               {this.renderMessage()}
-              {child && <View style={styles.row}>{child}</View>}
+              {child && (
+                <View style={styles.row}>
+                  <DrawingGuard>{child}</DrawingGuard>
+                </View>
+              )}
               {hasButtons && (
                 <View style={styles.row}>
                   {this.renderButton('left', isAlone)}

@@ -1,5 +1,6 @@
 import type { Map as Ground, MapOptions, StyleSpecification } from 'maplibre-gl';
 import { MAP_STYLE } from '../../../foundation/settings';
+import { isRegion, soundCamera } from '../places';
 import { PinLayer } from './pins';
 import { ShapeSource } from './shapes';
 import type { Camera, MapHandle, MapSurfaceProps, Move, Region } from '../types';
@@ -19,8 +20,6 @@ const boundsOf = ({ latitude, longitude, latitudeDelta, longitudeDelta }: Region
   longitude + longitudeDelta / 2,
   latitude + latitudeDelta / 2,
 ];
-
-const placeable = (...values: number[]) => values.every(Number.isFinite);
 
 export const loadLibrary = async () => (await import('./library')).maplibre;
 
@@ -89,20 +88,20 @@ export function moveOf(map: Ground, isGesture: boolean): Move {
   };
 }
 
-const cameraOptions = ({ center, heading, zoom }: Partial<Camera>) => ({
-  ...(center && placeable(center.latitude, center.longitude)
-    ? { center: [center.longitude, center.latitude] as [number, number] }
-    : undefined),
-  ...(heading !== undefined && placeable(heading) ? { bearing: heading } : undefined),
-  ...(zoom !== undefined && placeable(zoom) ? { zoom: zoom - ZOOM_STEP } : undefined),
-});
+function cameraOptions(to: Partial<Camera>) {
+  const { center, heading, zoom } = soundCamera(to);
+  return {
+    ...(center && { center: [center.longitude, center.latitude] as [number, number] }),
+    ...(heading !== undefined && { bearing: heading }),
+    ...(zoom !== undefined && { zoom: zoom - ZOOM_STEP }),
+  };
+}
 
 export const handleOf = (map: Ground): MapHandle => ({
   animateCamera: (to, duration) => void map.easeTo({ ...cameraOptions(to), duration }),
   setCamera: (to) => void map.jumpTo(cameraOptions(to)),
   animateToRegion(region, duration) {
-    const bounds = boundsOf(region);
-    if (placeable(...bounds)) map.fitBounds(bounds, { duration, linear: true });
+    if (isRegion(region)) map.fitBounds(boundsOf(region), { duration, linear: true });
   },
   setPadding: (edges) => void map.easeTo({ padding: edges, duration: 0 }),
   async pointFor({ latitude, longitude }) {

@@ -1,9 +1,8 @@
 import type { Map as Ground } from 'maplibre-gl';
+import { isPlace, walk } from '../places';
 import type { LatLng, Point } from '../types';
 
-type Placed = { element: HTMLElement; at: LatLng; anchor: Point; animation?: number };
-
-const placeable = ({ latitude, longitude }: LatLng) => Math.abs(latitude) <= 90 && Math.abs(longitude) <= 540;
+type Placed = { element: HTMLElement; at: LatLng; anchor: Point; stop?: () => void };
 
 /**
  * All pins lie in one element above the map. Dragging the map shifts that element alone; the pins are placed anew only
@@ -34,26 +33,18 @@ export class PinLayer {
   }
 
   remove(pin: Placed): void {
-    cancelAnimationFrame(pin.animation ?? 0);
+    pin.stop?.();
     this.pins.delete(pin);
     pin.element.remove();
   }
 
   move(pin: Placed, to: LatLng, duration = 0): void {
-    cancelAnimationFrame(pin.animation ?? 0);
-    const from = pin.at;
-    if (from.latitude === to.latitude && from.longitude === to.longitude) return;
-    const start = performance.now();
-    const step = () => {
-      const part = duration > 0 ? Math.min(1, (performance.now() - start) / duration) : 1;
-      pin.at = {
-        latitude: from.latitude + (to.latitude - from.latitude) * part,
-        longitude: from.longitude + (to.longitude - from.longitude) * part,
-      };
+    pin.stop?.();
+    if (pin.at.latitude === to.latitude && pin.at.longitude === to.longitude) return;
+    pin.stop = walk(pin.at, to, duration, (at) => {
+      pin.at = at;
       this.place(pin);
-      if (part < 1) pin.animation = requestAnimationFrame(step);
-    };
-    step();
+    });
   }
 
   anchor(pin: Placed, anchor: Point): void {
@@ -72,9 +63,8 @@ export class PinLayer {
   }
 
   private place({ element, at, anchor }: Placed): void {
-    // The map throws at a place that is none.
-    element.style.display = placeable(at) ? '' : 'none';
-    if (!placeable(at)) return;
+    element.style.display = isPlace(at) ? '' : 'none';
+    if (!isPlace(at)) return;
     const { x, y } = this.project(at);
     const left = Math.round(x - this.shift.x);
     const top = Math.round(y - this.shift.y);

@@ -1,5 +1,6 @@
 import type { Feature, LineString, Polygon } from 'geojson';
 import type { GeoJSONSource, Map as Ground } from 'maplibre-gl';
+import { isShape } from '../places';
 import type { AreaProps, LatLng, PathProps } from '../types';
 
 type Shape = Feature<Polygon | LineString>;
@@ -9,21 +10,17 @@ const line = (points: LatLng[]) => points.map(({ longitude, latitude }) => [long
 /** A ring ends where it began. */
 const ring = (points: LatLng[]) => line([...points, points[0]]);
 
-const usable = (points: LatLng[], least: number) =>
-  points.length >= least &&
-  points.every(({ latitude, longitude }) => Number.isFinite(latitude) && Number.isFinite(longitude));
-
 export const areaFeature = ({ points, holes = [], fill, border, borderWidth = 1, zIndex = 0 }: AreaProps) =>
-  usable(points, 3)
+  isShape(points, 3)
     ? ({
         type: 'Feature',
         properties: { fill: fill ?? 'transparent', border: border ?? 'transparent', width: borderWidth, order: zIndex },
-        geometry: { type: 'Polygon', coordinates: [points, ...holes.filter((hole) => usable(hole, 3))].map(ring) },
+        geometry: { type: 'Polygon', coordinates: [points, ...holes.filter((hole) => isShape(hole, 3))].map(ring) },
       } satisfies Shape)
     : undefined;
 
 export const pathFeature = ({ points, color, width, zIndex = 0 }: PathProps) =>
-  usable(points, 2)
+  isShape(points, 2)
     ? ({
         type: 'Feature',
         properties: { color, width, order: zIndex },

@@ -1,0 +1,36 @@
+import { Component, type ReactNode } from 'react';
+import { AddAppLog } from '../../../../src/foundation/appLog';
+
+interface Props {
+  children?: ReactNode;
+  /** Lets the owner take away a frame that would stand empty over the app. */
+  onFailed?: () => void;
+}
+
+interface State {
+  /** What was drawn last. Anything else gets another try. */
+  children?: ReactNode;
+  isBroken?: boolean;
+}
+
+/** Leaves out what cannot be drawn: one faulty page or script node must not take the whole app with it. */
+export class DrawingGuard extends Component<Props, State> {
+  state: State = {};
+
+  static getDerivedStateFromError(): State {
+    return { isBroken: true };
+  }
+
+  static getDerivedStateFromProps({ children }: Props, state: State): State | null {
+    return children === state.children ? null : { children, isBroken: false };
+  }
+
+  componentDidCatch(error: unknown): void {
+    AddAppLog('DrawingGuard', String(error));
+    this.props.onFailed?.();
+  }
+
+  render(): ReactNode {
+    return this.state.isBroken ? null : this.props.children;
+  }
+}
