@@ -1,12 +1,28 @@
 import { OnCheckedLocation } from '../foundation/place/permissionChecks';
+import { SetServiceCountryHandlers } from '../foundation/place/serviceCountry';
+import { whenOpened } from '../navigation/whenOpened';
 import { UseFeatures } from '../script/commands/features';
 import { RegisterCommandGroups } from '../script/commands/group';
+import { AddDynamicComponents } from '../script/engine/components';
 import { IsMapShown, mapFocused, SetServiceRegionPopupMode } from './mapStore';
 import { EndTraceLocation, SetCurrentRidingLocation } from './tracking';
+import { FindServiceAreaRegionBound, LoadAllServiceZone, ResetServiceArea } from './zoneStore';
+
+export const MapScreen = whenOpened('MapScreen', () => import('./MapScreen').then((map) => map.MapScreen));
+const MapViewer = whenOpened('MapViewer', () => import('./viewer/MapViewer').then((map) => map.MapViewer));
 
 /** Joins the map with the modules below it. Call it once, after the script engine has started. */
 export function StartMapModule(): void {
-  RegisterCommandGroups(() => ({ EndTraceLocation }));
+  RegisterCommandGroups(() => ({ EndTraceLocation, LoadAllServiceZone }));
+  AddDynamicComponents({ MapScreen, MapViewer });
   OnCheckedLocation(SetCurrentRidingLocation);
-  UseFeatures({ isMapShown: IsMapShown, setMapFocused: mapFocused, SetServiceRegionPopupMode });
+  SetServiceCountryHandlers({ emptyZones: ResetServiceArea });
+  UseFeatures({
+    MapScreen,
+    MapViewer,
+    isMapShown: IsMapShown,
+    setMapFocused: mapFocused,
+    FindServiceAreaRegionBound,
+    SetServiceRegionPopupMode,
+  });
 }

@@ -24,8 +24,8 @@ export interface MarkerLook {
   zIndex?: number;
   /** The picture comes from the image host, chosen by what the vehicle is and does. */
   useWebImage?: boolean;
-  def?: { image?: string | number };
-  sel?: { image?: string | number };
+  def?: { image?: string };
+  sel?: { image?: string };
 }
 
 /** A vehicle model or a kind of zone: what the service sends, laid over with the entry of the script document. */
@@ -74,7 +74,7 @@ export interface LocationItem extends Partial<Sent> {
   isDiscountScooter?: boolean;
   isTransferScooter?: boolean;
   isOdoMeterScooter?: boolean;
-  default_insurance_plan_id?: number | string;
+  default_insurance_plan_id?: number;
   marker_status?: MarkerStatus;
 
   // What the rider's doings add.

@@ -25,6 +25,7 @@ import { ExtentClass } from '../foundation/extension';
 import { whenSet } from '../foundation/points';
 import { InitS3WriteEndPoint } from '../foundation/uploadEndPoint';
 import { GetComponentName } from '../foundation/values';
+import { MapScreen } from '../map/start';
 import { AppNavigator, type PageType } from '../navigation/AppNavigator';
 import { GoMain } from '../navigation/registry';
 import { TRANSITIONS } from '../navigation/transitions';
@@ -48,6 +49,7 @@ import { App_Loading } from './start/startUp';
 /** Pages that only this navigator has, beside the common ones. */
 const SCREENS: Record<string, PageType> = {
   DynamicModalViewer: { Screen: DynamicModalViewer, transition: TRANSITIONS.fadeIn, isTransparent: true },
+  MapScreen: { Screen: MapScreen, transition: TRANSITIONS.fromBottom },
 };
 
 const LONGEST_WAY_HOME = 5000;

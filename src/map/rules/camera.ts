@@ -1,6 +1,6 @@
 import { GetScreenSize } from '../../../OvRNLibrary/src/common/style/screen';
 import { distanceInMetres, regionToBoundingBox } from '../../foundation/place/geo';
-import { isValidNumber, type Location } from '../../foundation/values';
+import { isValidNumber, ShallowEqual, type Location } from '../../foundation/values';
 import type { CameraRegion } from '../types';
 
 /** Below these the camera keeps still: a standing rider's position and compass always tremble a little. */
@@ -48,3 +48,18 @@ export function CommonRegion(region?: Seen, screenWidth = GetScreenSize().width)
 export function isOffCentre(last: Location | undefined, location: Location, turn: number): boolean {
   return !last || distanceInMetres(last, location) > SMALLEST_WAY || Math.abs(turn) > SMALLEST_TURN;
 }
+
+/** Below these the vehicles in view are still the same. */
+const NEW_PLACE = 100;
+const NEW_ZOOM = 0.1;
+
+export const isZoomed = (from: number | undefined, to: number): boolean =>
+  from === undefined || Math.abs(to - from) > NEW_ZOOM;
+
+/** Whether a view is so far from the last one that its markers may be others. */
+export const isNewView = (last: CameraRegion | undefined, next: CameraRegion): boolean =>
+  !last || distanceInMetres(last, next) > NEW_PLACE || isZoomed(last.zoom, next.zoom);
+
+/** Whether a new view has to be asked for: a touch of zoom alone may leave it as it was. */
+export const needsMarkers = (last: CameraRegion | undefined, next: CameraRegion): boolean =>
+  !last || !ShallowEqual(last.bounds, next.bounds) || Math.trunc(last.zoom) !== Math.trunc(next.zoom);

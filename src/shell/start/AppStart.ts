@@ -1,6 +1,5 @@
 import { FillToolkitHost } from '../../../OvRNLibrary/src/common/base/host';
 import { StartAccountModule } from '../../account/start';
-import { StartFormsModule } from '../../forms/start';
 import { StartMapModule } from '../../map/start';
 import { toolkitEntries } from '../../navigation/toolkitEntries';
 import { StartRidingModule } from '../../riding/start';
@@ -17,7 +16,6 @@ import { PushFunctions } from './push';
 export function StartAppModules(): void {
   FillToolkitHost(toolkitEntries);
   StartAccountModule();
-  StartFormsModule();
   StartMapModule();
   StartRidingModule();
   RegisterCommandGroups(ExternalActionFunctions, PushFunctions, PermissionFunctions);

@@ -1,0 +1,137 @@
+import { GET_MARKER_LIST_IN_BOUND } from '../api/ridingRequests';
+import { ExcuteAppFunction } from '../foundation/appFunctions';
+import { IsCurrentRiding } from '../foundation/rideStore';
+import { GetScriptData } from '../foundation/scriptDocument';
+import { isRecord, isValidLocation, leadingInteger } from '../foundation/values';
+import { isNewView, needsMarkers } from './rules/camera';
+import { GetLocationItemInfo } from './rules/locationItem';
+import type { CameraRegion, LocationItem } from './types';
+import { GetFilterType } from './vehicleFilter';
+
+export interface MarkerLists {
+  /** Clusters of vehicles stand among them. */
+  scooterLocations: LocationItem[];
+  zoneLocations: LocationItem[];
+}
+
+/** The numbers up to this one are no vehicles for riders. */
+const LAST_TEST_NUMBER = 100_000;
+
+/** What of an answer goes on the map: each item once, discounted vehicles first. */
+export function sortMarkers(list: LocationItem[], isRiding: boolean): MarkerLists {
+  const taken = new Set<unknown>();
+  const vehicles: LocationItem[] = [];
+  const zoneLocations: LocationItem[] = [];
+  for (const item of list) {
+    if (Number(item.count) > 0) {
+      vehicles.push(item);
+      continue;
+    }
+    if (taken.has(item.id)) continue;
+    GetLocationItemInfo(item);
+    if (!isValidLocation(item.location)) continue;
+    if (item.zone_info) zoneLocations.push(item);
+    else if (!isRiding && item.is_activated === true && leadingInteger(item.scooter_number) > LAST_TEST_NUMBER) {
+      vehicles.push(item);
+    } else continue;
+    taken.add(item.id);
+  }
+  const rank = (item: LocationItem) => (item.isDiscountScooter ? 0 : 1);
+  return { scooterLocations: vehicles.sort((a, b) => rank(a) - rank(b)), zoneLocations };
+}
+
+interface Surroundings {
+  draw: (lists: MarkerLists) => void;
+  /** The map shows something else for now. */
+  isAway: () => boolean;
+  /** Nothing may be asked for just now, such as while a ride is being started. */
+  isBusy: () => boolean;
+}
+
+/** Asks for what stands in view, one request at a time. */
+export class MarkerLoader {
+  /** The view whose markers were asked for. */
+  private view: CameraRegion | undefined;
+  /** Where the map came to rest while nothing could be asked. */
+  private latest: CameraRegion | undefined;
+  private isLoading = false;
+  /** The last records by what the service wrote of them: an unchanged one stays the same object, and its marker as it is. */
+  private known = new Map<string, LocationItem>();
+
+  constructor(private readonly map: Surroundings) {}
+
+  get hasView(): boolean {
+    return this.view !== undefined;
+  }
+
+  get isZoomedOut(): boolean {
+    const most = GetScriptData<number>('MAP_INFO', 'map_info', 'max_zoom_marker_showing') ?? 14;
+    return this.view !== undefined && this.view.zoom <= most;
+  }
+
+  /** The camera has come to rest. */
+  look(region: CameraRegion): void {
+    if (this.map.isAway()) return;
+    this.latest = region;
+    this.lookAgain();
+  }
+
+  /** Whoever kept the loader waiting is done. */
+  lookAgain(): void {
+    const region = this.latest;
+    if (!region || this.isLoading || this.map.isAway() || this.map.isBusy()) return;
+    this.latest = undefined;
+    if (!isNewView(this.view, region)) return;
+    const mustLoad = needsMarkers(this.view, region);
+    this.view = region;
+    if (mustLoad) this.load();
+  }
+
+  load(): void {
+    if (this.isLoading || this.map.isAway()) return;
+    if (this.isZoomedOut) {
+      this.map.draw({ scooterLocations: [], zoneLocations: [] });
+      this.tell();
+      return;
+    }
+    if (!this.view) return;
+    this.isLoading = true;
+    void this.ask(this.view);
+  }
+
+  private async ask({ bounds }: CameraRegion): Promise<void> {
+    const settings = GetScriptData('MAP_INFO', 'map_info');
+    let list: LocationItem[] | undefined;
+    try {
+      await GET_MARKER_LIST_IN_BOUND({
+        bounds,
+        filter_type: GetFilterType(),
+        cluster_distance: settings?.cluster_distance ?? 2500,
+        cluster_number: settings?.cluster_number ?? 50,
+        successed: (answer) => {
+          list = answer?.list;
+        },
+      });
+    } finally {
+      this.isLoading = false;
+    }
+    if (Array.isArray(list)) this.map.draw(sortMarkers(this.recognise(list), IsCurrentRiding()));
+    this.tell();
+    this.lookAgain();
+  }
+
+  private recognise(list: unknown[]): LocationItem[] {
+    const before = this.known;
+    this.known = new Map();
+    return list.filter(isRecord).map((record) => {
+      const text = JSON.stringify(record);
+      const item = before.get(text) ?? record;
+      this.known.set(text, item);
+      return item;
+    });
+  }
+
+  private tell(): void {
+    ExcuteAppFunction('CheckMapState', { loadedAllMarker: true });
+  }
+}

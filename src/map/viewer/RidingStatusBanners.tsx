@@ -1,0 +1,31 @@
+import { useEffect, useReducer, type ReactNode } from 'react';
+import { GetStatusBarHeight } from '../../../OvRNLibrary/src/common/style/spacing';
+import { RegisterItemPresenter } from '../../foundation/refresh';
+import { GetLocalCacheValue } from '../../foundation/stored/records';
+import { GetScript } from '../../script/engine/scripts';
+import { DynamicComponentView } from '../../script/view/DynamicComponentView';
+
+const KEY = 'RidingStatusBanners';
+
+/** Warnings of the zone that the rider is in, across the top of the map. */
+export function RidingStatusBanners(): ReactNode {
+  const [, forceUpdate] = useReducer((count: number) => count + 1, 0);
+  useEffect(
+    () =>
+      RegisterItemPresenter({
+        reference: { forceUpdate },
+        itemKey: KEY,
+        componentName: 'MapViewer_RidingStatusBanners',
+      }),
+    [],
+  );
+  if (!GetLocalCacheValue(KEY)) return null;
+  const script = GetScript(KEY);
+  return (
+    <DynamicComponentView
+      // The home has the same banners under their own key.
+      scripts={{ ...script, key: `${KEY}_OnMap`, style: { ...script.style, ...script.styleForMap } }}
+      style={{ position: 'absolute', top: GetStatusBarHeight(), left: 0, right: 0 }}
+    />
+  );
+}

@@ -1,0 +1,84 @@
+import { ExcuteAppFunction, registerWhileMounted } from '../../foundation/appFunctions';
+import { cleanUpAll } from '../../foundation/extension';
+import { GetLocalCacheValue, SetLocalCacheValue } from '../../foundation/stored/records';
+import { ShallowEqual, type Location } from '../../foundation/values';
+import type { Edges, MapHandle, Region } from '../../platform/map/types';
+import {
+  GetCameraHeading,
+  IsServiceRegionPopupMode,
+  LocationTrackingMode,
+  SetLocationTrackingMode,
+  type TrackingMode,
+} from '../mapStore';
+import { StartTraceLocation } from '../tracking';
+
+/** A sheet that opens in the same moment is laid out first. */
+const DELAY = 50;
+
+interface Target {
+  coord?: Location;
+  heading?: number;
+  zoom?: number;
+  duration?: number;
+  /** False while the map follows the rider: any other move takes the rider somewhere else. */
+  releaseTracking?: boolean;
+}
+
+interface Homecoming {
+  unselectMarker?: boolean;
+  trackingMode?: TrackingMode;
+}
+
+/** Shows the rider on the map, once a real position is known. */
+function GoMyLocation({ unselectMarker = false, trackingMode }: Homecoming = {}): void {
+  const locationDetectFn = (location?: Location) => {
+    if (!location) return;
+    StartTraceLocation();
+    if (IsServiceRegionPopupMode()) return;
+    if (unselectMarker) ExcuteAppFunction('UnselectMarker');
+    SetLocationTrackingMode({ trackingMode, duration: 150 });
+  };
+  ExcuteAppFunction('CheckLocationPermission', { locationDetectFn });
+}
+
+/** The names by which all others move the map, until the returned function is called. */
+export function registerCamera(map: MapHandle, lastZoom: () => number): () => void {
+  const waiting = new Set<ReturnType<typeof setTimeout>>();
+  const later = (move: () => void) => {
+    const timer = setTimeout(() => {
+      waiting.delete(timer);
+      move();
+    }, DELAY);
+    waiting.add(timer);
+  };
+
+  const commands = {
+    AnimateToCoordinate: (target: Target = {}) => {
+      const { coord: center, heading = GetCameraHeading(), zoom = lastZoom(), duration = 250 } = target;
+      if (target.releaseTracking !== false) {
+        SetLocationTrackingMode({ trackingMode: LocationTrackingMode.LocationTrackingNone });
+      }
+      const camera = { center, heading, zoom };
+      later(() => (duration > 0 ? map.animateCamera(camera, duration) : map.setCamera(camera)));
+    },
+    SetToCoordinate: ({ coord: center, heading = 0, zoom = lastZoom() }: Target = {}) =>
+      later(() => map.setCamera({ center, heading, zoom })),
+    AnimateToRegion: ({ region, duration = 500 }: { region?: Region; duration?: number } = {}) => {
+      if (region) later(() => map.animateToRegion(region, duration));
+    },
+    SetMapPadding: ({ top = 0, right = 0, bottom = 0, left = 0 }: Partial<Edges> = {}) => {
+      const padding = { top, right, bottom, left };
+      const last = GetLocalCacheValue<Edges>('curMapPadding');
+      if (!ShallowEqual(last, padding)) {
+        SetLocalCacheValue('curMapPadding', padding);
+        map.setPadding(padding);
+      }
+      return last;
+    },
+    GoMyLocation,
+  };
+  return cleanUpAll([
+    ...Object.entries(commands).map(([name, command]) => registerWhileMounted(name, command)),
+    () => waiting.forEach(clearTimeout),
+  ]);
+}
