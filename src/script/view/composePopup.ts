@@ -74,15 +74,17 @@ const textNode = (key: string, { text, props }: AnyRecord, style: AnyRecord): Sc
   style,
 });
 
-/** The renderer resolves what the slots read of the content. */
+/** The renderer resolves what the slots read of the content. An empty place in the content leaves its slot empty. */
 function composeButtons(template: AnyRecord | undefined, buttons: unknown): ScriptNode | undefined {
   const slots = template?.data;
-  if (!isValidArray<AnyRecord>(slots)) return undefined;
-  const filled = isValidArray<AnyRecord>(buttons) ? slots.slice(0, buttons.length) : [];
+  if (!isValidArray<AnyRecord>(slots) || !isValidArray(buttons)) return undefined;
+  const filled = slots
+    .map((slot, index) => ({ slot, button: buttons[index] }))
+    .filter((place): place is { slot: AnyRecord; button: AnyRecord } => isPlainRecord(place.button));
+  if (!filled.length) return undefined;
   const { buttonGap = 12, buttonHeight = 56, style } = template!;
   const isRow = style?.flexDirection === 'row';
-  const children = filled.map((slot, index) => {
-    const button = (buttons as AnyRecord[])[index];
+  const children = filled.map(({ slot, button }, index) => {
     const props = CloneScript(slot.props) ?? {};
     MergeScript(props, button.props);
     return {

@@ -108,6 +108,16 @@ test('a button closes first; what it runs waits for the second navigator to go',
   jest.useRealTimers();
 });
 
+test('an empty button is left out, and a popup with nothing in it does not open', async () => {
+  const show = (datas: object) =>
+    ShowScriptMessagePopup({ messagePopupData: { scriptKey: 'MessagePopup_Ver_Buttons', datas } });
+  await show({ title: 'Closed today', buttons: [null, { title: 'Fine' }, 'OK'] });
+  expect(shown!.getAllByRole('button')).toHaveLength(1);
+  expect(shown!.getByText('Fine')).toBeTruthy();
+  close();
+  for (const datas of [{}, { buttons: [] }, { buttons: [null] }]) expect(await show(datas)).toBeUndefined();
+});
+
 test('the template has the order and the number of buttons, and neither side is changed', () => {
   const before = JSON.stringify([MessagePopupDatas, MessagePopupTemplates]);
   const nodes = composePopup(MessagePopupTemplates.MessagePopup_Hor_Buttons, {

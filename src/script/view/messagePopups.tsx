@@ -8,6 +8,7 @@ import { isPlainRecord, isValidString, type AnyRecord } from '../../foundation/v
 import { NavigationGoBack } from '../../navigation/registry';
 import { ShowPopupViewer, ShowStackViewer, type Closer } from '../../navigation/viewers';
 import { GetScript } from '../engine/scripts';
+import { composePopup } from './composePopup';
 import { sheetStyle } from './DynamicComponentView';
 import { hideOtherNavigation, navigationFor } from './otherNavigation';
 import type { NodeHooks } from './render';
@@ -43,7 +44,8 @@ function findPopup({ messagePopupDataKey, messagePopupData }: MessagePopupOption
   const popup = isNamed(named) ? named : messagePopupData;
   const { scriptKey, script, datas = {} } = popup ?? {};
   const template = isValidString(scriptKey) ? GetScript('MessagePopupTemplates', scriptKey) : script;
-  return isNamed(template) ? { script: template, datas } : undefined;
+  // An empty card would stay over the dimmed screen, and nobody could close it.
+  return isNamed(template) && composePopup(template, datas).length > 0 ? { script: template, datas } : undefined;
 }
 
 /** What the page of a popup gets, whichever way it is presented. */

@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { FlatList, Platform, type FlatListProps } from 'react-native';
 import { GetComponentName, isValidNumber, isValidObject } from '../../../../src/foundation/values';
 import { SafeMountComponent } from '../base/SafeMountComponent';
+import { askForMore } from './askForMore';
 import { refreshProps } from './refresh';
 
 export type OvFlatListProps<T> = Omit<FlatListProps<T>, 'contentInset'> & {
@@ -22,11 +23,8 @@ export class OvFlatList<T = any> extends SafeMountComponent<OvFlatListProps<T>> 
   private height = 0;
   private contentHeight = 0;
 
-  /** Rows that replace others of the same height leave the list as long as it was, and the platform tells its end once. */
   componentDidUpdate(before: OvFlatListProps<T>): void {
-    const { data, onEndReached } = this.props;
-    const fits = this.contentHeight > 0 && this.contentHeight <= this.height;
-    if (fits && data !== before.data) onEndReached?.({ distanceFromEnd: 0 });
+    if (this.contentHeight > 0 && this.contentHeight <= this.height) askForMore(before, this.props);
   }
 
   scrollToBottom(animated = true): void {

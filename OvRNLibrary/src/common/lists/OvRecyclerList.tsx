@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { FlatList, Platform, StyleSheet, View, type FlatListProps, type StyleProp, type ViewStyle } from 'react-native';
 import { isValidArray } from '../../../../src/foundation/values';
 import { SafeMountComponent } from '../base/SafeMountComponent';
+import { askForMore } from './askForMore';
 import { ListCell, type CellProps } from './ListCell';
 import { refreshProps } from './refresh';
 import { listRows, rowOffsets, type Row } from './rows';
@@ -49,15 +50,11 @@ export class OvRecyclerList<T = any> extends SafeMountComponent<OvRecyclerListPr
 
   state: State = { listViewHeight: 0 };
 
-  /**
-   * Rows that came while the blank one still fills the view leave the list as long as it was, and for an unchanged length
-   * the platform does not tell of the end again.
-   */
   componentDidUpdate(before: OvRecyclerListProps<T>): void {
-    const { data, onEndReached } = this.props;
+    const { data } = this.props;
     if (data === before.data || !isValidArray(data)) return;
     const isFilledUp = listRows(this.props, this.state.listViewHeight).at(-1)!.height > 0;
-    if (isFilledUp) onEndReached?.({ distanceFromEnd: 0 });
+    if (isFilledUp) askForMore(before, this.props);
   }
 
   private layOut(height: number): void {

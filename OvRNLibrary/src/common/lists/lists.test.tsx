@@ -1,7 +1,10 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { useReducer, type ComponentType } from 'react';
 import { ScrollView, Text } from 'react-native';
 import { GetScreenSize } from '../style/screen';
 import { movedOrder } from './ItemOrderEditor';
+import { OvFlatList, type OvFlatListProps } from './OvFlatList';
+import { OvRecyclerList } from './OvRecyclerList';
 import { PagingViewer } from './PagingViewer';
 import { listRows } from './rows';
 
@@ -22,6 +25,39 @@ test.each([
 ])('rows of %s', (_, source, expected) => {
   const rows = listRows({ ...source, itemHeight: 60 }, 400).map(({ kind, height }) => `${kind} ${height}`);
   expect(source.data === many ? [...new Set(rows)] : rows).toEqual(expected);
+});
+
+test.each<[string, ComponentType<OvFlatListProps<{ id: number }>>]>([
+  ['OvFlatList', OvFlatList],
+  ['OvRecyclerList', OvRecyclerList as never],
+])('%s asks for more once for the same rows, also when a filter lists them anew at each drawing', (_, List) => {
+  const asked = jest.fn();
+  function Rides({ rides }: { rides: { id: number }[] }) {
+    const [, redraw] = useReducer((count: number) => count + 1, 0);
+    const askAndRedraw = () => {
+      asked();
+      redraw();
+    };
+    return (
+      <List
+        data={rides.filter(({ id }) => id < 9)}
+        itemHeight={60}
+        renderItem={() => null}
+        onEndReached={askAndRedraw}
+      />
+    );
+  }
+  render(<Rides rides={three} />);
+  const { onLayout, onContentSizeChange } = screen.UNSAFE_getByType(ScrollView).props;
+  act(() => {
+    onLayout({ nativeEvent: { layout: { width: 360, height: 400 } } });
+    onContentSizeChange(360, 180);
+  });
+  const before = asked.mock.calls.length;
+  screen.update(<Rides rides={three} />);
+  expect(asked).toHaveBeenCalledTimes(before);
+  screen.update(<Rides rides={[...three, { id: 4 }]} />);
+  expect(asked).toHaveBeenCalledTimes(before + 1);
 });
 
 test('a dragged row takes the place that its middle has reached', () => {
