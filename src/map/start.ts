@@ -4,6 +4,10 @@ import { whenOpened } from '../navigation/whenOpened';
 import { UseFeatures } from '../script/commands/features';
 import { RegisterCommandGroups } from '../script/commands/group';
 import { AddDynamicComponents } from '../script/engine/components';
+import { LocationItemDistance } from './card/LocationItemDistance';
+import { LocationItemPhoto } from './card/LocationItemPhoto';
+import { LocationItemScrollTags } from './card/LocationItemScrollTags';
+import { LocationItemTitle } from './card/LocationItemTitle';
 import { IsMapShown, mapFocused, SetServiceRegionPopupMode } from './mapStore';
 import { EndTraceLocation, SetCurrentRidingLocation } from './tracking';
 import { FindServiceAreaRegionBound, LoadAllServiceZone, ResetServiceArea } from './zoneStore';
@@ -14,7 +18,14 @@ const MapViewer = whenOpened('MapViewer', () => import('./viewer/MapViewer').the
 /** Joins the map with the modules below it. Call it once, after the script engine has started. */
 export function StartMapModule(): void {
   RegisterCommandGroups(() => ({ EndTraceLocation, LoadAllServiceZone }));
-  AddDynamicComponents({ MapScreen, MapViewer });
+  AddDynamicComponents({
+    MapScreen,
+    MapViewer,
+    LocationItemTitle,
+    LocationItemPhoto,
+    LocationItemTags: LocationItemScrollTags,
+    LocationItemDistance,
+  });
   OnCheckedLocation(SetCurrentRidingLocation);
   SetServiceCountryHandlers({ emptyZones: ResetServiceArea });
   UseFeatures({

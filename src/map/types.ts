@@ -1,6 +1,7 @@
 import type { Animated } from 'react-native';
 import type { Navigation } from '../../OvRNLibrary/src/common/base/host';
 import type { Cluster, Vehicle, Zone } from '../api/answers';
+import type { PackagedImage } from '../foundation/looks/images';
 import type { Bounds } from '../foundation/place/geo';
 import type { AnyRecord, Location } from '../foundation/values';
 
@@ -70,7 +71,7 @@ export interface LocationItem extends Partial<Sent> {
   modelId?: number;
   zoneName?: string;
   zoneId?: number;
-  defaultParkingImage?: string | number;
+  defaultParkingImage?: string | PackagedImage;
   isDiscountScooter?: boolean;
   isTransferScooter?: boolean;
   isOdoMeterScooter?: boolean;

@@ -35,7 +35,6 @@ const words = (text: string) => new Set(text.trim().split(/\s+/));
 /** Names of what is not built yet. Whoever registers one strikes it here; the last test tells which are due. */
 const STILL_TO_COME = {
   forms: words('ShowFormFieldScriptStack CommonAgreementContainer SliderSelectButton SwitchField'),
-  map: words('RingCurKIVO LocationItemDistance LocationItemPhoto LocationItemTags LocationItemTitle'),
   riding: words(`
     CancelOperation CancelSpeedMode ChangeCurCoupon ChangeSpeedMode CheckSafeModeTooltip DoOperation EndRiding
     GetAvaliableCoupon OnSelectCoupon WillChangeSpeedMode GoodParkingPopupContainer MyRidingList`),
@@ -51,7 +50,7 @@ const notYet = Object.values(STILL_TO_COME).flatMap((names) => [...names]);
 /** These answer only while their screen or question is open. */
 const WHILE_OPEN = words(`
   BleSwitch_Next BleSwitch_On CheckAllPermission_Close CheckAllPermission_GoSetting CloseMapViewer
-  EndRiding_ShowDiscountArea PaymentMethodsManagement__FetchRegisteredMethods SetVerifyCode`);
+  EndRiding_ShowDiscountArea PaymentMethodsManagement__FetchRegisteredMethods RingCurKIVO SetVerifyCode`);
 
 // Nobody has these: a press does nothing, and a page stays empty.
 const NOBODYS = words(`

@@ -1,7 +1,8 @@
 import { APP_IMAGES } from '../../foundation/looks/images';
 import { SetScriptDocument } from '../../foundation/scriptDocument';
+import type { AnyRecord } from '../../foundation/values';
 import { SCOOTER_MODEL_IDS, ZONE_IDS } from '../../script-data/mapInfo';
-import { GetLocationItemInfo, type LocationItem } from './locationItem';
+import { GetLocationItemInfo } from './locationItem';
 
 const { MAX, K, BICYCLE_KIVO } = SCOOTER_MODEL_IDS;
 const bicycle = {
@@ -17,7 +18,7 @@ beforeEach(() => SetScriptDocument({ MAP_INFO: { model_infos: models, zone_infos
 
 const plans = (...data: object[]) => ({ riding_selector: { insurance_plan: { data } } });
 
-test.each<[what: string, sent: LocationItem, completed: LocationItem]>([
+test.each<[what: string, sent: AnyRecord, completed: AnyRecord]>([
   ['a free vehicle', { model_info: { id: K }, kivoter_status: 'READY' }, { marker_status: 'normal', modelId: K }],
   [
     'a paused vehicle with a discount',
@@ -70,7 +71,7 @@ test.each<[what: string, sent: LocationItem, completed: LocationItem]>([
 
 test('a record is completed once, and the rows that all vehicles share stay as they are', () => {
   const before = JSON.stringify(models);
-  const item: LocationItem = { model_info: { id: BICYCLE_KIVO, images: { own: 1 } } };
+  const item: AnyRecord = { model_info: { id: BICYCLE_KIVO, images: { own: 1 } } };
   const first = GetLocationItemInfo(item);
   Object.assign(item, { kivoter_status: 'RIDING' });
   SetScriptDocument({ MAP_INFO: { model_infos: [{ id: BICYCLE_KIVO, name: 'New name' }] } });

@@ -3,7 +3,7 @@
  * place, so that markers, cards, scanner and ride all read the same fields.
  */
 import { CARE_SELECTOR_KEY } from '../../api/operatingOptions';
-import { APP_IMAGES, type PackagedImage } from '../../foundation/looks/images';
+import { APP_IMAGES } from '../../foundation/looks/images';
 import { GetScriptData } from '../../foundation/scriptDocument';
 import { IMAGE_HOST } from '../../foundation/settings';
 import {
@@ -14,35 +14,9 @@ import {
   isValidString,
   MergeObject,
   type AnyRecord,
-  type Location,
 } from '../../foundation/values';
 import { SCOOTER_MODEL_IDS, ZONE_IDS } from '../../script-data/mapInfo';
-
-export type MarkerStatus = 'normal' | 'discount' | 'riding' | 'paused' | 'repair';
-
-/** The record as the service sends it, with what the app adds. Any field may be missing. */
-export type LocationItem = AnyRecord & {
-  id?: number | string;
-  scooter_number?: string;
-  location?: Location;
-  model_info?: AnyRecord;
-  zone_info?: AnyRecord;
-
-  appliedTheme?: boolean;
-  /** Names of pictures without a host are continued from here. */
-  image_base_url?: string;
-  modelName?: string;
-  modelId?: number;
-  zoneName?: string;
-  zoneId?: number;
-  /** For a vehicle without a parking photo. */
-  defaultParkingImage?: string | PackagedImage;
-  isDiscountScooter?: boolean;
-  isTransferScooter?: boolean;
-  isOdoMeterScooter?: boolean;
-  default_insurance_plan_id?: number;
-  marker_status?: MarkerStatus;
-};
+import type { LocationItem, MarkerStatus } from '../types';
 
 const SUMMARY = [
   'modelName',

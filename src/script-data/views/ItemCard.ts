@@ -153,7 +153,7 @@ const DefaultItemCard = view(
                   },
                   run('ReportLocationItem', { locationItem }),
                   [
-                    image('ICON_REPORT', { width: 16, height: 16 }),
+                    image('ICON_REPORT', { width: 16, height: 16, marginRight: 3 }),
                     label(reportText, {
                       fontSize: 13,
                       fontWeight: '600',

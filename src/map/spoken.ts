@@ -1,0 +1,18 @@
+import { GetDeviceLocale } from '../foundation/words/locale';
+import { t } from '../texts/leaf';
+
+/** Names that only a screen reader speaks, of what shows a mere picture. */
+const NAMES = {
+  PARKING_PHOTO: t('주차 사진', 'Parking photo', 'รูปการจอด'),
+  MY_LOCATION: t('내 위치', 'My location', 'ตำแหน่งของฉัน'),
+  NORTH_UP: t('북쪽이 위로', 'North up', 'ให้ทิศเหนืออยู่ด้านบน'),
+  FILTER: t('차종 선택', 'Vehicle type', 'ประเภทรถ'),
+  all: t('모든 차종', 'All vehicles', 'รถทุกประเภท'),
+  sct: t('킥보드', 'Scooters', 'สกู๊ตเตอร์'),
+  byc: t('자전거', 'Bikes', 'จักรยาน'),
+};
+
+export function spokenName(key: keyof typeof NAMES): string {
+  const names: Record<string, string> = NAMES[key];
+  return names[GetDeviceLocale()] ?? NAMES[key].EN;
+}
