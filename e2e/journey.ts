@@ -80,7 +80,8 @@ export async function command(page: Page, name: string, props: object = {}) {
 /** Presses until it takes effect: the app drops a press that comes too soon after another one. */
 export async function press(button: Locator, result: Locator) {
   await expect(async () => {
-    await button.click({ timeout: 1000 });
+    // Where the press before was only slow, the button is gone by now.
+    await button.click({ timeout: 1000 }).catch(() => undefined);
     await expect(result).toBeInViewport({ timeout: 1000 });
   }).toPass({ timeout: 10_000 });
 }

@@ -12,6 +12,9 @@ async function comeBack(page: Page, site: Site) {
   await tester(page, site, 'device', { state: 'active' });
 }
 
+/** They take turns. */
+const BANNER = /Ride with a helmet|Park where others can pass/;
+
 const start = (page: Page) => page.getByText('Start', { exact: true });
 
 test.beforeEach(async ({ page, site }) => {
@@ -21,7 +24,7 @@ test.beforeEach(async ({ page, site }) => {
 test('a first start shows the home and its menu; the next one loads only the index', async ({ page, site, errors }) => {
   await page.goto('/');
   await start(page).click({ trial: true });
-  for (const text of ['Log in', 'Check on Map', 'QR Scan', 'Service Guide', 'Customer Center', 'Banner']) {
+  for (const text of ['Log in', 'Check on Map', 'QR Scan', 'Service Guide', 'Customer Center', BANNER]) {
     await expect(page.getByRole('button').filter({ hasText: text }).first()).toBeVisible();
   }
   await page.getByLabel('Menu').click();
@@ -84,7 +87,7 @@ test('maintenance ends without a restart', async ({ page, site }) => {
   await comeBack(page, site);
   await start(page).click({ trial: true });
   await expect(notice).not.toBeAttached();
-  await expect(page.getByText(/Banner [AB]/).first()).toBeVisible();
+  await expect(page.getByText(BANNER).first()).toBeVisible();
 });
 
 test('a version that is too old for the country has no way in', async ({ page, site }) => {

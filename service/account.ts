@@ -15,6 +15,7 @@ import { isCountry, type Country } from './places';
 import { accountOf, deposit, enter, findRider, isDevice, marketing, newRider, type Rider } from './riders';
 import { runningOf } from './rides';
 import type { Route } from './route';
+import { say } from './say';
 import { coupon, TWENTY_PERCENT } from './seeds';
 import { keepPhoto } from './uploads';
 import { nextNumber } from './world';
@@ -26,10 +27,10 @@ const CARRIER_CODE = '123456';
 const FORGOTTEN_AFTER = 3600;
 
 function sendCode({ world, time }: ApiCall, contact: string, count = CODE.length): Code {
-  if (!contact) throw new Refusal('Please check what you entered.', 'A-0001');
+  if (!contact) throw new Refusal(say('Please check what you entered.'), 'A-0001');
   const known = world.state.codes[contact];
   const sent = known && time < known.until + FORGOTTEN_AFTER ? known.sent : 0;
-  if (sent >= SENDS) throw new Refusal('Too many codes were sent. Please try again later.', 'A-0005');
+  if (sent >= SENDS) throw new Refusal(say('Too many codes were sent. Please try again later.'), 'A-0005');
   world.state.codes[contact] = { sent: sent + 1, until: time + CODE_SECONDS };
   return {
     certify_code_count: count,
@@ -41,8 +42,8 @@ function sendCode({ world, time }: ApiCall, contact: string, count = CODE.length
 
 function checkCode({ world, time }: ApiCall, contact: string, code: string | undefined, right = CODE): void {
   const sent = world.state.codes[contact];
-  if (!sent || code !== right) throw new Refusal('The verification code is wrong.', 'A-0003', WRONG_CODE);
-  if (time > sent.until) throw new Refusal('The verification code has expired.', 'A-0004', WRONG_CODE);
+  if (!sent || code !== right) throw new Refusal(say('The verification code is wrong.'), 'A-0003', WRONG_CODE);
+  if (time > sent.until) throw new Refusal(say('The verification code has expired.'), 'A-0004', WRONG_CODE);
 }
 
 const countryFor = (code: string | undefined): Country => (isCountry(code) ? code : 'us');
@@ -50,14 +51,14 @@ const countryFor = (code: string | undefined): Country => (isCountry(code) ? cod
 const addressee = (email: string | undefined) => (email ?? '').trim().toLowerCase();
 
 function device({ fields }: ApiCall): string {
-  if (!isDevice(fields.token)) throw new Refusal('This device has no address for messages.', 'A-0010');
+  if (!isDevice(fields.token)) throw new Refusal(say('This device has no address for messages.'), 'A-0010');
   return fields.token;
 }
 
 function verify(call: ApiCall): Answers['VERIFY_USER'] {
   const { fields, world } = call;
   const token = device(call);
-  if (!/^\d{8,15}$/.test(fields.mobile ?? '')) throw new Refusal('Please check the phone number.', 'A-0001');
+  if (!/^\d{8,15}$/.test(fields.mobile ?? '')) throw new Refusal(say('Please check the phone number.'), 'A-0001');
   const rider = findRider(world, fields.mobile);
   const register_method = fields.mobile.endsWith('99') ? 'kcb' : 'sms';
   if (!rider) {
@@ -83,7 +84,9 @@ function register(call: ApiCall, mobile: string, email: string | undefined): Ans
   if (!rider) {
     rider = newRider(nextNumber(world), mobile, countryFor(fields.country_code), time);
     rider.email = email ?? '';
-    rider.coupons = [coupon(nextNumber(world), time, { ...TWENTY_PERCENT, code: 'welcome', title: 'Welcome coupon' })];
+    rider.coupons = [
+      coupon(nextNumber(world), time, { ...TWENTY_PERCENT, code: 'welcome', title: say('Welcome coupon') }),
+    ];
     world.state.riders.push(rider);
   }
   const consent = parseRecord(fields.notifications) as Partial<Notifications>;
@@ -109,7 +112,7 @@ function registerBySms(call: ApiCall) {
 function registerByCarrier(call: ApiCall) {
   const { fields, world } = call;
   const mobile = world.state.checks[fields.seq_no ?? ''];
-  if (!mobile) throw new Refusal('Please ask for a new code.', 'A-0002');
+  if (!mobile) throw new Refusal(say('Please ask for a new code.'), 'A-0002');
   checkCode(call, mobile, fields.certify_code, CARRIER_CODE);
   const account = register(call, mobile, undefined);
   delete world.state.checks[fields.seq_no];
@@ -130,7 +133,7 @@ function setNotifications({ rider, fields, time }: RiderCall): Notifications {
 
 function registerLicence({ rider, fields }: RiderCall) {
   const number = (fields.license_no ?? fields.applicant_id ?? '').trim();
-  if (!number || /^0+$/.test(number)) throw new Refusal('This licence number is not valid.', 'R-0002');
+  if (!number || /^0+$/.test(number)) throw new Refusal(say('This licence number is not valid.'), 'R-0002');
   rider.has_driver_license = true;
   return NOTHING;
 }
@@ -138,27 +141,27 @@ function registerLicence({ rider, fields }: RiderCall) {
 const invitation = ({ address }: ApiCall): Answers['INVITE_FRIENDS'] => ({
   title_img: `${address}/default/invite_friends.png`,
   message: {
-    title: 'Invite your friends',
-    description: 'Your friend gets 2,000C, and so do you after the first ride.',
-    invite_button: 'Invite',
+    title: say('Invite your friends'),
+    description: say('Your friend gets 2,000C, and so do you after the first ride.'),
+    invite_button: say('Invite'),
     invite_stats: {
-      title: 'Your invitations',
+      title: say('Your invitations'),
       details: [
         {
           icon: `${address}/default/invite_friend.png`,
-          text: 'Friends who joined',
+          text: say('Friends who joined'),
           type: 'invited_friends',
           value: '2',
         },
         {
           icon: `${address}/default/invite_credit.png`,
-          text: 'Credit you received',
+          text: say('Credit you received'),
           type: 'invited_credit',
           value: '4,000C',
         },
       ],
     },
-    notice: 'The credit is valid for one year.',
+    notice: say('The credit is valid for one year.'),
   },
   invite_credit_policy: { credit_invitee: 2000 },
 });
@@ -194,19 +197,19 @@ export const accountRoutes: Route[] = [
     return NOTHING;
   }),
   personal(`DELETE ${USER}/withdrawal`, 'DELETE_ACCOUNT', ({ world, rider }) => {
-    if (rider.debt) throw new Refusal('Please pay off your balance first.', 'U-0007');
-    if (runningOf(world, rider)) throw new Refusal('Please end your ride first.', 'S0002');
+    if (rider.debt) throw new Refusal(say('Please pay off your balance first.'), 'U-0007');
+    if (runningOf(world, rider)) throw new Refusal(say('Please end your ride first.'), 'S0002');
     world.state.riders = world.state.riders.filter((one) => one !== rider);
     return NOTHING;
   }),
   personal(`PATCH ${USER}/avatar`, 'UPDATE_AVATAR', ({ world, rider, files, address }) => {
-    if (files.length === 0) throw new Refusal('The picture is missing.', 'A-0011');
+    if (files.length === 0) throw new Refusal(say('The picture is missing.'), 'A-0011');
     rider.avatar = `${address}/${keepPhoto(world, files[0], 'avatars')}`;
     return { avatar: rider.avatar };
   }),
   personal(`PATCH ${USER}/nickname`, 'UPDATE_NICKNAME', ({ rider, fields }) => {
     const nickname = (fields.nickname ?? '').trim();
-    if (!nickname) throw new Refusal('Please enter a name.', 'A-0012');
+    if (!nickname) throw new Refusal(say('Please enter a name.'), 'A-0012');
     rider.nickname = nickname.slice(0, 40);
     return NOTHING;
   }),
@@ -224,8 +227,14 @@ export const accountRoutes: Route[] = [
   }),
   scripted('POST /api/v1/benefits/student', 'STUDENT_CODE', (call) => sendCode(call, addressee(call.fields.email))),
   scripted('POST /api/v1/benefits/student/verify', 'STUDENT_VERIFY', ({ world, rider, fields, time }) => {
-    if (fields.certify_code !== CODE) throw new Refusal('The verification code is wrong.', 'A-0003', WRONG_CODE);
-    const benefit = { title: 'Student coupon', description: '10% off every ride', number: 10, unit: '%', shown: '10%' };
+    if (fields.certify_code !== CODE) throw new Refusal(say('The verification code is wrong.'), 'A-0003', WRONG_CODE);
+    const benefit = {
+      title: say('Student coupon'),
+      description: say('10% off every ride'),
+      number: 10,
+      unit: '%',
+      shown: '10%',
+    };
     rider.coupons.push(coupon(nextNumber(world), time, benefit, 180));
     return NOTHING;
   }),

@@ -4,6 +4,7 @@ import { json, type Answer, type ReceivedFile, type Request } from './http';
 import { HOME, toPlace } from './places';
 import { loginOf, type Rider } from './riders';
 import { route, type Route } from './route';
+import { say } from './say';
 import { now, type World } from './world';
 
 /** Says no to a request. The text is shown to the rider. */
@@ -63,7 +64,7 @@ function answered(name: Route['name'], methodAndPattern: string, answer: (call: 
   return route(methodAndPattern, name, ({ request, world, path }) => {
     try {
       const login = loginOf(world, request);
-      if (login === 'refused') throw new Refusal('Please log in again.', 'E-0099', NOT_LOGGED_IN);
+      if (login === 'refused') throw new Refusal(say('Please log in again.'), 'E-0099', NOT_LOGGED_IN);
       const fields = { ...request.query, ...request.fields };
       const response = answer({
         world,
@@ -88,7 +89,7 @@ const withRider =
   <T>(answer: (call: RiderCall) => T) =>
   (call: ApiCall): T => {
     const { rider } = call;
-    if (!rider) throw new Refusal('Please log in.', 'E-0099', NOT_LOGGED_IN);
+    if (!rider) throw new Refusal(say('Please log in.'), 'E-0099', NOT_LOGGED_IN);
     return answer({ ...call, rider });
   };
 

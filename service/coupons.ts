@@ -5,6 +5,7 @@ import { charge } from './payments';
 import type { Country } from './places';
 import { deposit, isRideCoupon, isUsable, usableCoupons } from './riders';
 import type { Route } from './route';
+import { say } from './say';
 import { coupon, TWENTY_PERCENT } from './seeds';
 import { findShop, SHOP_OFFERS } from './shops';
 import { DAY, nextNumber } from './world';
@@ -25,8 +26,8 @@ type Product = {
 const PRODUCTS: Product[] = [
   {
     id: 1,
-    title: 'Ride pack',
-    summary: 'Three 20% coupons',
+    title: say('Ride pack'),
+    summary: say('Three 20% coupons'),
     won: 4900,
     before: 6000,
     agreements: ['purchasing_policy'],
@@ -35,8 +36,8 @@ const PRODUCTS: Product[] = [
   },
   {
     id: 2,
-    title: 'Credit pack',
-    summary: '10,000 credit',
+    title: say('Credit pack'),
+    summary: say('10,000 credit'),
     won: 9000,
     before: 10_000,
     agreements: [],
@@ -45,8 +46,8 @@ const PRODUCTS: Product[] = [
   },
   {
     id: 3,
-    title: 'Safe pack',
-    summary: 'One 20% coupon and insurance',
+    title: say('Safe pack'),
+    summary: say('One 20% coupon and insurance'),
     won: 4900,
     before: 4900,
     agreements: ['purchasing_policy', 'hanhwa_insurance'],
@@ -62,7 +63,7 @@ function booster(product: Product, id: number, country: Country, { address, time
     type: 'booster',
     title: product.title,
     summary: product.summary,
-    description: `${product.summary}. Valid for 30 days after the purchase.`,
+    description: say('%s. Valid for 30 days after the purchase.', product.summary),
     image_url: `${address}/default/booster_${product.id}.png`,
     original_price: saved > 0 ? money(product.before, country).display_value : '',
     discount: saved > 0 ? `${saved}%` : '',
@@ -79,7 +80,7 @@ function booster(product: Product, id: number, country: Country, { address, time
 function purchase(call: RiderCall) {
   const { world, rider, fields, time } = call;
   const product = PRODUCTS.find((one) => String(one.id) === fields.booster_id);
-  if (!product) throw new Refusal('This pass is no longer on sale.', 'B-0001');
+  if (!product) throw new Refusal(say('This pass is no longer on sale.'), 'B-0001');
   charge(rider);
   rider.credit += product.credit;
   for (let count = 0; count < product.coupons; count++) {
@@ -100,8 +101,8 @@ function purchase(call: RiderCall) {
 
 function registerCode({ world, rider, fields, time }: RiderCall) {
   const code = (fields.code ?? '').trim().toUpperCase();
-  if (code !== 'KIVO20' && code !== 'KIVO1000') throw new Refusal('This coupon code does not exist.', 'C-0001');
-  if (rider.usedCodes.includes(code)) throw new Refusal('You have used this coupon code already.', 'C-0002');
+  if (code !== 'KIVO20' && code !== 'KIVO1000') throw new Refusal(say('This coupon code does not exist.'), 'C-0001');
+  if (rider.usedCodes.includes(code)) throw new Refusal(say('You have used this coupon code already.'), 'C-0002');
   rider.usedCodes.push(code);
   if (code === 'KIVO20') {
     const added = coupon(nextNumber(world), time, TWENTY_PERCENT);
@@ -117,10 +118,10 @@ function registerCode({ world, rider, fields, time }: RiderCall) {
 function download({ world, rider, fields, time }: RiderCall) {
   const shop = findShop(fields.vendor_id);
   const offer = SHOP_OFFERS(time).find((one) => String(one.id) === fields.coupon_id);
-  if (!shop || !offer) throw new Refusal('This coupon does not exist.', 'C-0001');
-  if (offer.issue_ended_time <= time) throw new Refusal('This offer has ended.', 'C-0003');
+  if (!shop || !offer) throw new Refusal(say('This coupon does not exist.'), 'C-0001');
+  if (offer.issue_ended_time <= time) throw new Refusal(say('This offer has ended.'), 'C-0003');
   const code = `${fields.vendor_id}/${offer.id}`;
-  if (rider.usedCodes.includes(code)) throw new Refusal('You have this coupon already.', 'C-0002');
+  if (rider.usedCodes.includes(code)) throw new Refusal(say('You have this coupon already.'), 'C-0002');
   rider.usedCodes.push(code);
   const added = coupon(nextNumber(world), time, {
     code: 'kivo-station',
@@ -144,8 +145,9 @@ export const couponRoutes: Route[] = [
   ),
   personal('POST /api/v1/coupons/use', 'USE_COUPON', ({ rider, fields, time }) => {
     const found = rider.coupons.find((one) => String(one.id) === fields.coupon_id);
-    if (!found || found.coupon_code !== fields.coupon_code) throw new Refusal('This coupon does not exist.', 'C-0001');
-    if (!isUsable(found, time)) throw new Refusal('This coupon was used already.', 'C-0004');
+    if (!found || found.coupon_code !== fields.coupon_code)
+      throw new Refusal(say('This coupon does not exist.'), 'C-0001');
+    if (!isUsable(found, time)) throw new Refusal(say('This coupon was used already.'), 'C-0004');
     found.used_time = time;
     return NOTHING;
   }),

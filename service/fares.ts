@@ -1,5 +1,6 @@
 import type { Money } from '../src/api/answers';
 import type { Country } from './places';
+import { say } from './say';
 
 // Every price is kept in won; riders of other countries see and pay their own money.
 
@@ -53,24 +54,26 @@ export type RideFacts = {
   couponAmount: number;
 };
 
+export const COUPON_ENTRY = say('Coupon');
+
 export type Charge = { title: string; won: number };
 
 /** What a ride costs, entry by entry; discounts are negative. */
 export function charges(ride: RideFacts): Charge[] {
-  const list: Charge[] = [{ title: 'Unlock', won: ride.freeUnlock ? 0 : UNLOCK }];
-  if (ride.byDistance) list.push({ title: 'Distance', won: Math.ceil(ride.metres / 100) * HUNDRED_METRES });
-  else list.push({ title: 'Riding time', won: Math.ceil(ride.seconds / 60) * MINUTE });
+  const list: Charge[] = [{ title: say('Unlock'), won: ride.freeUnlock ? 0 : UNLOCK }];
+  if (ride.byDistance) list.push({ title: say('Distance'), won: Math.ceil(ride.metres / 100) * HUNDRED_METRES });
+  else list.push({ title: say('Riding time'), won: Math.ceil(ride.seconds / 60) * MINUTE });
   if (ride.lockedSeconds > 0) {
-    list.push({ title: 'Locked time', won: Math.ceil(ride.lockedSeconds / 60) * LOCKED_MINUTE });
+    list.push({ title: say('Locked time'), won: Math.ceil(ride.lockedSeconds / 60) * LOCKED_MINUTE });
   }
-  if (ride.standardPlan) list.push({ title: 'Kivo care', won: STANDARD_PLAN });
+  if (ride.standardPlan) list.push({ title: say('Kivo care'), won: STANDARD_PLAN });
 
   const fare = list.reduce((sum, entry) => sum + entry.won, 0);
   const coupon = Math.min(fare, Math.floor((fare * ride.couponPercent) / 100) + ride.couponAmount);
   const discount = Math.min(fare - coupon, ride.discount);
-  if (coupon > 0) list.push({ title: 'Coupon', won: -coupon });
-  if (discount > 0) list.push({ title: 'Area discount', won: -discount });
-  if (ride.returnFee) list.push({ title: 'Return fee', won: RETURN_FEE });
+  if (coupon > 0) list.push({ title: COUPON_ENTRY, won: -coupon });
+  if (discount > 0) list.push({ title: say('Area discount'), won: -discount });
+  if (ride.returnFee) list.push({ title: say('Return fee'), won: RETURN_FEE });
   return list;
 }
 

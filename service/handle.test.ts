@@ -18,13 +18,26 @@ function newWorld() {
   return { world, wait: (seconds: number) => (clock.seconds += seconds) };
 }
 
-function send(world: World, line: string, values: Record<string, unknown> = {}, rider?: number, uuid = 'phone') {
+function send(
+  world: World,
+  line: string,
+  values: Record<string, unknown> = {},
+  rider?: number,
+  { uuid = 'phone', ...more }: { uuid?: string; locale?: string } = {},
+) {
   const [method, path] = line.split(' ');
   const fields = Object.fromEntries(Object.entries(values).map(([key, value]) => [key, String(value)]));
   const query = method === 'GET' || method === 'DELETE' ? fields : {};
   const login: Record<string, string> =
     rider === undefined ? {} : { userid: String(rider), uuid, sign: md5(rider + uuid) };
-  const request = { method, path, query, headers: { ...login }, fields: query === fields ? {} : fields, files: [] };
+  const request = {
+    method,
+    path,
+    query,
+    headers: { ...login, ...more },
+    fields: query === fields ? {} : fields,
+    files: [],
+  };
   const answer = handle(request, world);
   return JSON.parse(String(answer.body)) as Answered;
 }
@@ -110,10 +123,27 @@ test('a refused card leaves a debt that closes the way to the next ride until it
   expect(startRide(world, 22, 123456).result_code).toBe(0);
 });
 
+test('what the service says comes in the language of whoever asks, however long ago it was written', () => {
+  const { world, wait } = newWorld();
+  const { order_id } = startRide(world, 17, 123456).response;
+  wait(200);
+  endRide(world, 17, order_id);
+  send(world, 'POST /api/v1/breakdowns', { breakdown_type: '10,3', content: 'Coupon' }, 17);
+  const read = (locale: string) => {
+    const ask = (path: string) => send(world, `GET ${path}`, {}, 17, { locale }).response.data;
+    const [{ problems, content }] = ask('/api/v1/breakdowns');
+    const [{ order_details, pay_details }] = ask('/api/v2/trips');
+    return [order_details[0].title, pay_details[1].title, ...problems, content];
+  };
+  expect(read('en')).toEqual(['Unlock', 'Card 1234', 'Accelerator/Pedals', 'Brake', 'Coupon']);
+  expect(read('ko')).toEqual(['잠금해제', '카드 1234', '가속 레버/페달', '브레이크', 'Coupon']);
+  expect(read('th')).toEqual(['ปลดล็อก', 'บัตร 1234', 'คันเร่ง/บันไดปั่น', 'เบรก', 'Coupon']);
+});
+
 test('only a login that is right opens what is personal', () => {
   const { world } = newWorld();
   const account = 'GET /api/v1/user';
-  const code = (rider?: number, uuid?: string) => send(world, account, {}, rider, uuid).result_code;
+  const code = (rider?: number, uuid?: string) => send(world, account, {}, rider, { uuid }).result_code;
   expect(code()).toBe(99);
   expect(code(17, 'logouted')).toBe(99);
   expect(code(17)).toBe(0);

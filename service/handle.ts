@@ -15,6 +15,7 @@ import { rideRoutes } from './rides';
 import type { Route } from './route';
 import { storeRoutes } from './stores';
 import { controls, eventRoutes, testerRoutes } from './tester';
+import { translated } from './say';
 import type { World } from './world';
 
 const TESTER_ROUTES = [...overviewRoutes(controls), ...testerRoutes];
@@ -43,7 +44,9 @@ function find(routes: Route[], method: string, path: string) {
 }
 
 /** Answers one request and changes the world by it; knows neither sockets nor the clock of this computer. */
-export function handle(received: Request, world: World): Answer {
+export const handle = (request: Request, world: World): Answer => translated(request, answer(request, world));
+
+function answer(received: Request, world: World): Answer {
   const { path } = splitServer(received.path);
   const method = received.method === 'POST' && received.fields._method === 'patch' ? 'PATCH' : received.method;
   const request = { ...received, method, path };

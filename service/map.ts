@@ -1,10 +1,12 @@
 import type { Cluster, Place, Vehicle, Zone } from '../src/api/answers';
 import type { Bounds } from '../src/foundation/place/geo';
 import { NOTHING, open, type ApiCall } from './api';
+import { money, RETURN_FEE } from './fares';
 import { json, notFound } from './http';
 import { countryOf, HOME, isCountry, rootArea, rulesAt, zonesOf } from './places';
 import { runningOf } from './rides';
 import { route, type Route } from './route';
+import { say } from './say';
 import { shopOf } from './shops';
 import { vehicleNumbers, vehicleRecord } from './vehicles';
 
@@ -56,8 +58,8 @@ function zones(call: ApiCall): Zone[] {
       lng: HOME.lng + Math.cos(angle) * 0.0019,
       zone_info: { id: kind },
       parking_image: `${call.address}/default/parking_zone_${index + 1}.png`,
-      region_name: kind === 2 || kind === 3 ? 'Han Cafe' : `Parking spot ${index + 1}`,
-      description: 'Please park between the white lines.',
+      region_name: kind === 2 || kind === 3 ? say('Han Cafe') : say('Parking spot %s', index + 1),
+      description: say('Please park between the white lines.'),
       ...shopOf(kind, call.address, call.time),
     };
   });
@@ -84,9 +86,12 @@ function markers(call: ApiCall) {
 
 function caption({ place, world }: ApiCall) {
   const rules = rulesAt(place, world.state.spots);
-  if (rules.noParking) return { title: 'No Parking Zone', description: "You can't end your ride here" };
-  if (!rules.returnFee) return { title: 'Service area', description: 'You can end your ride here' };
-  return { title: 'Outside the service area', description: 'Return fee ₩5,000' };
+  if (rules.noParking) return { title: say('No Parking Zone'), description: say("You can't end your ride here") };
+  if (!rules.returnFee) return { title: say('Service area'), description: say('You can end your ride here') };
+  return {
+    title: say('Outside the service area'),
+    description: say('Return fee %s', money(RETURN_FEE, countryOf(place)).display_value),
+  };
 }
 
 function infos(call: ApiCall) {
@@ -100,8 +105,8 @@ function infos(call: ApiCall) {
     ...(rider && left > 0 && !runningOf(world, rider) && { transfer_info: { limit_time: left } }),
     notifications: {
       banners: [
-        { id: 1, text: 'Banner A: ride with a helmet', rotationDuration: 3500 },
-        { id: 2, text: 'Banner B: park where others can pass', rotationDuration: 3500 },
+        { id: 1, text: say('Ride with a helmet'), rotationDuration: 3500 },
+        { id: 2, text: say('Park where others can pass'), rotationDuration: 3500 },
       ],
       announcements: rider ? [{ id: 1, image_url: `${address}/banners/announcement_1.png` }] : [],
       bells: { count: rider?.unreadBells ?? 0 },

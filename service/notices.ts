@@ -1,8 +1,9 @@
 import type { Action, Bell, Notice, Page, Report } from '../src/api/answers';
 import { NOTHING, newestPage, open, personal, Refusal, type ApiCall, type RiderCall } from './api';
 import { escapeHtml, notFound } from './http';
-import { html } from './pages';
+import { appPage, html } from './pages';
 import { route, type Route } from './route';
+import { partName, say } from './say';
 import { keepPhoto } from './uploads';
 import { DAY, nextNumber } from './world';
 
@@ -28,10 +29,10 @@ function fixedPage<T>(pages: number[][], wanted: string | undefined, item: (id: 
 }
 
 const SUBJECTS = [
-  'New parking spots near the station',
-  'Service hours during the holidays',
-  'Safety week: ride with a helmet',
-  'A better map for your neighbourhood',
+  say('New parking spots near the station'),
+  say('Service hours during the holidays'),
+  say('Safety week: ride with a helmet'),
+  say('A better map for your neighbourhood'),
 ];
 
 const notice = (id: number, time: number): Notice => ({
@@ -42,16 +43,26 @@ const notice = (id: number, time: number): Notice => ({
 
 const noticePage = ({ address, path }: ApiCall): Action => {
   const id = Number(path.id);
-  if (!NOTICE_PAGES.flat().includes(id)) throw new Refusal('This notice is no longer there.', 'N-0001');
+  if (!NOTICE_PAGES.flat().includes(id)) throw new Refusal(say('This notice is no longer there.'), 'N-0001');
   const title = SUBJECTS[id % SUBJECTS.length];
   return { action: 'NONE', title, properties: { url: `${address}/webView/notices/${id}` } };
 };
 
 const BELLS: Record<number, Pick<Bell, 'bell_title' | 'text'> & Action> = {
-  3: { bell_title: 'Welcome to Kivo', text: 'Have a look at how it works.', action: 'NONE', menuKey: 'UserGuide' },
-  5: { bell_title: 'New coupon', text: 'A coupon is waiting for you.', action: 'NONE', menuKey: 'MyPage_MyCouponList' },
-  7: { bell_title: 'Thank you', text: 'You parked [@W=bold~very well] last time.', action: 'NONE' },
-  9: { bell_title: 'Almost blue', text: '500 points to the next level.', action: 'NONE', menuKey: 'MyPage' },
+  3: {
+    bell_title: say('Welcome to Kivo'),
+    text: say('Have a look at how it works.'),
+    action: 'NONE',
+    menuKey: 'UserGuide',
+  },
+  5: {
+    bell_title: say('New coupon'),
+    text: say('A coupon is waiting for you.'),
+    action: 'NONE',
+    menuKey: 'MyPage_MyCouponList',
+  },
+  7: { bell_title: say('Thank you'), text: say('You parked [@W=bold~very well] last time.'), action: 'NONE' },
+  9: { bell_title: say('Almost blue'), text: say('500 points to the next level.'), action: 'NONE', menuKey: 'MyPage' },
 };
 
 const bell = (id: number, { address, time }: ApiCall): Bell => ({
@@ -62,8 +73,11 @@ const bell = (id: number, { address, time }: ApiCall): Bell => ({
 });
 
 const FAQS = [
-  { title: 'Riding', questions: ['How do I start a ride?', 'How do I end a ride?', 'Where may I park?'] },
-  { title: 'Payment', questions: ['Why was my payment refused?', 'How do I use a coupon?'] },
+  {
+    title: say('Riding'),
+    questions: [say('How do I start a ride?'), say('How do I end a ride?'), say('Where may I park?')],
+  },
+  { title: say('Payment'), questions: [say('Why was my payment refused?'), say('How do I use a coupon?')] },
 ].map((category, index) => ({
   title: category.title,
   data: category.questions.map((question, place) => ({ id: index * 10 + place + 1, question })),
@@ -82,13 +96,16 @@ function report(call: RiderCall, list: Report[], fields: Partial<Report>) {
   return NOTHING;
 }
 
-const parts = (text: string | undefined): string[] => (text ?? '').split(',').filter(Boolean);
+const partNames = (keys: string | undefined): string[] => (keys ?? '').split(',').filter(Boolean).map(partName);
 
 export const noticeRoutes: Route[] = [
   open('GET /api/v1/notices', 'GET_ALL_NOTICES', ({ fields, time }) =>
     fixedPage(NOTICE_PAGES, fields.page, (id) => notice(id, time)),
   ),
   open('GET /api/v1/notices/{id}', 'GET_NOTICE', noticePage),
+  route('GET /webView/notices/{id}', 'PAGE', ({ path, request }) =>
+    appPage(request, SUBJECTS[Number(path.id) % SUBJECTS.length]),
+  ),
   personal('GET /api/v1/notifications/bells', 'GET_BELL_NOTIFICATIONS', (call) => {
     call.rider.unreadBells = 0;
     // Only the first seeded rider has any.
@@ -96,7 +113,7 @@ export const noticeRoutes: Route[] = [
   }),
   open('GET /api/v1/notifications/{type}/{id}', 'GET_NOTIFICATION', (call) => {
     if (call.path.type !== 'bells') return noticePage(call);
-    if (!BELLS[Number(call.path.id)]) throw new Refusal('This message is no longer there.', 'N-0001');
+    if (!BELLS[Number(call.path.id)]) throw new Refusal(say('This message is no longer there.'), 'N-0001');
     return bell(Number(call.path.id), call);
   }),
   open('GET /api/v1/notifications', 'GET_ALL_NOTIFICATIONS', () => NOTHING),
@@ -107,16 +124,19 @@ export const noticeRoutes: Route[] = [
     if (!found) return notFound();
     return html(
       found.question,
-      `<h1>${escapeHtml(found.question)}</h1><p>The guide in the menu shows it step by step.</p>`,
+      `<h1>${escapeHtml(found.question)}</h1><p>${say('The guide in the menu shows it step by step.')}</p>`,
     );
   }),
   personal('POST /api/v1/breakdowns', 'REPORT_BROKEN_VEHICLE', (call) =>
-    report(call, call.rider.reports.problems, { report_type: 'broken', problems: parts(call.fields.breakdown_type) }),
+    report(call, call.rider.reports.problems, {
+      report_type: 'broken',
+      problems: partNames(call.fields.breakdown_type),
+    }),
   ),
   personal('POST /api/v1/rental-and-return', 'REPORT_RENT_PROBLEM', (call) =>
     report(call, call.rider.reports.problems, {
       report_type: call.fields.report_type,
-      problems: parts(call.fields.problem_cause),
+      problems: partNames(call.fields.problem_cause),
     }),
   ),
   personal('POST /api/v1/illegal-parkings', 'REPORT_ILLEGAL_PARKING', (call) =>

@@ -3,9 +3,10 @@ import { addressOf } from './api';
 import { json, notFound, text } from './http';
 import { regionAt, toPlace } from './places';
 import { route, type Route } from './route';
+import { say } from './say';
 import { keepFile } from './uploads';
 
-const STREETS = ['Teheran-ro', 'Gangnam-daero', 'Seocho-daero', 'Yeoksam-ro'];
+const STREETS = [say('Teheran-ro'), say('Gangnam-daero'), say('Seocho-daero'), say('Yeoksam-ro')];
 
 /** As a header can hold it; a "%" that begins no code stands for itself. */
 function headerAddress(link: string): string {

@@ -1,10 +1,11 @@
 import { escapeHtml, notFound, text, type Answer, type Request } from './http';
 import { picture } from './pictures';
 import { route, type Route } from './route';
+import { say, sayIfKnown } from './say';
 
 export const html = (title: string, body: string): Answer =>
   text(
-    `<!doctype html><html lang="en"><head><meta charset="utf-8"><title>${escapeHtml(title)}</title>
+    `<!doctype html><html lang="${say('en')}"><head><meta charset="utf-8"><title>${escapeHtml(title)}</title>
 <meta name="viewport" content="width=device-width, initial-scale=1"><link rel="icon" href="data:,">
 <style>body{font:16px/1.5 system-ui,sans-serif;margin:20px;color:#222}button{display:block;width:100%;max-width:420px;
 margin:8px 0;padding:12px;font:inherit;border:1px solid #0cb950;border-radius:8px;background:#fff;color:#087a35}
@@ -66,19 +67,19 @@ function decode(path: string): string {
   }
 }
 
-function appPage(request: Request): Answer {
-  const title = pageTitle(decode(request.path));
+/** What the app's own web pages can do, under a title of their own or one that is made from the address. */
+export function appPage(request: Request, title = sayIfKnown(pageTitle(decode(request.path)))): Answer {
   return html(
     title,
     `<h1>${escapeHtml(title)}</h1>${describe(request)}
-${button('Back', { action: 'GO_BACK' })}
-${button('Ask for the rider', GET_USER_INFO)}
-${button('I have read the towing guide', {
+${button(say('Back'), { action: 'GO_BACK' })}
+${button(say('Ask for the rider'), GET_USER_INFO)}
+${button(say('I have read the towing guide'), {
   action: 'APP_FUNCTION',
   appFunction: { functionName: 'SetReadTowawayZone', props: true },
 })}
-${button('Agree', agree(true))}
-${REPORTS.map((menuKey) => button(menuKey.slice(3).replace(/([a-z])([A-Z])/g, '$1 $2'), { action: 'NONE', menuKey })).join('\n')}
+${button(say('Agree'), agree(true))}
+${REPORTS.map((menuKey) => button(sayIfKnown(menuKey.slice(3).replace(/([a-z])([A-Z])/g, '$1 $2')), { action: 'NONE', menuKey })).join('\n')}
 ${BRIDGE}`,
   );
 }
@@ -98,10 +99,13 @@ const APP_FOLDERS = ['policy', 'service', 'webView', 'webviews', 'kr', 'us', 'th
 
 export const pageRoutes: Route[] = [
   route('GET /toolkit/ask.html', 'PAGE', () =>
-    html('Ask', `<h1>Ask</h1>${button('Ask for the rider', GET_USER_INFO)}${BRIDGE}`),
+    html('Ask', `<h1>Ask</h1>${button(say('Ask for the rider'), GET_USER_INFO)}${BRIDGE}`),
   ),
   route('GET /toolkit/agreement.html', 'PAGE', () =>
-    html('Agreement', `<h1>Agreement</h1>${button('Agree', agree(true))}${button('Disagree', agree(false))}${BRIDGE}`),
+    html(
+      say('Agreement'),
+      `<h1>${say('Agreement')}</h1>${button(say('Agree'), agree(true))}${button(say('Disagree'), agree(false))}${BRIDGE}`,
+    ),
   ),
   route('GET /toolkit/echo', 'PAGE', () =>
     html(

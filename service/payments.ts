@@ -6,6 +6,8 @@ import { escapeHtml, notFound } from './http';
 import { html } from './pages';
 import { owed, primaryMethod, type Method, type Rider } from './riders';
 import { route, type Route } from './route';
+import { say } from './say';
+import { cardNamed } from './seeds';
 import { nextNumber } from './world';
 
 const MOST_METHODS = 10;
@@ -13,27 +15,27 @@ const MOST_METHODS = 10;
 type Vendor = { code: string; title: string; badge: string | null };
 
 const VENDORS: Vendor[] = [
-  { code: 'kakao_pay', title: 'Kakao Pay', badge: 'Event' },
-  { code: 'toss_pay', title: 'Toss Pay', badge: null },
+  { code: 'kakao_pay', title: say('Kakao Pay'), badge: say('Event') },
+  { code: 'toss_pay', title: say('Toss Pay'), badge: null },
 ];
 
 /** Takes an amount from the rider's credit, then from the primary method, and tells what nobody paid. */
 export function collect(rider: Rider, won: number): { parts: Charge[]; unpaid: number } {
   const fromCredit = Math.min(rider.credit, won);
   rider.credit -= fromCredit;
-  const parts: Charge[] = fromCredit > 0 ? [{ title: 'Credit', won: fromCredit }] : [];
+  const parts: Charge[] = fromCredit > 0 ? [{ title: say('Credit'), won: fromCredit }] : [];
   const rest = won - fromCredit;
   if (rest === 0) return { parts, unpaid: 0 };
   const method = primaryMethod(rider);
   if (method && !method.neverPays) return { parts: [...parts, { title: method.title, won: rest }], unpaid: 0 };
-  return { parts: [...parts, { title: 'Not paid', won: rest }], unpaid: rest };
+  return { parts: [...parts, { title: say('Not paid'), won: rest }], unpaid: rest };
 }
 
 /** Charges the primary method alone. */
 export function charge(rider: Rider): void {
   const method = primaryMethod(rider);
-  if (!method) throw new Refusal('Please register a payment method first.', 'U-0006');
-  if (method.neverPays) throw new Refusal('The payment was refused. Please use another card.', 'P-0002');
+  if (!method) throw new Refusal(say('Please register a payment method first.'), 'U-0006');
+  if (method.neverPays) throw new Refusal(say('The payment was refused. Please use another card.'), 'P-0002');
 }
 
 const picture = (address: string, vendor: string) => `${address}/default/payment_${vendor}.png`;
@@ -53,19 +55,18 @@ const unlinked = (rider: Rider) =>
   VENDORS.filter((vendor) => !rider.methods.some((method) => method.vendor_code === vendor.code));
 
 function add(rider: Rider, method: Method): void {
-  if (rider.methods.length >= MOST_METHODS) throw new Refusal('You have 10 payment methods already.', 'P-0010');
+  if (rider.methods.length >= MOST_METHODS) throw new Refusal(say('You have 10 payment methods already.'), 'P-0010');
   rider.methods.push(method);
   rider.primary ??= method.id;
 }
 
 function registerCard({ world, rider, fields, time }: RiderCall) {
   const number = (fields.card_number ?? '').replace(/\D/g, '');
-  if (number.length < 14 || number.length > 16) throw new Refusal('Please check the card number.', 'P-0007');
-  if (number.endsWith('0007')) throw new Refusal('The bank does not accept this card.', 'P-0007');
+  if (number.length < 14 || number.length > 16) throw new Refusal(say('Please check the card number.'), 'P-0007');
+  if (number.endsWith('0007')) throw new Refusal(say('The bank does not accept this card.'), 'P-0007');
   add(rider, {
     id: nextNumber(world),
-    title: `Card ${number.slice(-4)}`,
-    description: 'Credit card',
+    ...cardNamed(number.slice(-4)),
     vendor_code: 'card',
     created_at: time,
     expires: fields.expire_date ?? `${fields.expire_month ?? ''}${fields.expire_year ?? ''}`,
@@ -76,12 +77,12 @@ function registerCard({ world, rider, fields, time }: RiderCall) {
 
 function methodOf({ rider, path }: RiderCall): Method {
   const method = rider.methods.find((one) => String(one.id) === path.id);
-  if (!method) throw new Refusal('There is no such payment method.', 'P-0004');
+  if (!method) throw new Refusal(say('There is no such payment method.'), 'P-0004');
   return method;
 }
 
 function remove(rider: Rider, id: number): void {
-  if (rider.debt) throw new Refusal('Please pay off your balance first.', 'P-0005');
+  if (rider.debt) throw new Refusal(say('Please pay off your balance first.'), 'P-0005');
   rider.methods = rider.methods.filter((one) => one.id !== id);
   if (rider.primary === id) rider.primary = rider.methods[0]?.id ?? null;
 }
@@ -89,8 +90,8 @@ function remove(rider: Rider, id: number): void {
 function connect(call: RiderCall) {
   const code = call.path.vendor.replaceAll('-', '_');
   const vendor = VENDORS.find((one) => one.code === code);
-  if (!vendor) throw new Refusal('This payment vendor is not supported.', 'P-0013');
-  if (!unlinked(call.rider).includes(vendor)) throw new Refusal(`${vendor.title} is linked already.`, 'P-0014');
+  if (!vendor) throw new Refusal(say('This payment vendor is not supported.'), 'P-0013');
+  if (!unlinked(call.rider).includes(vendor)) throw new Refusal(say('%s is linked already.', vendor.title), 'P-0014');
   const secret = randomUUID();
   call.world.state.linking[secret] = { rider: call.rider.id, vendor: code };
   const page = `${call.address}/pay/${code}/${secret}`;
@@ -103,8 +104,8 @@ const vendorPages: Route[] = [
     if (!vendor) return notFound();
     return html(
       vendor.title,
-      `<h1>${escapeHtml(vendor.title)}</h1><p>Pay your Kivo rides with ${escapeHtml(vendor.title)}.</p>
-<form method="post" enctype="multipart/form-data"><button name="link" value="yes">Link</button></form>`,
+      `<h1>${escapeHtml(vendor.title)}</h1><p>${escapeHtml(say('Pay your Kivo rides with %s.', vendor.title))}</p>
+<form method="post" enctype="multipart/form-data"><button name="link" value="yes">${say('Link')}</button></form>`,
     );
   }),
   route('POST /pay/{vendor}/{secret}', 'PAGE', ({ world, path }) => {
@@ -117,22 +118,26 @@ const vendorPages: Route[] = [
       add(rider, {
         id: nextNumber(world),
         title: vendor.title,
-        description: 'Linked account',
+        description: say('Linked account'),
         vendor_code: vendor.code,
         created_at: Math.floor(world.time() / 1000),
+        digits: '',
         expires: '',
         neverPays: false,
       });
     } catch (error) {
       return html(vendor.title, `<h1>${escapeHtml((error as Error).message)}</h1>`);
     }
-    return html(vendor.title, `<h1>${escapeHtml(vendor.title)} is linked</h1><p>You can go back to Kivo.</p>`);
+    return html(
+      vendor.title,
+      `<h1>${escapeHtml(say('%s is linked', vendor.title))}</h1><p>${say('You can go back to Kivo.')}</p>`,
+    );
   }),
 ];
 
 const offer = ({ address }: ApiCall, vendor: Vendor): PaymentMethod => ({
   title: vendor.title,
-  description: 'Link your account',
+  description: say('Link your account'),
   vendor_code: vendor.code,
   vendor_image_url: picture(address, vendor.code),
   is_primary: false,
@@ -151,7 +156,7 @@ export const paymentRoutes: Route[] = [
   personal(`POST ${METHODS}/cards`, 'REGISTER_CREDIT_CARD', registerCard),
   personal('DELETE /api/v1/user/cards', 'DELETE_CREDIT_CARD', ({ rider }) => {
     const method = primaryMethod(rider);
-    if (!method) throw new Refusal('There is no card.', 'P-0004');
+    if (!method) throw new Refusal(say('There is no card.'), 'P-0004');
     remove(rider, method.id);
     return NOTHING;
   }),
@@ -167,13 +172,13 @@ export const paymentRoutes: Route[] = [
   personal(`PATCH ${METHODS}/{id}/nickname`, 'MODIFY_PAYMENT_METHOD_NICKNAME', (call) => {
     const method = methodOf(call);
     const title = (call.fields.nickname ?? '').trim();
-    if (!title) throw new Refusal('Please enter a name.', 'P-0006');
+    if (!title) throw new Refusal(say('Please enter a name.'), 'P-0006');
     method.title = title.slice(0, 40);
     return NOTHING;
   }),
   personal('GET /api/v1/user/unpaid-amount', 'GET_UNPAID_AMOUNT', ({ rider }) => {
     const { debt } = rider;
-    if (!debt) throw new Refusal('You owe nothing.', 'P-0020');
+    if (!debt) throw new Refusal(say('You owe nothing.'), 'P-0020');
     return {
       start_time: debt.start,
       end_time: debt.end,
@@ -184,9 +189,9 @@ export const paymentRoutes: Route[] = [
     };
   }),
   personal('POST /api/v1/user/unpaid-amount', 'CHARGE_CACHE', ({ rider, fields }) => {
-    if (!rider.debt) throw new Refusal('You owe nothing.', 'P-0020');
+    if (!rider.debt) throw new Refusal(say('You owe nothing.'), 'P-0020');
     if (Number(fields.pay_amount) !== money(owed(rider), rider.country).value) {
-      throw new Refusal('The amount has changed. Please look at your balance again.', 'P-0021');
+      throw new Refusal(say('The amount has changed. Please look at your balance again.'), 'P-0021');
     }
     charge(rider);
     rider.debt = null;

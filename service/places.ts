@@ -1,5 +1,6 @@
 import type { Corners, Outline, Point, Place, Zones } from '../src/api/answers';
 import { DEFAULT_LATITUDE, DEFAULT_LONGITUDE, distanceInMetres } from '../src/foundation/place/geo';
+import { say } from './say';
 
 export type Country = 'kr' | 'us' | 'th';
 
@@ -20,16 +21,16 @@ const BANGKOK: Place = { lat: 13.756, lng: 100.502 };
 type Region = { id: number; name: string; country: Country; box: Box; hole?: Box };
 
 export const REGIONS: Region[] = [
-  { id: 1, name: 'Gangnam', country: 'kr', box: box(37.48, 37.515, 127.01, 127.045) },
+  { id: 1, name: say('Gangnam'), country: 'kr', box: box(37.48, 37.515, 127.01, 127.045) },
   {
     id: 2,
-    name: 'Samseong',
+    name: say('Samseong'),
     country: 'kr',
     box: box(37.48, 37.515, 127.045, 127.07),
     hole: box(37.505, 37.508, 127.055, 127.06),
   },
-  { id: 3, name: 'Dallas', country: 'us', box: around(DALLAS, 0.02) },
-  { id: 4, name: 'Bangkok', country: 'th', box: around(BANGKOK, 0.02) },
+  { id: 3, name: say('Dallas'), country: 'us', box: around(DALLAS, 0.02) },
+  { id: 4, name: say('Bangkok'), country: 'th', box: around(BANGKOK, 0.02) },
 ];
 
 const NO_PARKING = box(37.5, 37.502, 127.03, 127.033);
@@ -96,7 +97,15 @@ export function zonesOf(country: Country): Zones {
       paths: [outline(region.box, region.hole)],
     })),
     no_parking_zones: korean
-      ? [{ id: 101, name: 'Station square', region_name: 'Gangnam', bounds: ring(NO_PARKING), ...corners(NO_PARKING) }]
+      ? [
+          {
+            id: 101,
+            name: say('Station square'),
+            region_name: say('Gangnam'),
+            bounds: ring(NO_PARKING),
+            ...corners(NO_PARKING),
+          },
+        ]
       : [],
     geo_fence_areas: korean
       ? [{ id: 201, region_id: 1, zone_type: 'slow_zone', bounds: corners(SLOW), paths: [outline(SLOW)] }]

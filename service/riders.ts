@@ -3,6 +3,7 @@ import { md5 } from './digest';
 import { credit } from './fares';
 import type { Request } from './http';
 import type { Country } from './places';
+import { say } from './say';
 import { now, type World } from './world';
 
 export type Method = {
@@ -10,6 +11,8 @@ export type Method = {
   title: string;
   description: string;
   vendor_code: string;
+  /** The last four of a card. */
+  digits: string;
   created_at: number;
   expires: string;
   /** Accepted by the service, refused by the bank. */
@@ -53,8 +56,8 @@ export type Rider = {
 
 const LEVELS = [
   { level: 'white', points_required: 0, benefits: '-' },
-  { level: 'green', points_required: 1000, benefits: '5% off' },
-  { level: 'blue', points_required: 3000, benefits: '10% off' },
+  { level: 'green', points_required: 1000, benefits: say('5% off') },
+  { level: 'blue', points_required: 3000, benefits: say('10% off') },
 ];
 
 const GATEWAYS: Record<Country, string> = { kr: 'settlebank', us: 'stripe', th: 'gb_prime_pay' };
@@ -95,7 +98,7 @@ export function accountOf(world: World, rider: Rider): Account {
     available_deposit: deposit(rider),
     new_coupon: usableCoupons(world, rider).length,
     my_booster: rider.boosters.length,
-    card_num: method?.title.match(/\d{4}$/)?.[0] ?? '',
+    card_num: method?.digits ?? '',
     card_end_time: method?.expires ?? '',
     has_driver_license: rider.has_driver_license,
     country_info: { user_country_code: rider.country, payment_gateway: GATEWAYS[rider.country] },
@@ -142,7 +145,7 @@ export function newRider(id: number, mobile: string, country: Country, time: num
     mobile,
     country,
     email: '',
-    nickname: `Rider ${id}`,
+    nickname: say('Rider %s', id),
     real_name: '',
     avatar: '',
     profile_text: '',

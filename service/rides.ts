@@ -22,12 +22,13 @@ import {
   type ApiCall,
   type RiderCall,
 } from './api';
-import { charges, money, REGION_DISCOUNT, RETURN_FEE, total, type Charge } from './fares';
+import { charges, COUPON_ENTRY, money, REGION_DISCOUNT, RETURN_FEE, total, type Charge } from './fares';
 import type { Request } from './http';
 import { collect } from './payments';
 import { distance, regionAt, rulesAt, toPlace } from './places';
 import { deposit, isRideCoupon, levelOf, primaryMethod, usableCoupons, type Rider } from './riders';
 import type { Route } from './route';
+import { say } from './say';
 import { keepPhoto } from './uploads';
 import { hasAmountBySection, vehicleRecord } from './vehicles';
 import { nextNumber, type RunningRide, type World } from './world';
@@ -77,8 +78,8 @@ function orderOf(call: ApiCall, ride: RunningRide, rate_system: RateSystem): Ord
 
 /** Starts that are refused whoever asks. */
 const REFUSED: Record<number, Refusal> = {
-  100003: new Refusal('Please register a payment method first.', 'U-0006'),
-  100004: new Refusal("Please register your driver's license first.", 'R-0001'),
+  100003: new Refusal(say('Please register a payment method first.'), 'U-0006'),
+  100004: new Refusal(say("Please register your driver's license first."), 'R-0001'),
 };
 
 const MANDATORY_LICENCE = 2;
@@ -87,16 +88,16 @@ function start(call: RiderCall): Order {
   const { world, rider, fields, time } = call;
   const no = numberOf(fields.scooter_number ?? '');
   const vehicle = look(call, no);
-  if (!vehicle) throw new Refusal('There is no vehicle with this number.', 'V-0001');
+  if (!vehicle) throw new Refusal(say('There is no vehicle with this number.'), 'V-0001');
   if (REFUSED[no]) throw REFUSED[no];
-  if (rider.debt) throw new Refusal('Please pay off your balance first.', 'U-0007');
-  if (runningOf(world, rider)) throw new Refusal('You are already riding.', 'S0002');
+  if (rider.debt) throw new Refusal(say('Please pay off your balance first.'), 'U-0007');
+  if (runningOf(world, rider)) throw new Refusal(say('You are already riding.'), 'S0002');
   if (!vehicle.available_info.is_available) {
-    throw new Refusal(vehicle.available_info.message ?? 'This vehicle cannot be rented now.', 'V-0002');
+    throw new Refusal(vehicle.available_info.message ?? say('This vehicle cannot be rented now.'), 'V-0002');
   }
-  if (!primaryMethod(rider)) throw new Refusal('Please register a payment method first.', 'U-0006');
+  if (!primaryMethod(rider)) throw new Refusal(say('Please register a payment method first.'), 'U-0006');
   if (vehicle.license_check_info.license_allow === MANDATORY_LICENCE && !rider.has_driver_license) {
-    throw new Refusal("Please register your driver's license first.", 'R-0001');
+    throw new Refusal(say("Please register your driver's license first."), 'R-0001');
   }
 
   const chosen = parseRecord(fields.riding_selector_ids);
@@ -147,8 +148,8 @@ function orderFor({ world, rider }: RiderCall, text: string | undefined): Runnin
   const id = Number(text);
   const ride = runningOf(world, rider);
   if (ride?.id === id) return ride;
-  if (rider.rides.some((past) => past.order_id === id)) throw new Refusal('This ride is over.', 'S0011');
-  throw new Refusal('There is no such ride.', 'S0001');
+  if (rider.rides.some((past) => past.order_id === id)) throw new Refusal(say('This ride is over.'), 'S0011');
+  throw new Refusal(say('There is no such ride.'), 'S0001');
 }
 
 function move(ride: RunningRide, place: Place): void {
@@ -210,7 +211,7 @@ function end(call: RiderCall): EndedRide {
   const ride = orderFor(call, path.order);
   const places = placesOf(parseList(fields.locations)).filter((place) => place !== undefined);
   const place = places.at(-1) ?? ride.place;
-  if (rulesAt(place, world.state.spots).noParking) throw new Refusal('You cannot end your ride here.', 'S0017');
+  if (rulesAt(place, world.state.spots).noParking) throw new Refusal(say('You cannot end your ride here.'), 'S0017');
   // Not before: after a refusal the same way comes again with the next upload.
   followToEnd(ride, places);
 
@@ -219,7 +220,7 @@ function end(call: RiderCall): EndedRide {
   const sum = total(list);
   const item = (title: string, won: number): Item => ({ title, amount: money(won, rider.country), sub_details: [] });
   const coupon = rider.coupons.find((one) => String(one.id) === fields.coupon_id);
-  const usesCoupon = list.some((entry) => entry.title === 'Coupon') && coupon;
+  const usesCoupon = list.some((entry) => entry.title === COUPON_ENTRY) && coupon;
   if (usesCoupon) usesCoupon.used_time = time;
 
   rider.eco_point += POINTS_PER_RIDE;
@@ -268,8 +269,8 @@ function end(call: RiderCall): EndedRide {
 const PARKING_ADVICE = ({ address, time }: ApiCall): Bell => ({
   id: 1,
   add_time: time,
-  bell_title: 'Well parked?',
-  text: 'Leave room for people on foot and take a clear photo of the whole vehicle.',
+  bell_title: say('Well parked?'),
+  text: say('Leave room for people on foot and take a clear photo of the whole vehicle.'),
   image_url: `${address}/in_app_notification/bell_noti_ok.png`,
 });
 
@@ -332,8 +333,8 @@ export const rideRoutes: Route[] = [
   personal('POST /api/v1/trips/{order}/parking', 'ADD_PARKING', ({ world, rider, path, files }) => {
     const ride = rider.rides.find((past) => String(past.order_id) === path.order);
     const vehicle = Number(ride?.scooter_number ?? runningOf(world, rider)?.vehicle);
-    if (!vehicle) throw new Refusal('There is no such ride.', 'S0001');
-    if (files.length === 0) throw new Refusal('The photo is missing.', 'S0020');
+    if (!vehicle) throw new Refusal(say('There is no such ride.'), 'S0001');
+    if (files.length === 0) throw new Refusal(say('The photo is missing.'), 'S0020');
     world.state.vehicles[vehicle] = { ...world.state.vehicles[vehicle], photo: keepPhoto(world, files[0], 'parkings') };
     return NOTHING;
   }),

@@ -2,6 +2,7 @@ import type { Coupon, Report, Ride } from '../src/api/answers';
 import { money } from './fares';
 import type { Country } from './places';
 import { levelOf, marketing, newRider, type Method, type Rider } from './riders';
+import { partName, say } from './say';
 import { DAY } from './world';
 
 type CouponKind = { code?: string; title: string; description: string; number?: number; unit?: string; shown: string };
@@ -25,17 +26,22 @@ export function coupon(id: number, time: number, kind: CouponKind, days = 30): C
 }
 
 export const TWENTY_PERCENT: CouponKind = {
-  title: 'Ride coupon',
-  description: '20% off one ride',
+  title: say('Ride coupon'),
+  description: say('20% off one ride'),
   number: 20,
   unit: '%',
   shown: '20%',
 };
 
+export const cardNamed = (digits: string): Pick<Method, 'title' | 'description' | 'digits'> => ({
+  title: say('Card %s', digits),
+  description: say('Credit card'),
+  digits,
+});
+
 export const card = (id: number, digits: string, time: number, neverPays = false): Method => ({
   id,
-  title: `Card ${digits}`,
-  description: 'Credit card',
+  ...cardNamed(digits),
   vendor_code: 'card',
   created_at: time,
   expires: '0930',
@@ -57,10 +63,10 @@ function pastRides(count: number, first: number, time: number, country: Country,
       total_riding_pause_seconds: 0,
       total_pay_amount: fare,
       order_details: [
-        { title: 'Unlock', amount: money(1000, country), sub_details: [] },
-        { title: 'Riding time', amount: money(minutes * 200, country), sub_details: [] },
+        { title: say('Unlock'), amount: money(1000, country), sub_details: [] },
+        { title: say('Riding time'), amount: money(minutes * 200, country), sub_details: [] },
       ],
-      pay_details: [{ title: 'Card 1234', amount: fare, sub_details: [] }],
+      pay_details: [{ title: say('Card %s', '1234'), amount: fare, sub_details: [] }],
       membership: { eco_point: points, level: levelOf(points) },
     };
   });
@@ -72,18 +78,18 @@ const problems = (time: number): Report[] => [
     add_time: time - 20 * DAY,
     scooter_number: '123457',
     report_type: 'return',
-    problems: ['The vehicle could not be returned'],
-    content: 'The app showed an error when I ended the ride.',
+    problems: [say('The vehicle could not be returned')],
+    content: say('The app showed an error when I ended the ride.'),
     images: [],
-    reply: 'Thank you for telling us. The ride was corrected and the difference was refunded.',
+    reply: say('Thank you for telling us. The ride was corrected and the difference was refunded.'),
   },
   {
     id: 32,
     add_time: time - 2 * DAY,
     scooter_number: '123456',
     report_type: 'broken',
-    problems: ['Brake', 'Light'],
-    content: 'The brake squeaks and the light flickers.',
+    problems: [partName('3'), partName('2')],
+    content: say('The brake squeaks and the bell does not ring.'),
     images: [],
   },
 ];
@@ -108,19 +114,19 @@ export function seededRiders(time: number): Rider[] {
       eco_point: 2500,
       credit: 1500,
       coupons: [
-        coupon(501, time, { ...TWENTY_PERCENT, code: 'welcome', title: 'Welcome coupon' }),
+        coupon(501, time, { ...TWENTY_PERCENT, code: 'welcome', title: say('Welcome coupon') }),
         coupon(502, time, {
-          title: 'Thank you',
-          description: '₩500 off one ride',
+          title: say('Thank you'),
+          description: say('%s off one ride', '₩500'),
           number: 500,
           unit: '₩',
           shown: '₩500',
         }),
         coupon(503, time, {
           code: 'kivo-station',
-          title: 'Han Cafe|Free americano',
-          description: 'One cup for riders who park at the shop',
-          shown: 'Free',
+          title: `${say('Han Cafe')}|${say('Free americano')}`,
+          description: say('One cup for riders who park at the shop'),
+          shown: say('Free'),
         }),
         { ...coupon(490, time - 90 * DAY, TWENTY_PERCENT), used_time: time - 80 * DAY },
       ],

@@ -3,6 +3,7 @@ import { bluetoothInfo } from './cipher';
 import { HUNDRED_METRES, LOCKED_MINUTE, MINUTE, money, REGION_DISCOUNT, STANDARD_PLAN, UNLOCK } from './fares';
 import { HOME, REGIONS, regionAt, zonesOf, type Country } from './places';
 import { isRideCoupon, usableCoupons, type Rider } from './riders';
+import { say } from './say';
 import type { World } from './world';
 
 const SCOOTER = 10;
@@ -58,11 +59,11 @@ const SEEDS: Seed[] = [
   seed(123458, near(85, -30), { battery: 0, licence: 2 }),
   seed(123459, near(-80, -60), { licence: 102 }),
   seed(123460, near(60, 130)),
-  seed(123461, near(-20, -140), { status: 'RIDING', refusal: 'Another rider is using this vehicle.' }),
+  seed(123461, near(-20, -140), { status: 'RIDING', refusal: say('Another rider is using this vehicle.') }),
   seed(123462, near(110, 60), { status: 'REPAIR', refusal: null }),
   seed(100000, near(15, -90)),
   seed(100001, near(-110, 10), { licence: 1, options: 'none', bluetooth: false }),
-  seed(100002, near(50, -100), { refusal: 'This vehicle is waiting for a new battery.' }),
+  seed(100002, near(50, -100), { refusal: say('This vehicle is waiting for a new battery.') }),
   seed(100003, near(-60, 140)),
   seed(100004, near(125, -40)),
   seed(100005, near(-130, -50)),
@@ -82,7 +83,7 @@ export const hasAmountBySection = (no: number): boolean => no !== 100001;
 
 function tags(one: Seed): RateSystem['tags'] {
   if (one.options === 'none') return undefined;
-  const fee = { key: 'feeForRiding', value: `${money(MINUTE, countryOf(one)).display_value}/min` };
+  const fee = { key: 'feeForRiding', value: say('%s/min', money(MINUTE, countryOf(one)).display_value) };
   if (one.options === 'all') return [fee];
   return [fee, { key: 'discountScooter', value: 'true' }, { key: 'transferScooter', value: 'true' }];
 }
@@ -92,7 +93,7 @@ function rateSystem(one: Seed): RateSystem {
   const show = (won: number) => money(won, country).display_value;
   return {
     type: 'time',
-    description: `${show(UNLOCK)} to unlock, then ${show(MINUTE)} a minute`,
+    description: say('%s to unlock, then %s a minute', show(UNLOCK), show(MINUTE)),
     price_info: {
       unlock_amount: money(UNLOCK, country),
       riding_pause_amount: money(LOCKED_MINUTE, country),
@@ -104,20 +105,20 @@ function rateSystem(one: Seed): RateSystem {
 }
 
 const SPEEDS: Choice[] = [
-  { id: 'high', title: 'Standard', safe_mode: false },
-  { id: 'low', title: 'Safe mode', safe_mode: true },
+  { id: 'high', title: say('Standard'), safe_mode: false },
+  { id: 'low', title: say('Safe mode'), safe_mode: true },
 ];
 
 function selector(world: World, one: Seed, rider: Rider | undefined): RidingSelector {
   if (one.options === 'none') return {};
   const country = countryOf(one);
   const show = (won: number) => money(won, country).display_value;
-  const lite: Choice = { id: 1, title: 'Lite', price: 'Free', icon_key: 'riding_plan_lite' };
+  const lite: Choice = { id: 1, title: say('Lite'), price: say('Free'), icon_key: 'riding_plan_lite' };
   const coupons = rider ? usableCoupons(world, rider).filter(isRideCoupon) : [];
   const riding_speed_mode = { selected_id: 'high', data: SPEEDS };
   const available_coupon = { selected_id: 0, data: coupons };
   if (one.options === 'transfer') {
-    const plan = { id: TRANSFER_PLAN, title: 'Transfer', price: 'Free', icon_key: 'riding_plan_standard' };
+    const plan = { id: TRANSFER_PLAN, title: say('Transfer'), price: say('Free'), icon_key: 'riding_plan_standard' };
     const data: Choice[] = [lite, { ...plan, is_transfer_plan: true }];
     return { riding_speed_mode, insurance_plan: { selected_id: 1, data }, available_coupon };
   }
@@ -125,30 +126,30 @@ function selector(world: World, one: Seed, rider: Rider | undefined): RidingSele
     riding_speed_mode,
     insurance_plan: {
       selected_id: 1,
-      data: [lite, { id: 2, title: 'Standard', price: show(STANDARD_PLAN), icon_key: 'riding_plan_standard' }],
+      data: [lite, { id: 2, title: say('Standard'), price: show(STANDARD_PLAN), icon_key: 'riding_plan_standard' }],
     },
     riding_fee_type: {
       selected_id: 1,
       data: [
         {
           id: 1,
-          title: 'By time',
-          price: `${show(MINUTE)}/min`,
+          title: say('By time'),
+          price: say('%s/min', show(MINUTE)),
           icon_key: 'riding_fare_time',
-          description: 'You pay for each started minute.',
+          description: say('You pay for each started minute.'),
         },
         {
           id: 2,
-          title: 'By distance',
-          price: `${show(HUNDRED_METRES)}/100 m`,
+          title: say('By distance'),
+          price: say('%s/100 m', show(HUNDRED_METRES)),
           icon_key: 'riding_fare_odometer',
-          description: 'You pay for each started 100 metres, however long they take.',
+          description: say('You pay for each started 100 metres, however long they take.'),
         },
       ],
     },
     available_coupon,
-    unlock_fee: { selected_id: 1, data: [{ id: 1, title: 'Unlock', price: show(UNLOCK) }] },
-    riding_fee: { selected_id: 1, data: [{ id: 1, title: 'Riding', price: `${show(MINUTE)}/min` }] },
+    unlock_fee: { selected_id: 1, data: [{ id: 1, title: say('Unlock'), price: show(UNLOCK) }] },
+    riding_fee: { selected_id: 1, data: [{ id: 1, title: say('Riding'), price: say('%s/min', show(MINUTE)) }] },
   };
 }
 
@@ -177,7 +178,7 @@ export function vehicleRecord(world: World, no: number, view: View): Vehicle | u
   const region = regionAt(place) ?? REGIONS.find((known) => known.country === countryOf(one)) ?? REGIONS[0];
   const ride = world.state.running.find((running) => running.vehicle === no);
   const status = ride ? (ride.lockedAt === null ? 'RIDING' : 'PAUSE') : one.status;
-  const refusal = ride ? 'Another rider is using this vehicle.' : one.refusal;
+  const refusal = ride ? say('Another rider is using this vehicle.') : one.refusal;
   const photo = changes?.photo;
   const record: Vehicle = {
     id: no,

@@ -23,15 +23,16 @@ const FORM_LEAVES = 250;
 
 /** Cards, licences and payment methods: each opens its form and tells the caller once something is registered. */
 export const registrationCommands: CommandGroup = ({ ExcuteAppFunction, SetAppFunction }) => {
-  const closeForm = (onRegistered: unknown, result: unknown) => {
-    ExcuteAppFunction('NavigationGoBack');
+  /** Closes the form, and only it: the rider may have left it while the answer was on its way. Not every way has one. */
+  const closeForm = (page: unknown, onRegistered: unknown, result: unknown) => {
+    if (page) ExcuteAppFunction('NavigationGoBack', { target: page });
     setTimeout(() => {
       ExcuteFunction(onRegistered, result);
       HideIndicator();
     }, FORM_LEAVES);
   };
 
-  const registerCard = (values: AnyRecord, payment_gateway: string, onRegistered: unknown) => {
+  const registerCard = (values: AnyRecord, page: unknown, payment_gateway: string, onRegistered: unknown) => {
     const { card_number: number = '', expire_date: expiry = '' } = values;
     if (!isValidString(number)) return;
     ShowIndicator();
@@ -46,7 +47,7 @@ export const registrationCommands: CommandGroup = ({ ExcuteAppFunction, SetAppFu
       successed: () => {
         SetUserDataStoreField('card_num', number.slice(-4));
         SetUserDataStoreField('card_end_time', expiry, true);
-        closeForm(onRegistered, number);
+        closeForm(page, onRegistered, number);
       },
       failed: ({ message, developerMessage }: ApiError) => {
         HideIndicator();
@@ -57,14 +58,14 @@ export const registrationCommands: CommandGroup = ({ ExcuteAppFunction, SetAppFu
     });
   };
 
-  const registerLicense = (params: AnyRecord, onRegistered: unknown) => {
+  const registerLicense = (params: AnyRecord, page: unknown, onRegistered: unknown) => {
     ShowIndicator();
     void REGISTER_LICENSE({
       params,
       successed: () => {
         SetUserDataStoreField('driver_license_verification_state', true);
         void SetAnalyticsUserProperty({ license_register_date: dayjs().format('YYYYMMDD') });
-        closeForm(onRegistered, true);
+        closeForm(page, onRegistered, true);
       },
       failed: ({ message }: ApiError) => {
         ShowToast({ message });
@@ -80,13 +81,15 @@ export const registrationCommands: CommandGroup = ({ ExcuteAppFunction, SetAppFu
         navigation,
         navigationProps: { title: APP_TEXT('ACCOUNT', 'TITLE', 'REGISTER_CARD') },
         formFieldScriptKey: `CreditCardEditor^${gateway}`,
-        formFieldProps: { onSubmit: (values: AnyRecord) => registerCard(values, gateway, onRegistered) },
+        formFieldProps: {
+          onSubmit: (values: AnyRecord, page: unknown) => registerCard(values, page, gateway, onRegistered),
+        },
       });
     },
 
     RegisterDriverLicense: ({ countryCode, navigation, onRegistered }: AnyRecord = {}) => {
       const country = countryCode || GetServiceCountryCode() || 'us';
-      const submit = (values: AnyRecord) => registerLicense(values, onRegistered);
+      const submit = (values: AnyRecord, page?: unknown) => registerLicense(values, page, onRegistered);
       if (country === 'us') {
         ExcuteAppFunction('StartOnfido', {
           applicant: { first_name: GetUserId(), last_name: GetUserDataStoreField('mobile') },

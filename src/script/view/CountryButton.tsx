@@ -36,7 +36,7 @@ function openPicker({ country, countries, onChanged, onClosed }: CountryButtonOp
   const height = Math.min(TITLE_HEIGHT + listHeight, GetScreenSize().height * 0.8);
   const closeSheet = ShowActionSheet({
     modal: true,
-    closeFn: onClosed,
+    onClosed,
     child: (
       <View style={{ height }}>
         <View style={styles.titleBar}>

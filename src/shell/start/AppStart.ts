@@ -1,5 +1,6 @@
 import { FillToolkitHost } from '../../../OvRNLibrary/src/common/base/host';
 import { StartAccountModule } from '../../account/start';
+import { StartFormsModule } from '../../forms/start';
 import { StartMapModule } from '../../map/start';
 import { toolkitEntries } from '../../navigation/toolkitEntries';
 import { StartRidingModule } from '../../riding/start';
@@ -16,6 +17,7 @@ import { PushFunctions } from './push';
 export function StartAppModules(): void {
   FillToolkitHost(toolkitEntries);
   StartAccountModule();
+  StartFormsModule();
   StartMapModule();
   StartRidingModule();
   RegisterCommandGroups(ExternalActionFunctions, PushFunctions, PermissionFunctions);

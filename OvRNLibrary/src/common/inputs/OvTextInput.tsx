@@ -30,6 +30,8 @@ export type OvTextInputProps = Omit<TextInputProps, 'onChangeText'> &
     setReference?: (input: TextInput | null) => void;
   };
 
+const IN_BROWSER = Platform.OS === 'web';
+
 type State = { focused: boolean; editable: boolean };
 
 const BARE: TextStyle = Platform.select({
@@ -55,6 +57,11 @@ export class OvTextInput extends SafeMountComponent<OvTextInputProps, State> {
 
   private text = this.props.value ?? this.props.defaultValue ?? '';
   private input: TextInput | null = null;
+
+  /** A browser gives the focus while the screen is still being put together, when nobody there can hear of it. */
+  didMount = (): void => {
+    if (IN_BROWSER && this.props.autoFocus) queueMicrotask(() => this.focus());
+  };
 
   focus(): void {
     this.input?.focus();
@@ -130,6 +137,7 @@ export class OvTextInput extends SafeMountComponent<OvTextInputProps, State> {
         {...props}
         value={this.text}
         editable={editable}
+        autoFocus={!IN_BROWSER && props.autoFocus}
         placeholderTextColor={props.placeholderTextColor ?? COMMON_COLOR.appPlaceholderText}
         blurOnSubmit={false}
         onChangeText={this.changeText}

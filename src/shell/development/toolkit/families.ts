@@ -1,6 +1,7 @@
 import type { ComponentType } from 'react';
 import { ButtonsPage } from './ButtonsPage';
 import { CellsPage } from './CellsPage';
+import { FormsPage } from './FormsPage';
 import { ImagesPage } from './ImagesPage';
 import { InputsPage } from './InputsPage';
 import { ListsPage } from './ListsPage';
@@ -26,4 +27,5 @@ export const FAMILIES: Family[] = [
   { name: 'web', Page: WebPage },
   { name: 'lists', Page: ListsPage },
   { name: 'motion', Page: MotionPage },
+  { name: 'forms', Page: FormsPage },
 ];

@@ -1,0 +1,71 @@
+import type { ReactNode } from 'react';
+import { ScrollView, StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
+import { SafeMountComponent } from '../../OvRNLibrary/src/common/base/SafeMountComponent';
+import { ExtentClass } from '../foundation/extension';
+import type { AnyRecord } from '../foundation/values';
+import { KeyboardSpacer } from '../platform/keyboardSpacer';
+import type { FormScript } from '../script-data/forms/parts';
+import { ConvertScriptStyle } from '../script/engine/scripts';
+import { FormFieldExtention, type FormHost, type FormSettings } from './controller';
+
+interface FormState {
+  allInputValid: boolean;
+  focusedKey?: string;
+}
+
+export type FormScreenProps = FormHost['props'] & { style?: StyleProp<ViewStyle> };
+
+/** A screen that is a form. Its constructor hands the script over; its static name is the name of the form. */
+export class FormScreen<P extends FormScreenProps = any> extends SafeMountComponent<P, FormState> implements FormHost {
+  scripts?: Partial<FormScript>;
+
+  // The extension brings these.
+  setScrollViewRef!: FormFieldExtention['setScrollViewRef'];
+  getAllValuesForKeys!: FormFieldExtention['getAllValuesForKeys'];
+  renderTitle!: FormFieldExtention['renderTitle'];
+  renderDescription!: FormFieldExtention['renderDescription'];
+  renderField!: FormFieldExtention['renderField'];
+  renderSubmitButton!: FormFieldExtention['renderSubmitButton'];
+
+  /** For the constructor. The settings go before those of the script. */
+  protected startForm(scripts: Partial<FormScript>, settings?: FormSettings): void {
+    this.scripts = scripts;
+    ExtentClass(this, FormFieldExtention, { ...scripts.formField?.extentionProps, ...settings });
+  }
+
+  protected setDynamicValue?: (request: AnyRecord) => void;
+
+  /** What follows the rows. */
+  protected renderBelowRows(): ReactNode {
+    return null;
+  }
+
+  render(): ReactNode {
+    const { style, contentContainerStyle, mainTitle, description, formField, submitButton } = this.scripts ?? {};
+    return (
+      <View style={[styles.page, this.props.style]}>
+        <ScrollView
+          ref={this.setScrollViewRef}
+          keyboardShouldPersistTaps="handled"
+          style={[styles.form, ConvertScriptStyle({ style })]}
+          contentContainerStyle={ConvertScriptStyle({ style: contentContainerStyle })}
+        >
+          {this.renderTitle(mainTitle)}
+          {this.renderDescription(description)}
+          {formField?.datas?.map((data, index) =>
+            this.renderField({ data, index, setDynamicValue: this.setDynamicValue }),
+          )}
+          {this.renderBelowRows()}
+        </ScrollView>
+        {submitButton && this.renderSubmitButton({ submitButton })}
+        <KeyboardSpacer />
+      </View>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  // As high as its content in a sheet, and the whole page on a page.
+  page: { flexGrow: 1, flexShrink: 1 },
+  form: { overflow: 'visible' },
+});

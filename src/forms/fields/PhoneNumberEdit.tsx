@@ -1,0 +1,133 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, type TextStyle } from 'react-native';
+import { OvTextHolderInput, type RenderCharOptions } from '../../../OvRNLibrary/src/common/inputs/OvTextHolderInput';
+import { ExcuteAppFunction } from '../../foundation/appFunctions';
+import { APP_COLOR } from '../../foundation/looks/colors';
+import { ScaleSize, systemWeights } from '../../foundation/looks/styles';
+import { GetCountyCallingCode } from '../../foundation/words/countries';
+import { GetDeviceCountry } from '../../foundation/words/locale';
+import { GET_APP_TEXT } from '../../foundation/words/texts';
+import { getValidObject } from '../../foundation/values';
+import { PHONE_NUMBER_MASK } from '../../script/view/controls';
+import { RenderCountryButton } from '../../script/view/CountryButton';
+import { GetFieldBorderStyle, GetFieldTextStyle } from '../fieldStyles';
+import { CURSOR, drawCharBox, type CharProps } from './charBox';
+import { EntryField, type EntryProps } from './EntryField';
+
+interface PhoneNumberProps extends EntryProps, CharProps {
+  /** Two letters; the device's country when absent. */
+  country?: string;
+  phoneNumber?: string;
+  /** What the country button offers. */
+  countries?: string[];
+  showCallingCode?: boolean;
+  /** The least number of digits by country; `DEF` is for all others. */
+  validInputCount?: Record<string, number>;
+}
+
+const LEAST_DIGITS = 8;
+const ELEVEN_DIGITS = '0'.repeat(11);
+const ROBOTO = { fontFamily: 'Roboto' };
+
+/** A phone number with the country that it belongs to. */
+export class PhoneNumberEdit extends EntryField<PhoneNumberProps, OvTextHolderInput> {
+  static componentName = 'PhoneNumberEdit';
+
+  value = this.props.phoneNumber;
+  country = this.props.country ?? GetDeviceCountry();
+  callingCode = GetCountyCallingCode(this.country);
+
+  private get digitCount(): number {
+    const { validInputCount } = this.props;
+    return validInputCount?.[this.country.toUpperCase()] ?? validInputCount?.DEF ?? LEAST_DIGITS;
+  }
+
+  private textOfCountry(name: string, other: string): string {
+    return getValidObject(GET_APP_TEXT('APP_COMMON', name), this.country.toUpperCase()) ?? other;
+  }
+
+  protected isValidText(text: string): boolean {
+    return this.props.optional === true || this.isFullText(text);
+  }
+
+  protected isFullText(text: string): boolean {
+    return text.length >= this.digitCount;
+  }
+
+  protected getValue(): unknown {
+    return { country: this.country.toLowerCase(), callingCode: this.callingCode, phoneNumber: this.value ?? '' };
+  }
+
+  /** Another country asks for another number of digits, so those that are there are looked at again. */
+  private setCountry = (country: string): void => {
+    this.country = country;
+    this.callingCode = GetCountyCallingCode(country);
+    this.forceUpdate(() => this.input.current?.setValue(this.value ?? ''));
+  };
+
+  protected reset(editable?: unknown): void {
+    super.reset(editable);
+    const { country = GetDeviceCountry() } = this.props;
+    this.setCountry(country);
+    // Of itself the button keeps the country that was chosen.
+    ExcuteAppFunction('UpdateCountryPicker', { cca2: country });
+  }
+
+  protected drawInput(): ReactNode {
+    const { editable = true, showCallingCode = true, textInputStyle, textStyle, textInputProps } = this.props;
+    const style = StyleSheet.flatten([ROBOTO, GetFieldTextStyle(this), textInputStyle, textStyle]);
+    return (
+      <>
+        {showCallingCode && this.drawCountryButton(editable)}
+        <OvTextHolderInput
+          ref={this.input}
+          value={this.value}
+          inputMask={this.textOfCountry('PHONE_INPUT_MASK', PHONE_NUMBER_MASK)}
+          placeholder={this.textOfCountry('PHONE_INPUT_PLACEHOLDER', ELEVEN_DIGITS)}
+          editable={editable}
+          textProps={{ style }}
+          cursorStyle={CURSOR}
+          renderCharFn={(char) => this.drawChar(char, style)}
+          onChangeText={this.setValue}
+          onBackspace={this.backspace}
+          textInputProps={{ ...this.inputProps(), keyboardType: 'numeric', ...textInputProps }}
+        />
+      </>
+    );
+  }
+
+  private drawCountryButton(editable: boolean): ReactNode {
+    const { countries, textStyle } = this.props;
+    const { height } = GetFieldBorderStyle(this);
+    return RenderCountryButton({
+      enable: editable,
+      buttonHeight: typeof height === 'number' ? height - ScaleSize(6) : undefined,
+      country: this.country,
+      countries,
+      callingCodeStyle: StyleSheet.flatten([
+        ROBOTO,
+        GetFieldTextStyle(this),
+        textStyle,
+        systemWeights.regular,
+        { color: editable ? APP_COLOR.appText : APP_COLOR.appMoreLightText },
+      ]),
+      onChanged: this.setCountry,
+      onClosed: this.focus,
+    });
+  }
+
+  private drawChar(char: RenderCharOptions, textStyle: TextStyle): ReactNode {
+    const { charStyles, additionalPlaceholderColor, editable = true } = this.props;
+    return drawCharBox(char, {
+      charStyles,
+      additionalPlaceholderColor,
+      textStyle,
+      boxStyle: styles.box,
+      validCount: this.digitCount,
+      editable,
+      spacing: (ofText, ofChar) => ofText || ofChar,
+    });
+  }
+}
+
+const styles = StyleSheet.create({ box: { height: '100%', alignItems: 'center', justifyContent: 'center' } });

@@ -1,0 +1,106 @@
+import type { Navigation } from '../../OvRNLibrary/src/common/base/host';
+import { ExcuteFunction } from '../foundation/extension';
+import { isValidString, type AnyRecord } from '../foundation/values';
+import { ShowPopupViewer } from '../navigation/viewers';
+import type { CommandGroup } from '../script/commands/group';
+import { FindDynamicComponent } from '../script/engine/components';
+import { GetScript } from '../script/engine/scripts';
+import { leavesOtherNavigation, navigationFor } from '../script/view/otherNavigation';
+
+interface Hooks {
+  /** Opens the form on the second navigator, which leaves with it. */
+  showOtherNavigation?: boolean;
+  onClosed?: () => void;
+  componentDidMountFn?: (...args: unknown[]) => void;
+  componentWillUnmountFn?: (...args: unknown[]) => void;
+  [hookOfTheForm: string]: unknown;
+}
+
+interface StackOptions extends Hooks {
+  navigation?: Navigation;
+  /** Of the page, such as its title. */
+  navigationProps?: AnyRecord;
+  formFieldScriptKey?: string;
+  formFieldProps?: AnyRecord;
+}
+
+interface PopupOptions extends Hooks {
+  navigation?: Navigation;
+  formFieldScriptKey?: string;
+  style?: AnyRecord;
+  modal?: boolean;
+  transitionType?: string;
+}
+
+/** The form that is on the screen. It is not opened a second time. */
+let shownKey: string | undefined;
+
+const isShown = (key: unknown) => isValidString(key) && key === shownKey;
+
+/** A form counts as shown while its page is there: one that could not open must not be refused from then on. */
+const whileShown = (key: string | undefined, { componentDidMountFn, componentWillUnmountFn }: Hooks) => ({
+  componentDidMountFn: (...args: unknown[]) => {
+    shownKey = key;
+    ExcuteFunction(componentDidMountFn, ...args);
+  },
+  componentWillUnmountFn: (...args: unknown[]) => {
+    if (shownKey === key) shownKey = undefined;
+    ExcuteFunction(componentWillUnmountFn, ...args);
+  },
+});
+
+const hooksOfForm = ({ onButtonPressForKey, getTextForKey, getStyleForKey, getPropsForKey }: Hooks) => ({
+  onButtonPressForKey,
+  getTextForKey,
+  getStyleForKey,
+  getPropsForKey,
+});
+
+/** Opens the forms of the script data by their keys. */
+export const FormFunctions: CommandGroup = ({ ExcuteNavigateAction }) => ({
+  ShowFormFieldScriptStack: (options: StackOptions) => {
+    const { navigation, navigationProps, formFieldScriptKey, formFieldProps, showOtherNavigation, onClosed } = options;
+    if (isShown(formFieldScriptKey)) return;
+    ExcuteNavigateAction({
+      navigation,
+      navigateAction: {
+        functionName: 'ShowStackViewer',
+        props: {
+          showOtherNavigation: !navigation && showOtherNavigation,
+          Screen: 'FormFieldScriptView',
+          backButton: true,
+          withoutGesture: false,
+          withoutBorder: true,
+          ...navigationProps,
+          properties: { scriptKey: formFieldScriptKey, ...hooksOfForm(options), ...formFieldProps },
+          onClosed,
+          ...whileShown(formFieldScriptKey, options),
+        },
+      },
+    });
+  },
+
+  ShowFormFieldScriptPopup: async (options: PopupOptions) => {
+    const { formFieldScriptKey: scriptKey, style, modal = true, transitionType = 'fadeIn', onClosed } = options;
+    if (!isValidString(scriptKey) || isShown(scriptKey) || !GetScript('FormFields', scriptKey).formField) return;
+    const usesOther = !options.navigation && options.showOtherNavigation === true;
+    const leave = leavesOtherNavigation(usesOther);
+    const hooks = whileShown(scriptKey, options);
+    const close = ShowPopupViewer({
+      navigation: await navigationFor(options.navigation, usesOther),
+      transitionType,
+      Element: FindDynamicComponent('FormFieldScriptView'),
+      properties: { scriptKey, style: { ...POPUP, ...style }, ...hooksOfForm(options) },
+      modal,
+      onClosed,
+      ...hooks,
+      componentWillUnmountFn: (...args: unknown[]) => {
+        leave();
+        hooks.componentWillUnmountFn(...args);
+      },
+    });
+    if (!close) leave();
+  },
+});
+
+const POPUP = { backgroundColor: '#FFFFFF', borderRadius: 12, marginHorizontal: 16 };

@@ -1,0 +1,14 @@
+import { whenOpened } from '../navigation/whenOpened';
+import { RegisterCommandGroups } from '../script/commands/group';
+import { AddDynamicComponents } from '../script/engine/components';
+import { FormFunctions } from './openers';
+
+/** Joins the forms with the modules below them. Call it once, after the script engine has started. */
+export function StartFormsModule(): void {
+  RegisterCommandGroups(FormFunctions);
+  AddDynamicComponents({
+    FormFieldScriptView: whenOpened('FormFieldScriptView', () =>
+      import('./FormFieldScriptView').then((m) => m.FormFieldScriptView),
+    ),
+  });
+}
