@@ -42,6 +42,25 @@ test('pages join without repeated items; empty, failed and wrong answers are tol
   expect(InitPagination({ target: screen(), data: {} })).toBeUndefined();
 });
 
+test('a late page of the tab before changes nothing in the list of the new one', () => {
+  const target = screen();
+  const requests: AnyRecord[] = [];
+  const shown = jest.fn();
+  const pager = InitPagination({
+    target,
+    data: page(1, 9, 8),
+    reloadFunction: (request) => requests.push(request),
+    onLoadFinished: shown,
+  });
+  pager?.loadMore();
+  target.items = [];
+  pager?.refreshData();
+  requests[0].onFinished(page(2, 7, 6));
+  expect([ids(target), target.loading, target.state?.loadingData]).toEqual([[], true, true]);
+  requests[1].onFinished(page(1, 3, 2));
+  expect([ids(target), target.loading, shown.mock.calls.length]).toEqual([[3, 2], false, 1]);
+});
+
 test('a list in one piece loads once at a time, and again when an answer never came', () => {
   jest.useFakeTimers();
   const target = screen();

@@ -55,6 +55,10 @@ export function SortItems<T extends AnyRecord>(list: T[], descending = true): T[
   return list.sort((a, b) => direction * ((a?.id ?? 0) - (b?.id ?? 0)));
 }
 
+function beginAnew(target: LoadingTarget): void {
+  target.refreshes = (target.refreshes ?? 0) + 1;
+}
+
 /** Pages by number, going on from a first page that was loaded before the screen opened. */
 export function InitPagination({
   target,
@@ -75,6 +79,7 @@ export function InitPagination({
   if (!isRecord(data?.pagination)) return undefined;
 
   const sorted = (items: AnyRecord[]) => (sort ? SortItems([...items]) : [...items]);
+  beginAnew(target);
   target.page = FIRST_PAGE;
   target.total_items_count = data.pagination.total;
   target.total_pages = data.pagination.total_page;
@@ -93,6 +98,8 @@ export function InitPagination({
   }
 
   function request(page: number): void {
+    if (page === FIRST_PAGE) beginAnew(target);
+    const turn = target.refreshes;
     target.page = page;
     target.loading = true;
     const given = paramsOf(params);
@@ -101,6 +108,8 @@ export function InitPagination({
       page,
       params: given,
       onFinished: (answer: PagedAnswer) => {
+        // Asked for before the latest refresh: it may belong to what the screen showed then, such as its other tab.
+        if (turn !== target.refreshes) return;
         take(answer, page);
         if (isValidFunction(onLoadFinished)) onLoadFinished(answer);
         target.loading = false;

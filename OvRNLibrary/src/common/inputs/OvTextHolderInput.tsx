@@ -66,6 +66,8 @@ export type OvTextHolderInputProps = {
 
 type State = { focused: boolean; editable: boolean };
 
+const NUMBER_KEYBOARDS: (string | undefined)[] = ['numeric', 'number-pad', 'phone-pad'];
+
 const BLINK_TIME = 500;
 const BLINK_FADE_TIME = 200;
 
@@ -129,9 +131,15 @@ export class OvTextHolderInput extends SafeMountComponent<OvTextHolderInputProps
     this.row.current?.measure(callback);
   }
 
+  /**
+   * What the boxes take of a text. Riders paste numbers with hyphens and blanks, and browsers fill them in so: those have to
+   * go before the text is cut, or its last digits would.
+   */
   private capped(text: string): string {
-    const { placeholder } = this.props;
-    return isValidString(placeholder) ? text.slice(0, placeholder.length) : text;
+    const { placeholder, maxInputCount = Infinity, textInputProps } = this.props;
+    const isNumber = NUMBER_KEYBOARDS.includes(textInputProps?.keyboardType);
+    const places = isValidString(placeholder) ? placeholder.length : Infinity;
+    return (isNumber ? text.replace(/\D/g, '') : text).slice(0, Math.min(places, maxInputCount));
   }
 
   private report(): void {
@@ -212,7 +220,7 @@ export class OvTextHolderInput extends SafeMountComponent<OvTextHolderInputProps
   }
 
   private drawInput(): ReactNode {
-    const { autoFocus, textInputProps, maxInputCount, onBackspace, onEnter, useHaptic = true } = this.props;
+    const { autoFocus, textInputProps, onBackspace, onEnter, useHaptic = true } = this.props;
     return (
       <OvTextInput
         autoFocus={autoFocus === true}
@@ -225,7 +233,8 @@ export class OvTextHolderInput extends SafeMountComponent<OvTextHolderInputProps
         value={this.text}
         style={styles.input}
         editable={this.state.editable}
-        maxLength={maxInputCount}
+        // The platform would cut a pasted text before its digits are picked out.
+        maxLength={undefined}
         onBackspace={onBackspace}
         onEnter={onEnter}
         useHaptic={useHaptic}

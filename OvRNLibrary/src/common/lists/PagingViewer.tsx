@@ -73,6 +73,13 @@ export class PagingViewer extends SafeMountComponent<PagingViewerProps, { conten
     clearTimeout(this.turnTimer);
   };
 
+  /** Banners often come one by one, and with a single page nothing turns. */
+  componentDidUpdate(before: PagingViewerProps): void {
+    if (this.wasLaidOut && this.pages(before).length < 2 && this.pages().length > 1) {
+      this.autoScroll(this.props.autoScrollDuration);
+    }
+  }
+
   setPageIndex(index: number, animated = true): void {
     this.scrollView.current?.scrollTo({ x: this.state.contentWidth * index, y: 0, animated });
   }
@@ -89,8 +96,7 @@ export class PagingViewer extends SafeMountComponent<PagingViewerProps, { conten
   }
 
   /** The present children. Absent ones leave no gap. */
-  private pages(): ReactNode[] {
-    const { children } = this.props;
+  private pages({ children }: PagingViewerProps = this.props): ReactNode[] {
     return (Array.isArray(children) ? (children.flat(Infinity) as ReactNode[]) : [children]).filter(isPresent);
   }
 

@@ -67,6 +67,27 @@ test('a dragged row takes the place that its middle has reached', () => {
   expect(movedOrder([0, 1, 2], 0, 70, heights)).toEqual([1, 0, 2]);
 });
 
+test('a pager whose single page gets company begins to turn', () => {
+  jest.useFakeTimers();
+  const turned = jest.spyOn(PagingViewer.prototype, 'setPageIndex');
+  const pager = (...names: string[]) => (
+    <PagingViewer autoScrollDuration={5000}>
+      {names.map((name) => (
+        <Text key={name}>{name}</Text>
+      ))}
+    </PagingViewer>
+  );
+  render(pager('A'));
+  fireEvent(screen.root, 'layout', { nativeEvent: { layout: { width: 360 } } });
+  act(() => jest.advanceTimersByTime(20_000));
+  screen.update(pager('A', 'B'));
+  act(() => jest.advanceTimersByTime(5_100));
+  expect(turned.mock.calls).toEqual([[1]]);
+  turned.mockRestore();
+  screen.unmount();
+  jest.useRealTimers();
+});
+
 test('the pager starts at its first layout, whatever the width, and turns over its present pages', () => {
   jest.useFakeTimers();
   const turned = jest.spyOn(PagingViewer.prototype, 'setPageIndex');
