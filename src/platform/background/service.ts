@@ -1,61 +1,50 @@
+import { AppRegistry, Platform } from 'react-native';
 import { appState } from '../appState';
 import { permissions } from '../permissions';
+import { backgroundKit as kit } from './kit';
 import type { TaskText } from './types';
 
 const tasks = new Set<TaskText>();
-let running = false;
 let last: Promise<unknown> = Promise.resolve();
-
-/** The service's own task has begun, so its notification shows. */
-let begun: Promise<void> = Promise.resolve();
-const LONGEST_BEGINNING = 5_000;
+let running: 'plain' | 'located' | undefined;
 
 export const isAnyTaskRunning = () => tasks.size > 0;
 
-/**
- * The system allows the app a single background service, and a second start would end the first. So all tasks share it:
- * it starts with the first of them and stops after the last.
- */
+/** Android's timers go on in the background as long as such a task has not ended. */
+let endTask = () => {};
+if (Platform.OS === 'android') {
+  const task = () =>
+    new Promise<void>((resolve) => {
+      endTask = resolve;
+      // The work was done before the system had begun.
+      if (tasks.size === 0) void adjustInTurn();
+    });
+  AppRegistry.registerHeadlessTask('KivoBackground', () => task);
+}
+
+/** All tasks share one service, which starts with the first of them and stops after the last. */
 async function adjust(): Promise<void> {
   const [first] = tasks;
-  if (Boolean(first) === running) return;
-  // The library looks for its native half as it loads, so it does so only where it is used.
-  const { default: service } =
-    require('react-native-background-actions') as typeof import('react-native-background-actions');
   if (!first) {
-    running = false;
-    // Android ends an app that stops such a service before its notification shows.
-    await begun;
-    return service.stop();
+    running = undefined;
+    endTask();
+    await kit?.stop();
+    return;
   }
-  // Android ends an app that starts a service for positions without the right to them; from the background it has none.
-  const located = (await permissions.check('location')) === 'granted' && appState.current() === 'active';
-  let begin = () => {};
-  begun = new Promise((resolve) => {
-    begin = resolve;
-  });
-  const task = () => {
-    begin();
-    // The service ends it itself when it is stopped.
-    return new Promise<void>(() => {});
-  };
-  await service.start(task, {
-    taskName: first.name,
-    taskTitle: first.title,
-    taskDesc: first.description ?? '',
-    // The white icon of the messages: a coloured one shows as a plain square, and on some systems ends their status bar.
-    taskIcon: { name: 'notification_icon', type: 'drawable' },
-    color: '#0CB950',
-    foregroundServiceType: [located ? 'location' : 'dataSync'],
-  });
-  // It may also be refused later, without a word.
-  const limit = setTimeout(begin, LONGEST_BEGINNING);
-  void begun.then(() => clearTimeout(limit));
-  running = true;
+  // Android refuses a service for positions without the right to them, which an app behind another window lacks.
+  const located = appState.current() === 'active' && (await permissions.check('location')) === 'granted';
+  if (running === 'located' || (running && !located)) return;
+  await kit?.start(first.title, first.description ?? '', located);
+  running = located ? 'located' : 'plain';
 }
 
 // Where the system refuses the service, the work still goes on while the app is open.
 const adjustInTurn = () => (last = last.then(adjust).catch(() => {}));
+
+// A ride that began under a question of the system gets its positions now.
+appState.onChange((state) => {
+  if (state === 'active' && tasks.size > 0) void adjustInTurn();
+});
 
 export function hold(text: TaskText): { started: Promise<unknown>; end: () => void } {
   const task = { ...text };

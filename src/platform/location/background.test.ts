@@ -26,7 +26,6 @@ jest.mock('../appState', () => ({
     },
   },
 }));
-jest.mock('react-native-background-actions', () => ({ __esModule: true, default: { start: async () => {} } }));
 
 const arrive = (latitude = 37.5) =>
   mockTask?.({ data: { locations: [{ coords: { latitude, longitude: 127 }, timestamp: 1 }] }, error: null });
