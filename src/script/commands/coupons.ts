@@ -1,7 +1,6 @@
 import { ShowToast } from '../../../OvRNLibrary/src/common/overlays/toast';
 import { REGISTER_COUPON } from '../../api/accountRequests';
 import type { ApiError } from '../../api/errors';
-import { ExcuteAppFunction } from '../../foundation/appFunctions';
 import { APP_COLOR } from '../../foundation/looks/colors';
 import { ExcuteFunction } from '../../foundation/extension';
 import { ForceUpdateItemPresenterReference } from '../../foundation/refresh';
@@ -9,7 +8,7 @@ import { GetScriptData } from '../../foundation/scriptDocument';
 import { GetUserDataStoreField, SetUserDataStoreField } from '../../foundation/user/store';
 import { isValidNumber, isValidObject, isValidString, Sprintf, type AnyRecord } from '../../foundation/values';
 import { GetCurNavigation } from '../../navigation/registry';
-import { ShowPopupMessageBox } from '../view/messageBoxes';
+import { ShowResultMessageBox } from '../view/messageBoxes';
 
 type Outcome = 'completed_register_coupon' | 'completed_add_deposit';
 
@@ -18,21 +17,17 @@ function showResult(outcome: Outcome, amount?: { value?: number; display_value?:
   const texts: AnyRecord = GetScriptData('POPUP_VIEWS', 'register_coupon_popup') ?? {};
   const message: string = texts.message?.[outcome] ?? '';
   const hasAmount = message.includes('%s') && isValidNumber(amount?.value) && amount.value > 0;
-  const press = (side: string) => () => {
-    ExcuteAppFunction('HandleExternalAction', { externalAction: texts.button_action?.[`${outcome}_${side}`] });
-    return true;
-  };
-  const close = ShowPopupMessageBox(GetCurNavigation(), {
+  const close = ShowResultMessageBox(GetCurNavigation(), {
     title: texts.title?.[outcome],
     customIcon: 'checkcircle_bg',
     iconStyle: { color: APP_COLOR.appGreen, marginVertical: 16 },
     message: hasAmount ? Sprintf(message, amount.display_value) : message,
     leftButtonText: texts.button?.[`${outcome}_left`],
     leftButtonColor: texts.button_color?.[`${outcome}_left`],
-    leftButtonFn: press('left'),
+    leftAction: texts.button_action?.[`${outcome}_left`],
     rightButtonText: texts.button?.[`${outcome}_right`],
     rightButtonColor: texts.button_color?.[`${outcome}_right`],
-    rightButtonFn: press('right'),
+    rightAction: texts.button_action?.[`${outcome}_right`],
   });
   const stay = texts.close_timer?.[outcome];
   if (isValidNumber(stay) && stay > 0) setTimeout(close, stay);

@@ -1,5 +1,4 @@
 import type { Navigation } from '../../../OvRNLibrary/src/common/base/host';
-import { HideIndicator } from '../../../OvRNLibrary/src/common/overlays/indicator';
 import { ShowActionSheet } from '../../../OvRNLibrary/src/common/popups/actionSheet';
 import { ShowPopupMenu } from '../../../OvRNLibrary/src/common/popups/popupMenu';
 import { GetWebViewerUrlCachingDate } from '../../../OvRNLibrary/src/common/web/pageRules';
@@ -29,6 +28,7 @@ import {
 } from '../../navigation/registry';
 import { ShowPopupViewer, ShowStackViewer, ShowTitlePopupViewer, type Closer } from '../../navigation/viewers';
 import { isUnknownScreen, ScreenOf } from '../engine/components';
+import { leadsNowhere } from '../engine/registry';
 import { scriptButton, ShowDynamicComponentActionSheet } from '../view/DynamicComponentView';
 import { ShowPopupMessageBox, type PopupMessageBox } from '../view/messageBoxes';
 import {
@@ -49,13 +49,6 @@ function withToken(properties: AnyRecord | undefined): AnyRecord | undefined {
   return { ...properties, url: fillPageAddress(properties.url) };
 }
 
-/** Published for a later version of the app: nothing opens, so nobody else would end the busy layer of the press. */
-function isRefused(...screens: unknown[]): boolean {
-  const refused = screens.some(isUnknownScreen);
-  if (refused) HideIndicator();
-  return refused;
-}
-
 function logWebPage({ url, useCachingDate }: AnyRecord): void {
   const address = useCachingDate === true ? `${url}?${GetWebViewerUrlCachingDate()}` : url;
   const userCountry = GetUserDataStoreField('country_info^user_country_code');
@@ -72,7 +65,7 @@ function logWebPage({ url, useCachingDate }: AnyRecord): void {
 export const NavigateFunctions: CommandGroup = ({ ExcuteAppFunction }) => {
   const showStackViewer = async (props: AnyRecord = {}): Promise<void> => {
     const { showOtherNavigation: usesOther, Screen: asked, componentWillUnmountFn } = props;
-    if (isRefused(asked)) return;
+    if (leadsNowhere(isUnknownScreen(asked))) return;
     const properties = {
       // A navigate action has made the button already.
       ...(isValidObject(props.rightButtonScript) && { rightButton: scriptButton(props.rightButtonScript) }),
@@ -111,7 +104,7 @@ export const NavigateFunctions: CommandGroup = ({ ExcuteAppFunction }) => {
 
   const popup = (show: (options: AnyRecord) => Closer | undefined) => (props: AnyRecord) => {
     const { Screen, Element, properties } = props;
-    if (isRefused(Screen, Element)) return;
+    if (leadsNowhere([Screen, Element].some(isUnknownScreen))) return;
     show({ ...props, Screen: ScreenOf(Screen), Element: ScreenOf(Element), properties: withToken(properties) });
   };
 
@@ -134,8 +127,7 @@ export const NavigateFunctions: CommandGroup = ({ ExcuteAppFunction }) => {
         ...(isValidFunction(componentWillUnmountFn) && { componentWillUnmountFn }),
       };
       NavigationGo({ ...props, params });
-      // A page of a later version of the app: nobody else would end the busy layer of the press.
-      if (GetLastRouteName() !== props.screenName) HideIndicator();
+      leadsNowhere(GetLastRouteName() !== props.screenName);
     },
     HideNavigationHeader,
     SetNavigationGestureEnable,

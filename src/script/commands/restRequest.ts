@@ -1,9 +1,9 @@
-import { HideIndicator } from '../../../OvRNLibrary/src/common/overlays/indicator';
 import type { ApiError } from '../../api/errors';
 import { GetAPIServerInfos, LogResponse, RequestFailed } from '../../api/gateway';
 import { ExcuteFunction } from '../../foundation/extension';
 import { GetCurrentLocation } from '../../foundation/place/location';
-import type { AnyRecord } from '../../foundation/values';
+import { isValidFunction, type AnyRecord } from '../../foundation/values';
+import { leadsNowhere } from '../engine/registry';
 
 interface RestRequest {
   functionName?: string;
@@ -25,17 +25,19 @@ export function RequestRestAPI(request: RestRequest): unknown {
   const { successed = value, failed = value } = request;
   const { RequestFunction, endPoint } = GetAPIServerInfos({ functionName, apiEndpoint });
   if (!RequestFunction || !endPoint) {
-    // No callback of the script runs, so nobody else would end the busy layer.
-    HideIndicator();
+    leadsNowhere(true);
     return undefined;
   }
+  const tell = (callback: unknown) => (answer: unknown) => {
+    if (!leadsNowhere(!isValidFunction(callback))) ExcuteFunction(callback, answer);
+  };
   const { latitude, longitude } = (useLocation ? GetCurrentLocation() : undefined) ?? {};
   return RequestFunction({
     functionName: functionName ?? (apiEndpoint as AnyRecord | undefined)?.functionName,
     endPoint,
     params: { ...params, ...(latitude !== undefined && { latitude, longitude }) },
     useToken,
-    successed: (data: unknown) => LogResponse(functionName, { data }, (answer) => ExcuteFunction(successed, answer)),
-    failed: (failure: ApiError) => RequestFailed(functionName, failure, (told) => ExcuteFunction(failed, told)),
+    successed: (data: unknown) => LogResponse(functionName, { data }, tell(successed)),
+    failed: (failure: ApiError) => RequestFailed(functionName, failure, tell(failed)),
   });
 }

@@ -76,6 +76,23 @@ test('a chain of calls reads each value at its own moment', () => {
   }
 });
 
+test('a value in the block reaches the command, and only an argument that is there takes its place', () => {
+  const host = { Keep: jest.fn() };
+  const call = { functionName: 'Keep', props: { key: 'terms', value: true } };
+  const press = GetDynamicFunction({ scriptBlock: { appFunction: call } });
+  const pressOwn = GetDynamicFunction({ scriptBlock: { targetFunction: call }, target: host });
+  const open = GetDynamicFunction({
+    scriptBlock: { navigateAction: { functionName: 'Go', props: { properties: call.props } } },
+  });
+  for (const argument of [undefined, { nativeEvent: {} }, false]) {
+    for (const run of [press, pressOwn, open]) run(argument);
+  }
+  const values = [true, true, false];
+  expect(world.ran.map(([, props]) => props.value)).toEqual(values);
+  expect(host.Keep.mock.calls.map(([props]) => props.value)).toEqual(values);
+  expect(world.opened.map(({ props }) => props.properties.value)).toEqual(values);
+});
+
 test('nodes and rich follow-ups inside props are not mistaken for calls', () => {
   const child = { component: 'Button', appFunction: { functionName: 'Later', props: { x: { TARGET_DATA_KEY: 'x' } } } };
   const nextActions = { delay: 500, appFunction: { functionName: 'Then' } };

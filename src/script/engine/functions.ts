@@ -157,6 +157,12 @@ function fieldsOf(value: unknown): ScriptRecord {
   return isRecord(value) ? value : {};
 }
 
+/** Only an argument that is there lies over the props: a press has none, and what its block says must reach the command. */
+function withArgument(props: ScriptRecord, argument: unknown): ScriptRecord {
+  const value = argumentOf(argument);
+  return isValidObject(value) ? { ...props, ...fieldsOf(value), value } : props;
+}
+
 /** A callable for a function block, or the block unchanged when it holds no call. */
 export function GetDynamicFunction({
   scriptBlock,
@@ -210,10 +216,9 @@ function boundCall(block: ScriptRecord, binding: Binding): ((value?: unknown) =>
   const action = callAt('navigateAction', block, binding);
   if (action) {
     return (argument) => {
-      const value = argumentOf(argument) ?? {};
       const props = withHook(currentProps(action.props), binding);
       logAction();
-      const properties = { ...fieldsOf(props.properties), ...fieldsOf(value), value };
+      const properties = withArgument({ value: {}, ...fieldsOf(props.properties) }, argument);
       const { dataLoadingFunction: loader } = action;
       return registry.ExcuteNavigateAction({
         navigation,
@@ -231,10 +236,9 @@ function boundCall(block: ScriptRecord, binding: Binding): ((value?: unknown) =>
     // The follow-ups stay one record for all calls: they run once.
     const { functionName, props, nextActions } = appCall;
     return (argument) => {
-      const value = argumentOf(argument) ?? {};
       const current = withHook(currentProps(props), binding);
       logAction();
-      return registry.ExcuteAppFunction(functionName, { ...current, ...fieldsOf(value), value }, nextActions);
+      return registry.ExcuteAppFunction(functionName, withArgument({ value: {}, ...current }, argument), nextActions);
     };
   }
 
@@ -242,10 +246,9 @@ function boundCall(block: ScriptRecord, binding: Binding): ((value?: unknown) =>
   if (targetCall) {
     let next: unknown;
     return (argument) => {
-      const value = argumentOf(argument);
       const current = withHook(currentProps(targetCall.props), binding);
       logAction();
-      ExcuteTargetFunction(target, targetCall.functionName as string, { ...current, ...fieldsOf(value), value });
+      ExcuteTargetFunction(target, targetCall.functionName as string, withArgument(current, argument));
       next ??= GetDynamicFunction({ scriptBlock: targetCall.nextActions, datas, target, registry });
       if (isValidFunction(next)) next();
     };

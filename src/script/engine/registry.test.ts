@@ -1,3 +1,5 @@
+import { SetAppInstance, type AppInstance } from '../../../OvRNLibrary/src/common/overlays/appInstance';
+import { HideIndicator } from '../../../OvRNLibrary/src/common/overlays/indicator';
 import { Toast } from '../../../OvRNLibrary/src/common/overlays/toast';
 import { ExcuteAppFunction, SetAppFunction, SetAppFunctionRunner } from '../../foundation/appFunctions';
 import { SetInitializePoint, WaitUntilInitialezed } from '../../foundation/points';
@@ -48,6 +50,24 @@ test('a result runs the follow-up once and reaches the caller, also when it is f
   expect(names()).toEqual(['Ask', 'Ask']);
   jest.advanceTimersByTime(1);
   expect(names()).toEqual(['Ask', 'Ask', 'Then']);
+});
+
+test('a navigate action that opens nothing leaves the app free', () => {
+  const app: AppInstance = {};
+  SetAppInstance(app);
+  command('Fail', { errCode: 5 });
+  command('Open');
+  const props = { ShowIndicator: {} };
+  const busyAfter = (navigateAction: object) => {
+    ExcuteNavigateAction({ navigateAction });
+    const busy = app.showIndicator;
+    HideIndicator();
+    return busy;
+  };
+  expect(busyAfter({ functionName: 'Open', props })).toBe(true);
+  expect(busyAfter({ functionName: 'OfNextYear', props })).toBe(false);
+  expect(busyAfter({ functionName: 'Open', props, dataLoadingFunction: { functionName: 'Fail' } })).toBe(false);
+  SetAppInstance(undefined);
 });
 
 test('a follow-up reads the result', () => {

@@ -1,12 +1,7 @@
 import { HideIndicator, ShowIndicator } from '../../../OvRNLibrary/src/common/overlays/indicator';
 import { ShowToast } from '../../../OvRNLibrary/src/common/overlays/toast';
 import { SetAnalyticsActionEvent } from '../../foundation/analytics';
-import {
-  ExcuteAppFunction,
-  GetAppFunction,
-  IsValidAppFunction,
-  type AppFunctionRunner,
-} from '../../foundation/appFunctions';
+import { ExcuteAppFunction, IsValidAppFunction, type AppFunctionRunner } from '../../foundation/appFunctions';
 import { ExcuteFunction } from '../../foundation/extension';
 import { WaitUntilInitialezed } from '../../foundation/points';
 import {
@@ -46,6 +41,15 @@ function actOnDirectives(props: ScriptRecord): void {
   delete props.HideIndicator;
   if (isPlainRecord(show)) ShowIndicator(show.target, show.indicatorProps);
   if (isPlainRecord(hide)) HideIndicator(hide.target);
+}
+
+/**
+ * Script data may name commands, screens and pages of a later version of the app. Then nothing will open or answer, and
+ * nobody else would end the busy layer of the press. Gives back what it is given.
+ */
+export function leadsNowhere(isUnknown: boolean): boolean {
+  if (isUnknown) HideIndicator();
+  return isUnknown;
 }
 
 /** How the app-function table runs a registered command. */
@@ -88,9 +92,7 @@ export function ExcuteNavigateAction({
   const navigation = given ?? GetCurNavigation();
   if (!navigation || !isPlainRecord(navigateAction)) return undefined;
   const { dataLoadingFunction: loader, initializePointKey: key, props: asked } = navigateAction;
-  if (isUnknownScreen(asked?.Screen)) {
-    // Published for a later version of the app. An empty page would only be in the way.
-    HideIndicator();
+  if (leadsNowhere(isUnknownScreen(asked?.Screen))) {
     ExcuteFunction(asked.failedFn);
     return undefined;
   }
@@ -112,7 +114,7 @@ export function ExcuteNavigateAction({
 function openScreen({ navigation, navigateAction }: NavigateRequest, result: any): void {
   const { functionName } = navigateAction;
   const prepared = GetProps({ functionName, props: navigateAction.props });
-  if (isValidNumber(result?.errCode) || !GetAppFunction(functionName)) {
+  if (leadsNowhere(isValidNumber(result?.errCode) || !IsValidAppFunction(functionName))) {
     if (isValidString(result?.message)) ShowToast({ message: result.message });
     ExcuteFunction(prepared.failedFn);
     return;

@@ -18,6 +18,7 @@ import {
 } from '../../foundation/values';
 import { GetCurNavigation } from '../../navigation/registry';
 import { ShowPopupViewer, ShowStackViewer, type Closer } from '../../navigation/viewers';
+import { leadsNowhere } from '../engine/registry';
 import { GetScript, SetDynamicValue } from '../engine/scripts';
 import { GetDynamicValue } from '../engine/values';
 import { hideOtherNavigation, leavesOtherNavigation, navigationFor } from './otherNavigation';
@@ -194,7 +195,7 @@ const POPUP_PAGE = { modal: true, transitionType: 'fadeIn', withoutAnimation: fa
 /** Shows script nodes over the dimmed screen. */
 export async function ShowDynamicComponentPopupView(options: DynamicPageOptions = {}): Promise<Closer | undefined> {
   const scripts = scriptsOf(options);
-  if (!isValidObject(scripts)) return undefined;
+  if (leadsNowhere(!isValidObject(scripts))) return undefined;
   const { showOtherNavigation = false, navigationProps = POPUP_PAGE } = options;
   const navigation = await navigationFor(options.navigation, showOtherNavigation);
   if (!navigation) return nothing;
@@ -234,7 +235,7 @@ const STACK_PAGE = { backButton: true, withoutGesture: false, withoutBorder: tru
 /** Shows script nodes as a page of their own. */
 export async function ShowDynamicComponentStackView(options: DynamicPageOptions = {}): Promise<Closer | undefined> {
   const scripts = scriptsOf(options);
-  if (!isValidObject(scripts)) return undefined;
+  if (leadsNowhere(!isValidObject(scripts))) return undefined;
   const leave = leavesOtherNavigation(options.showOtherNavigation);
   const navigation = await navigationFor(options.navigation, options.showOtherNavigation);
   if (!navigation) return nothing;

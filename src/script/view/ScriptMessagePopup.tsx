@@ -4,10 +4,12 @@ import type { Navigation } from '../../../OvRNLibrary/src/common/base/host';
 import { SafeMountComponent } from '../../../OvRNLibrary/src/common/base/SafeMountComponent';
 import { RenderIndicator, ShowIndicator, type IndicatorHost } from '../../../OvRNLibrary/src/common/overlays/indicator';
 import { SetAnalyticsViewEvent } from '../../foundation/analytics';
+import { IsValidAppFunction } from '../../foundation/appFunctions';
 import { WaitUntilInitialezed } from '../../foundation/points';
 import { isPlainRecord, isValidFunction, isValidObject, isValidString, type AnyRecord } from '../../foundation/values';
 import { GetLastRouteName, NavigationGoBack } from '../../navigation/registry';
 import { ExcuteDynamicFunction } from '../engine/functions';
+import { leadsNowhere } from '../engine/registry';
 import { composePopup } from './composePopup';
 import { RenderComponent, type NodeHooks } from './render';
 
@@ -23,6 +25,12 @@ export interface ScriptMessagePopupProps extends NodeHooks {
   onButtonPressForKey?: (key: string, closePopup: boolean) => unknown;
   /** Added to what every button hands to its function. */
   buttonParams?: AnyRecord;
+}
+
+/** Nothing will happen: the block holds no call, or one of an app function that only a later version of the app has. */
+function isIdle({ targetFunction, appFunction, navigateAction }: AnyRecord): boolean {
+  if (targetFunction || (navigateAction && !appFunction)) return false;
+  return !IsValidAppFunction(appFunction?.functionName);
 }
 
 const ASK_HOST = { targetFunction: { functionName: 'onButtonPress' } };
@@ -75,7 +83,7 @@ export class ScriptMessagePopup extends SafeMountComponent<ScriptMessagePopupPro
     const closesFirst = closePopup ?? true;
     let busy = isPlainRecord(block) ? block.ShowIndicator : undefined;
     return () => {
-      if (isPlainRecord(busy)) ShowIndicator(busy.target, busy.indicatorProps);
+      if (isPlainRecord(busy) && !leadsNowhere(isIdle(block))) ShowIndicator(busy.target, busy.indicatorProps);
       busy = undefined;
       const run = () =>
         void ExcuteDynamicFunction({

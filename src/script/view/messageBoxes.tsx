@@ -5,6 +5,7 @@ import { ShowMessageBox } from '../../../OvRNLibrary/src/common/popups/messageBo
 import { RenderVectorIcon, type IconNames } from '../../../OvRNLibrary/src/common/text/icons';
 import { StyledText } from '../../../OvRNLibrary/src/common/text/StyledText';
 import { SetAnalyticsActionEvent, SetAnalyticsViewEvent } from '../../foundation/analytics';
+import { ExcuteAppFunction } from '../../foundation/appFunctions';
 import { APP_COLOR } from '../../foundation/looks/colors';
 import { ScaleSize, systemWeights } from '../../foundation/looks/styles';
 import { APP_TEXT } from '../../foundation/words/texts';
@@ -102,6 +103,29 @@ export function ShowPopupMessageBox(navigation: Navigation | undefined, box: Pop
     componentWillUnmountFn: box.componentWillUnmountFn,
     vibrate: box.vibrate,
     sound: box.sound,
+  });
+}
+
+/**
+ * A box that tells a result. Its buttons close it, and what they lead to begins once it has gone: "go back" would otherwise
+ * take the box for the page that is to close.
+ */
+export function ShowResultMessageBox(
+  navigation: Navigation | undefined,
+  { leftAction, rightAction, ...box }: PopupMessageBox & { leftAction?: unknown; rightAction?: unknown },
+): () => void {
+  let chosen: unknown;
+  const choose = (action: unknown) => () => {
+    chosen = action;
+    return true;
+  };
+  return ShowPopupMessageBox(navigation, {
+    ...box,
+    leftButtonFn: choose(leftAction),
+    rightButtonFn: choose(rightAction),
+    componentWillUnmountFn: () => {
+      if (chosen) ExcuteAppFunction('HandleExternalAction', { externalAction: chosen });
+    },
   });
 }
 

@@ -1,5 +1,8 @@
 import { act, fireEvent, render } from '@testing-library/react-native';
 import { createElement } from 'react';
+import { SetAppInstance, type AppInstance } from '../../../OvRNLibrary/src/common/overlays/appInstance';
+import { HideIndicator } from '../../../OvRNLibrary/src/common/overlays/indicator';
+import { SetAppFunction } from '../../foundation/appFunctions';
 import { SetInitializePoint, WaitUntilInitialezed } from '../../foundation/points';
 import { SetScriptDocument } from '../../foundation/scriptDocument';
 import type { AnyRecord } from '../../foundation/values';
@@ -105,6 +108,7 @@ test('a button closes first; what it runs waits for the second navigator to go',
       afterPaidFn: { appFunction: { functionName: 'X' }, goMain: false },
     },
   ]);
+  jest.runOnlyPendingTimers();
   jest.useRealTimers();
 });
 
@@ -116,6 +120,30 @@ test('an empty button is left out, and a popup with nothing in it does not open'
   expect(shown!.getByText('Fine')).toBeTruthy();
   close();
   for (const datas of [{}, { buttons: [] }, { buttons: [null] }]) expect(await show(datas)).toBeUndefined();
+});
+
+test('a button keeps the app busy only for a command that the app has', async () => {
+  const app: AppInstance = {};
+  SetAppInstance(app);
+  SetAppFunction('Known', () => {});
+  jest.useFakeTimers();
+  const isBusyAfter = async (onButtonPress: object) => {
+    const datas = {
+      title: 'Ready?',
+      buttons: [{ title: 'Go', onButtonPress: { ShowIndicator: {}, ...onButtonPress } }],
+    };
+    await ShowScriptMessagePopup({ messagePopupData: { scriptKey: 'MessagePopup_Ver_Buttons', datas } });
+    press('Go');
+    jest.advanceTimersByTime(300);
+    const busy = app.showIndicator === true;
+    HideIndicator();
+    return busy;
+  };
+  expect(await isBusyAfter({ appFunction: { functionName: 'Known' } })).toBe(true);
+  expect(await isBusyAfter({ appFunction: { functionName: 'OfNextYear' } })).toBe(false);
+  expect(await isBusyAfter({})).toBe(false);
+  jest.useRealTimers();
+  SetAppInstance(undefined);
 });
 
 test('the template has the order and the number of buttons, and neither side is changed', () => {

@@ -7,6 +7,7 @@ import { ExcuteFunction } from '../../foundation/extension';
 import { isPlainRecord, isValidString, type AnyRecord } from '../../foundation/values';
 import { NavigationGoBack } from '../../navigation/registry';
 import { ShowPopupViewer, ShowStackViewer, type Closer } from '../../navigation/viewers';
+import { leadsNowhere } from '../engine/registry';
 import { GetScript } from '../engine/scripts';
 import { composePopup } from './composePopup';
 import { sheetStyle } from './DynamicComponentView';
@@ -115,9 +116,8 @@ const PRESENTATIONS = {
 async function present(presentation: Presentation, options: MessagePopupOptions): Promise<Closer | undefined> {
   const { messagePopupDataKey, showOtherNavigation = false, getTextForKey, getStyleForKey, getPropsForKey } = options;
   const isOpen = () => isValidString(messagePopupDataKey) && messagePopupDataKey === openKey;
-  if (isOpen()) return undefined;
-  const found = findPopup(options);
-  if (!found) return undefined;
+  const found = isOpen() ? undefined : findPopup(options);
+  if (leadsNowhere(!found)) return undefined;
   const navigation = await navigationFor(options.navigation, showOtherNavigation);
   // Another call with the same key may have come while this one waited.
   if (!navigation || isOpen()) return undefined;
