@@ -62,7 +62,6 @@ export type CacheKey =
   | 'USER_HEADING'
   | 'CheckMapState'
   | 'ShowFilterSelector'
-  | 'ShowFilterSelectorTimerId'
   | `SetKivoMarkerState_${string}`
   // start-up and data
   | 'SCRIPT_DATA_INFOS'

@@ -13,6 +13,8 @@ import { ForceUpdateItemPresenterReference } from '../../foundation/refresh';
 import { SetLocalCacheValue } from '../../foundation/stored/records';
 import type { Location } from '../../foundation/values';
 import type { MapSurfaceProps } from '../../platform/map/types';
+import { MapViewer_Buttons } from '../buttons/MapViewer_Buttons';
+import { MapViewer_ItemCard } from '../card/MapViewer_ItemCard';
 import {
   ChangedCenterLocation,
   GetLocationTrackingMode,
@@ -86,7 +88,9 @@ export class MapViewer extends SafeMountComponent<Props> implements MapViewerHos
 
   constructor(props: Props) {
     super(props);
-    for (const extension of [MapViewer_ServiceArea, MapViewer_Markers]) ExtentClass(this, extension);
+    for (const extension of [MapViewer_ServiceArea, MapViewer_ItemCard, MapViewer_Buttons, MapViewer_Markers]) {
+      ExtentClass(this, extension);
+    }
     SetLocalCacheValue('HasSelectedMarker', false);
     SetLocalCacheValue('SELECTED_KIVO_MARKER_ID');
     SetLocalCacheValue('MAP_VIEW_SESSION_KEY', Date.now());
