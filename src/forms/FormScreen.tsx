@@ -48,7 +48,7 @@ export class FormScreen<P extends FormScreenProps = any> extends SafeMountCompon
           ref={this.setScrollViewRef}
           keyboardShouldPersistTaps="handled"
           style={[styles.form, ConvertScriptStyle({ style })]}
-          contentContainerStyle={ConvertScriptStyle({ style: contentContainerStyle })}
+          contentContainerStyle={ConvertScriptStyle({ style: contentContainerStyle ?? { padding: 16 } })}
         >
           {this.renderTitle(mainTitle)}
           {this.renderDescription(description)}

@@ -188,8 +188,10 @@ export class FormFieldExtention extends ClassExtention<FormHost> {
   renderField = ({ data: row, index, setDynamicValue }: RowRequest): ReactNode => {
     if (!CheckVisibility(row.visibility, this.target)) return null;
     const focusedKey = this.#focusedKey;
+    // What a fixed text joins, such as the parts of a number, stands on one line.
+    const columnGap = row.fields?.every(({ key }) => isValidString(key)) ? 12 : 0;
     return (
-      <View key={`fieldKey_${index}`} style={[ROW, ConvertScriptStyle({ style: row.viewStyle })]}>
+      <View key={`fieldKey_${index}`} style={[ROW, { columnGap }, ConvertScriptStyle({ style: row.viewStyle })]}>
         {row.fields?.map((field, place) =>
           drawField({ field, place, host: this.target, autoFocus: field.key === focusedKey, setDynamicValue }),
         )}
@@ -244,5 +246,4 @@ const ROW = {
   flexDirection: 'row',
   justifyContent: 'flex-start',
   alignItems: 'flex-start',
-  columnGap: 12,
 } as const;

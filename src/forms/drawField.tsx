@@ -4,16 +4,20 @@ import type { FormField as FieldScript } from '../script-data/forms/parts';
 import { GetDynamicFunction } from '../script/engine/functions';
 import { ConvertScriptStyle, GetScript } from '../script/engine/scripts';
 import { DynamicComponentView } from '../script/view/DynamicComponentView';
+import { ButtonField } from './fields/ButtonField';
 import { EmailEditField } from './fields/EmailEditField';
 import { MaskTextEditField } from './fields/MaskTextEditField';
 import { PhoneNumberEdit } from './fields/PhoneNumberEdit';
 import { TextEditField } from './fields/TextEditField';
+import { TextField } from './fields/TextField';
 
 const FIELDS: Record<string, ComponentType<any>> = {
+  ButtonField,
   EmailEditField,
   MaskTextEditField,
   PhoneNumberEdit,
   TextEditField,
+  TextField,
 };
 
 interface FieldRequest {

@@ -97,4 +97,17 @@ export const BROWSER_FONTS: readonly BrowserFont[] = [
     weight: '400',
     source: require('@fontsource/roboto/files/roboto-latin-400-normal.woff2'),
   },
+  // It is there for numbers, but in some fields words stand in their place.
+  {
+    family: 'Roboto',
+    weight: '400',
+    source: require('pretendard/dist/web/static/woff2-subset/Pretendard-Regular.subset.woff2'),
+    unicodeRange: HANGUL,
+  },
+  {
+    family: 'Roboto',
+    weight: '400',
+    source: require('@fontsource/noto-sans-thai/files/noto-sans-thai-thai-400-normal.woff2'),
+    unicodeRange: THAI,
+  },
 ];

@@ -91,7 +91,7 @@ export abstract class EntryField<P extends EntryProps, I extends Input> extends 
   protected abstract drawInput(): ReactNode;
 
   render(): ReactNode {
-    const { fieldTitle, style, titleStyle } = this.props;
+    const { fieldTitle, titleStyle } = this.props;
     return (
       <Pressable
         ref={this.area}
@@ -99,7 +99,7 @@ export abstract class EntryField<P extends EntryProps, I extends Input> extends 
         tabIndex={-1}
         onPress={this.press}
         onLayout={this.measureArea}
-        style={[styles.area, style]}
+        style={this.areaStyle()}
       >
         <StyledText numberOfLines={1} style={[styles.title, GetFieldTitleStyle(this), titleStyle]}>
           {fieldTitle}
@@ -111,6 +111,5 @@ export abstract class EntryField<P extends EntryProps, I extends Input> extends 
 }
 
 const styles = StyleSheet.create({
-  area: { flex: 1, paddingBottom: 12 },
   title: { textAlign: 'left', flexShrink: 0 },
 });

@@ -1,5 +1,5 @@
 import { createRef, type ReactNode } from 'react';
-import type { StyleProp, TextStyle, View, ViewStyle } from 'react-native';
+import { StyleSheet, type StyleProp, type TextStyle, type View, type ViewStyle } from 'react-native';
 import { SafeMountComponent } from '../../../OvRNLibrary/src/common/base/SafeMountComponent';
 import type { AppFunction } from '../../foundation/appFunctions';
 import { answerForField, askForm } from '../protocol';
@@ -59,6 +59,11 @@ export abstract class FormField<P extends FieldProps = FieldProps, S = unknown> 
 
   protected report(): void {
     askForm('ValidateInput', this.props.parent, { target: this });
+  }
+
+  /** Merged, because in a list of styles the browser passes over what a script sets back to nothing. */
+  protected areaStyle(): ViewStyle {
+    return { flex: 1, paddingBottom: 12, ...StyleSheet.flatten(this.props.style) };
   }
 
   /** For fields with an area that can be pressed. */
