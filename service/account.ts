@@ -40,10 +40,18 @@ function sendCode({ world, time }: ApiCall, contact: string, count = CODE.length
   };
 }
 
-function checkCode({ world, time }: ApiCall, contact: string, code: string | undefined, right = CODE): void {
+type CodeCheck = { right?: string; goodUntil?: number };
+
+function checkCode(
+  { world, time }: ApiCall,
+  contact: string,
+  code: string | undefined,
+  { right = CODE, goodUntil = 0 }: CodeCheck = {},
+): void {
   const sent = world.state.codes[contact];
   if (!sent || code !== right) throw new Refusal(say('The verification code is wrong.'), 'A-0003', WRONG_CODE);
-  if (time > sent.until) throw new Refusal(say('The verification code has expired.'), 'A-0004', WRONG_CODE);
+  if (time > Math.max(sent.until, goodUntil))
+    throw new Refusal(say('The verification code has expired.'), 'A-0004', WRONG_CODE);
 }
 
 const countryFor = (code: string | undefined): Country => (isCountry(code) ? code : 'us');
@@ -101,7 +109,8 @@ function register(call: ApiCall, mobile: string, email: string | undefined): Ans
 function registerBySms(call: ApiCall) {
   const { fields, world } = call;
   const email = addressee(fields.email);
-  checkCode(call, fields.mobile, fields.certify_code);
+  // It was typed before the e-mail code was sent, but only now is it seen.
+  checkCode(call, fields.mobile, fields.certify_code, { goodUntil: world.state.codes[email]?.until });
   checkCode(call, email, fields.email_certify_code);
   const account = register(call, fields.mobile, email);
   delete world.state.codes[fields.mobile];
@@ -113,7 +122,7 @@ function registerByCarrier(call: ApiCall) {
   const { fields, world } = call;
   const mobile = world.state.checks[fields.seq_no ?? ''];
   if (!mobile) throw new Refusal(say('Please ask for a new code.'), 'A-0002');
-  checkCode(call, mobile, fields.certify_code, CARRIER_CODE);
+  checkCode(call, mobile, fields.certify_code, { right: CARRIER_CODE });
   const account = register(call, mobile, undefined);
   delete world.state.checks[fields.seq_no];
   delete world.state.codes[mobile];

@@ -10,9 +10,7 @@ const PACKED = '.compressed.test.gz';
 
 type Changes = Record<string, Published>;
 
-const TYPES = Object.keys(DOCUMENT_INFOS) as (keyof typeof DOCUMENT_INFOS)[];
-
-export const isDocumentType = (type: string): boolean => TYPES.some((known) => known === type);
+export const DOCUMENT_TYPES = Object.keys(DOCUMENT_INFOS) as (keyof typeof DOCUMENT_INFOS)[];
 
 function write(document: Record<string, unknown>, path: string, value: unknown): void {
   const keys = path.split('^');
@@ -35,19 +33,19 @@ function documentOf(type: string, { version, set = {} }: Published = {}): object
 /** The documents that the app looks for, as texts by file name, with a tester's changes in them. */
 export function documentText(name: string, changes: Changes = {}): string | undefined {
   if (name === SCRIPT_DATA_INFO_FILENAME) {
-    const infos = TYPES.map((type) => {
+    const infos = DOCUMENT_TYPES.map((type) => {
       const version = changes[type]?.version;
       return [type, { ...DOCUMENT_INFOS[type], ...(version && { version }) }];
     });
     return JSON.stringify(Object.fromEntries(infos));
   }
-  const type = TYPES.find((known) => DOCUMENT_INFOS[known].file_name === name);
+  const type = DOCUMENT_TYPES.find((known) => DOCUMENT_INFOS[known].file_name === name);
   return type && JSON.stringify(documentOf(type, changes[type]));
 }
 
 export const documentNames = (): string[] => [
   SCRIPT_DATA_INFO_FILENAME,
-  ...TYPES.map((type) => DOCUMENT_INFOS[type].file_name),
+  ...DOCUMENT_TYPES.map((type) => DOCUMENT_INFOS[type].file_name),
 ];
 
 export const packedName = (name: string): string => name + PACKED;
@@ -77,7 +75,7 @@ function serve(world: World, file: string, address: string): Answer {
   const name = file.slice(0, -PACKED.length);
   const body = packedFor(world.state.published, name, address);
   if (!body) return notFound();
-  const type = TYPES.find((known) => DOCUMENT_INFOS[known].file_name === name);
+  const type = DOCUMENT_TYPES.find((known) => DOCUMENT_INFOS[known].file_name === name);
   const isBroken = type && world.state.published[type]?.broken;
   return {
     status: 200,

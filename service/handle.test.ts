@@ -42,6 +42,11 @@ function send(
   return JSON.parse(String(answer.body)) as Answered;
 }
 
+const control = (world: World, path: string, body: object) => {
+  const call = { method: 'POST', path: `/tester/${path}`, query: {}, headers: {}, fields: {}, files: [] };
+  return handle({ ...call, json: body }, world).body;
+};
+
 const startRide = (world: World, rider: number, vehicle: number, options: Record<string, unknown> = {}) =>
   send(world, 'POST /api/v2/trips', { scooter_number: vehicle, riding_selector_ids: JSON.stringify(options) }, rider);
 
@@ -155,6 +160,34 @@ test('only a login that is right opens what is personal', () => {
   expect(code(17)).toBe(99);
 });
 
+test('a tester ends a login that no device has used yet; it then has to be begun anew', () => {
+  const { world } = newWorld();
+  const account = () => send(world, 'GET /api/v1/user', {}, 17).result_code;
+  expect(control(world, 'riders/01012345678', { expired: true })).toBe('{}');
+  expect(account()).toBe(99);
+  send(world, 'POST /api/v1/user/verify', { mobile: '01012345678', token: 'phone' });
+  expect(account()).toBe(0);
+});
+
+test.each([
+  ['clok', { add: 5 }, /no control "clok"; there are: faults,/],
+  ['clock', { ad: 5 }, /"ad" is not known here; known: add, stopped/],
+  ['clock', { add: '5' }, /"add" must be a number/],
+  ['faults', { name: 'START_RIDNG' }, /No request is called "START_RIDNG"/],
+  ['faults', { name: 'START_RIDING', drop: 'later' }, /"drop" must be "before" or "after"/],
+  ['spots', { kind: 'towing', lat: 37.5 }, /A spot needs kind, lat and lng/],
+  ['riders/01012345678', { credits: 5 }, /"credits" is not known here/],
+  ['riders/123', { credit: 5 }, /No rider has the number 123/],
+  ['vehicles/123456', { batery: 5 }, /"batery" is not known here/],
+  ['device', { permissions: { location: 'maybe' } }, /"permissions" must be a record of location \("granted", /],
+  ['push', { message: {} }, /"when" is missing/],
+])('the control "%s" refuses %j', (path, body, answer) => {
+  const { world } = newWorld();
+  const before = JSON.stringify(world.state);
+  expect(control(world, path, body)).toMatch(answer);
+  expect(JSON.stringify(world.state)).toBe(before);
+});
+
 test('a new number signs up by two codes, of which five are sent at most', () => {
   const { world, wait } = newWorld();
   const who = { mobile: '01055550001', token: 'new phone', country_code: 'kr' };
@@ -170,8 +203,11 @@ test('a new number signs up by two codes, of which five are sent at most', () =>
   expect(register('0000')).toBe(3);
   wait(181);
   expect(register('1234')).toBe(3);
+  // The first code was typed in time; whoever types slowly then has the whole time of the second one.
   send(world, 'POST /api/v1/certify/sms', who);
+  wait(170);
   send(world, 'POST /api/v1/certify/email', { email: 'new@example.com' });
+  wait(170);
   expect(register('1234')).toBe(0);
   expect(send(world, 'POST /api/v1/user/verify', who).response.user.email).toBe('new@example.com');
   const elsewhere = { ...who, token: 'other phone' };

@@ -1,3 +1,4 @@
+import { LOCAL_API_ENDPOINT } from '../src/script-data/endpoints';
 import { accountRoutes } from './account';
 import { couponRoutes } from './coupons';
 import { documentRoutes } from './documents';
@@ -18,8 +19,6 @@ import { controls, eventRoutes, testerRoutes } from './tester';
 import { translated } from './say';
 import type { World } from './world';
 
-const TESTER_ROUTES = [...overviewRoutes(controls), ...testerRoutes];
-
 const APP_ROUTES: Route[] = [
   ...rideRoutes,
   ...mapRoutes,
@@ -34,6 +33,14 @@ const APP_ROUTES: Route[] = [
   ...pageRoutes,
   ...pictureRoutes,
 ];
+
+/** Where one address serves several requests, their names stand in the app's table alone. */
+const REQUESTS = [
+  ...Object.keys(LOCAL_API_ENDPOINT.production.api_list ?? {}),
+  ...APP_ROUTES.flatMap(({ name }) => (typeof name === 'string' ? [name] : [])),
+];
+
+const TESTER_ROUTES = [...overviewRoutes(controls), ...testerRoutes(REQUESTS)];
 
 function find(routes: Route[], method: string, path: string) {
   for (const route of routes) {

@@ -4,7 +4,7 @@ import { json, notFound, text } from './http';
 import { regionAt, toPlace } from './places';
 import { route, type Route } from './route';
 import { say } from './say';
-import { keepFile } from './uploads';
+import { keepFile, pathOfFile } from './uploads';
 
 const STREETS = [say('Teheran-ro'), say('Gangnam-daero'), say('Seocho-daero'), say('Yeoksam-ro')];
 
@@ -52,7 +52,7 @@ export const outsideRoutes: Route[] = [
     const file = request.files.find((one) => one.key === 'file');
     if (!key || !file) return text('The form needs a key and a file', undefined, 400);
     keepFile(world, file, key);
-    const location = `${addressOf(request)}/${key.split('/').map(encodeURIComponent).join('/')}`;
+    const location = addressOf(request) + pathOfFile(key);
     const answer = text(`<PostResponse><Location>${location}</Location></PostResponse>`, 'application/xml', 201);
     return { ...answer, headers: { ...answer.headers, location } };
   }),

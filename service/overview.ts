@@ -32,7 +32,10 @@ function requestRows(world: World): string {
       return `<tr data-name="${escapeHtml(row.name)}"><td>${time}</td><td><b>${escapeHtml(row.name)}</b><br>${escapeHtml(
         `${row.method} ${row.server ? `[${row.server}] ` : ''}${row.path}`,
       )}</td><td><dl>${record(sent)}</dl>${row.files
-        .map((file) => `<p>File ${escapeHtml(`${file.key}: ${file.name}, ${file.type}, ${file.size} bytes`)}</p>`)
+        .map(({ key, name, type, size, address }) => {
+          const words = escapeHtml(`${key}: ${name}, ${type}, ${size} bytes`);
+          return `<p>File ${address ? `<a href="${escapeHtml(address)}" target="_blank">${words}</a>` : words}</p>`;
+        })
         .join('')}<details><summary>Headers</summary><dl>${record(
         Object.fromEntries(Object.entries(row.headers).filter(isTelling)),
       )}</dl></details></td><td>${row.status} <details><summary>${escapeHtml(row.answer.slice(0, 90))}</summary><pre>${escapeHtml(

@@ -1,9 +1,15 @@
 import type { Answer, Request } from './http';
 import { splitServer } from './paths';
+import { pathOfFile } from './uploads';
 import type { Received, World } from './world';
 
 const KEPT = 500;
 const SHOWN_ANSWER = 20_000;
+
+function addressOfFile(world: World, bytes: Uint8Array): string | undefined {
+  const kept = [...world.files].find(([, known]) => known === bytes);
+  return kept && pathOfFile(kept[0]);
+}
 
 /** Lists a request; the function that comes back notes how long the answer took. */
 export function note(world: World, request: Request, answer: Answer, started: number): () => void {
@@ -19,7 +25,13 @@ export function note(world: World, request: Request, answer: Answer, started: nu
     query: request.query,
     fields: request.fields,
     headers: request.headers,
-    files: request.files.map(({ key, name, type, bytes }) => ({ key, name, type, size: bytes.length })),
+    files: request.files.map(({ key, name, type, bytes }) => ({
+      key,
+      name,
+      type,
+      size: bytes.length,
+      address: addressOfFile(world, bytes),
+    })),
     status: answer.status,
     answer: typeof body === 'string' ? body.slice(0, SHOWN_ANSWER) : `${body.length} bytes`,
     duration: null,

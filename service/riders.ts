@@ -49,6 +49,7 @@ export type Rider = {
   freeUnlockUntil: number;
   /** Device tokens that have proved to be this rider's; null until the first device asks. */
   devices: string[] | null;
+  /** False once a login has ended, until the next one. */
   loggedIn: boolean;
   /** What a tester laid over the account record. */
   over: Record<string, unknown>;
@@ -130,7 +131,7 @@ export function loginOf(world: World, request: Request): Login {
   if (!userid && !sign) return 'none';
   const rider = world.state.riders.find((one) => String(one.id) === userid);
   if (!rider || !isDevice(uuid) || sign !== md5(userid + uuid)) return 'refused';
-  if (rider.devices === null) enter(rider, uuid);
+  if (rider.devices === null && rider.loggedIn) enter(rider, uuid);
   return rider.loggedIn && rider.devices?.includes(uuid) ? rider : 'refused';
 }
 
@@ -165,7 +166,7 @@ export function newRider(id: number, mobile: string, country: Country, time: num
     usedCodes: [],
     freeUnlockUntil: 0,
     devices: null,
-    loggedIn: false,
+    loggedIn: true,
     over: {},
   };
 }

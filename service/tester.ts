@@ -1,30 +1,42 @@
 import { isRecord } from '../src/foundation/values';
 import type { ServiceEvent } from '../src/platform/tester/types';
 import { addressOf } from './api';
-import { isDocumentType, publish } from './documents';
-import { json, text, type Answer } from './http';
+import {
+  anything,
+  check,
+  either,
+  flag,
+  knowsOnly,
+  Mistake,
+  number,
+  oneOf,
+  record,
+  recordOf,
+  text,
+  type Fields,
+} from './controlFields';
+import { DOCUMENT_TYPES, publish } from './documents';
+import { json, text as plainText, type Answer } from './http';
 import { seededState } from './newWorld';
 import type { Control } from './overview';
-import type { Spot } from './places';
-import { findRider, type Rider } from './riders';
+import { toPlace, type Spot } from './places';
+import { accountOf, findRider, type Rider } from './riders';
 import { route, type Call, type Route } from './route';
-import { vehicleNumbers } from './vehicles';
+import { VEHICLE_FIELDS, vehicleNumbers } from './vehicles';
 import { now, type Fault, type Listener, type Published, type World } from './world';
 
 type Body = Record<string, unknown>;
 
-class Mistake extends Error {}
-
 const control = (path: string, run: (body: Body, call: Call) => unknown): Route =>
   route(`POST /tester/${path}`, 'TESTER', (call): Answer => {
     const { origin } = call.request.headers;
-    if (origin && origin !== addressOf(call.request)) return text('Only this page may do that', undefined, 403);
+    if (origin && origin !== addressOf(call.request)) return plainText('Only this page may do that', undefined, 403);
     const body = call.request.json;
-    if (!isRecord(body)) return text('Send a JSON record', undefined, 400);
+    if (!isRecord(body)) return plainText('Send a JSON record', undefined, 400);
     try {
       return json(run(body, call) ?? {});
     } catch (error) {
-      if (error instanceof Mistake) return text(error.message, undefined, 400);
+      if (error instanceof Mistake) return plainText(error.message, undefined, 400);
       throw error;
     }
   });
@@ -73,14 +85,18 @@ function setClock(body: Body, { world }: Call) {
   return { now: now(world) };
 }
 
-function setRider({ expired, tester, ...fields }: Body, { world, path }: Call) {
+/** Any value is taken, wrong ones too: the app must bear them. */
+function setRider(body: Body, { world, path }: Call) {
+  const { expired, tester, ...fields } = body;
   const rider = riderOf(world, path.mobile);
+  const { over: _, ...own } = rider;
+  knowsOnly(body, ['expired', 'tester', ...new Set(Object.keys({ ...own, ...accountOf(world, rider) }))]);
   if (expired === true) rider.loggedIn = false;
   if (tester === true) world.state.testers[rider.mobile] = { description: 'tester' };
   if (tester === false) delete world.state.testers[rider.mobile];
   for (const [key, value] of Object.entries(fields)) {
-    const own = rider as unknown as Body;
-    if (key !== 'over' && Object.hasOwn(rider, key) && typeof own[key] === typeof value) own[key] = value;
+    const known = (own as Body)[key];
+    if (key in own && (known === null || typeof known === typeof value)) Object.assign(rider, { [key]: value });
     else rider.over[key] = value;
   }
 }
@@ -88,76 +104,134 @@ function setRider({ expired, tester, ...fields }: Body, { world, path }: Call) {
 function setVehicle(fields: Body, { world, path }: Call) {
   const no = Number(path.no);
   if (!vehicleNumbers().includes(no)) throw new Mistake(`There is no vehicle ${path.no}`);
+  knowsOnly(fields, VEHICLE_FIELDS);
   const known = world.state.vehicles[no];
   world.state.vehicles[no] = { ...known, over: { ...known?.over, ...fields } };
 }
+
+const PERMISSION = oneOf('granted', 'denied', 'blocked');
+
+const DEVICE_FIELDS = {
+  mobile: text,
+  link: text,
+  state: oneOf('active', 'background'),
+  permissions: recordOf({ location: PERMISSION, camera: PERMISSION, bluetooth: PERMISSION, notification: PERMISSION }),
+  position: either(oneOf('none', 'silent'), recordOf({ lat: number, lng: number, mocked: flag })),
+};
 
 function setDevice({ mobile, link, state, ...settings }: Body, { world }: Call) {
   const owner = mobile === undefined ? '' : riderOf(world, mobile).mobile;
   const keeps = Object.keys(settings).length > 0;
   if (keeps) world.state.devices[owner] = { ...world.state.devices[owner], ...settings };
   else if (link === undefined && state === undefined) delete world.state.devices[owner];
-  const states = ['active', 'background'] as const;
-  const once = { link: typeof link === 'string' ? link : undefined, state: states.find((known) => known === state) };
-  tell(world, owner, { device: { ...world.state.devices[''], ...world.state.devices[owner], ...once } });
+  const device = { ...world.state.devices[''], ...world.state.devices[owner], link, state };
+  tell(world, owner, { device } as ServiceEvent);
 }
 
-const CONTROLS: [path: string, example: unknown, run: (body: Body, call: Call) => unknown][] = [
-  [
-    'faults',
-    { name: 'START_RIDING', times: 1, code: 1, developer: 'U-0006', message: 'Refused by the tester' },
-    (body, { world }) => {
+type TesterControl = {
+  path: string;
+  example: Body;
+  /** What its body may hold; without it `run` looks for itself. */
+  fields?: Fields;
+  needs?: string[];
+  run(body: Body, call: Call, requests: string[]): unknown;
+};
+
+const CONTROLS: TesterControl[] = [
+  {
+    path: 'faults',
+    example: { name: 'START_RIDING', times: 1, code: 1, developer: 'U-0006', message: 'Refused by the tester' },
+    fields: {
+      name: text,
+      path: text,
+      times: number,
+      code: number,
+      developer: text,
+      message: text,
+      status: number,
+      response: anything,
+      next_action: record,
+      delay: number,
+      drop: oneOf('before', 'after'),
+    },
+    run(body, { world }, requests) {
       if (!body.name && !body.path) throw new Mistake('A fault needs a name or the beginning of a path');
+      if (body.name && !requests.includes(body.name as string)) {
+        throw new Mistake(`No request is called "${String(body.name)}"`);
+      }
       world.state.faults.push({ times: 1, ...body } as Fault);
     },
-  ],
-  [
-    'spots',
-    { kind: 'no-parking', lat: 37.49737, lng: 127.027722, radius: 50 },
-    (body, { world }) => {
+  },
+  {
+    path: 'spots',
+    example: { kind: 'no-parking', lat: 37.49737, lng: 127.027722, radius: 50 },
+    fields: { kind: oneOf('no-parking', 'return-fee', 'towing'), lat: number, lng: number, radius: number },
+    run(body, { world }) {
       if (Object.keys(body).length === 0) world.state.spots = [];
+      else if (!body.kind || !toPlace(body as Record<string, string>))
+        throw new Mistake('A spot needs kind, lat and lng');
       else world.state.spots.push({ radius: 50, ...body } as Spot);
     },
-  ],
-  ['clock', { add: 200 }, setClock],
-  ['riders/{mobile}', { expired: true }, setRider],
-  ['vehicles/{no}', { battery: 12 }, setVehicle],
-  [
-    'documents',
-    { type: 'live', version: '9.9', set: { 'SERVER_INFO^server_maintenance^doing': true } },
-    ({ type, ...published }, { world }) => {
-      if (typeof type !== 'string' || !isDocumentType(type)) throw new Mistake('There is no such document type');
-      publish(world, type, Object.keys(published).length > 0 ? (published as Published) : undefined);
+  },
+  { path: 'clock', example: { add: 200 }, fields: { add: number, stopped: flag }, run: setClock },
+  { path: 'riders/{mobile}', example: { expired: true }, run: setRider },
+  { path: 'vehicles/{no}', example: { battery: 12 }, run: setVehicle },
+  {
+    path: 'documents',
+    example: { type: 'live', version: '9.9', set: { 'SERVER_INFO^server_maintenance^doing': true } },
+    fields: { type: oneOf(...DOCUMENT_TYPES), version: text, set: record, broken: flag },
+    needs: ['type'],
+    run({ type, ...published }, { world }) {
+      publish(world, type as string, Object.keys(published).length > 0 ? (published as Published) : undefined);
     },
-  ],
-  [
-    'push',
-    { when: 'foreground', message: { data: { pushTitle: 'Kivo', message: 'Hello' } } },
-    ({ mobile, when, message }, { world }) => {
+  },
+  {
+    path: 'push',
+    example: { when: 'foreground', message: { data: { pushTitle: 'Kivo', message: 'Hello' } } },
+    fields: { mobile: text, when: oneOf('foreground', 'opened', 'start'), message: record },
+    needs: ['when', 'message'],
+    run({ mobile, when, message }, { world }) {
       const event = { push: { when, message } } as ServiceEvent;
       tell(world, mobile === undefined ? '' : riderOf(world, mobile).mobile, event, when === 'start');
     },
-  ],
-  ['device', { position: { lat: 37.49737, lng: 127.027722 }, permissions: { location: 'granted' } }, setDevice],
-  [
-    'reset',
-    {},
-    (_, { world }) => {
+  },
+  {
+    path: 'device',
+    example: { position: { lat: 37.49737, lng: 127.027722 }, permissions: { location: 'granted' } },
+    fields: DEVICE_FIELDS,
+    run: setDevice,
+  },
+  {
+    path: 'reset',
+    example: {},
+    fields: {},
+    run(_, { world }) {
       world.state = seededState(world.time());
       world.files.clear();
       world.received = [];
       world.waiting = [];
       for (const listener of world.listeners) listener.send({ device: {} });
     },
-  ],
+  },
 ];
 
-export const controls: Control[] = CONTROLS.map(([path, example]) => ({
+export const controls: Control[] = CONTROLS.map(({ path, example }) => ({
   path: `/tester/${path.replace('{mobile}', '01012345678').replace('{no}', '123456')}`,
   example,
 }));
 
-export const testerRoutes: Route[] = CONTROLS.map(([path, , run]) => control(path, run));
+/** `requests` are the names of all that the service answers. */
+export const testerRoutes = (requests: string[]): Route[] => [
+  ...CONTROLS.map(({ path, fields, needs, run }) =>
+    control(path, (body, call) => {
+      if (fields) check(body, fields, needs);
+      return run(body, call, requests);
+    }),
+  ),
+  control('{path*}', (_, { path }) => {
+    throw new Mistake(`There is no control "${path.path}"; there are: ${CONTROLS.map((one) => one.path).join(', ')}`);
+  }),
+];
 
 export const eventRoutes: Route[] = [
   route('GET /push/events', 'PUSH_EVENTS', ({ world, request }) => ({

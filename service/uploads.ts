@@ -12,6 +12,9 @@ export function keepFile(world: World, file: ReceivedFile, key: string): string 
   return key;
 }
 
+/** Where a kept file is served, below the service's own address. */
+export const pathOfFile = (key: string): string => `/${key.split('/').map(encodeURIComponent).join('/')}`;
+
 export const keepPhoto = (world: World, file: ReceivedFile, folder: string): string =>
   keepFile(world, file, `uploads/photos/${folder}/${nextNumber(world)}.jpg`);
 

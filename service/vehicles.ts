@@ -213,3 +213,29 @@ export function vehicleRecord(world: World, no: number, view: View): Vehicle | u
   }
   return { ...record, ...changes?.over };
 }
+
+/** Everything that a tester may lay over a vehicle. */
+export const VEHICLE_FIELDS = Object.keys({
+  id: 1,
+  scooter_number: 1,
+  lat: 1,
+  lng: 1,
+  battery: 1,
+  is_activated: 1,
+  kivoter_status: 1,
+  is_discount_scooter: 1,
+  model_info: 1,
+  rate_system: 1,
+  riding_selector: 1,
+  license_check_info: 1,
+  bluetooth_info: 1,
+  available_info: 1,
+  qrscan_message: 1,
+  parking_image: 1,
+  region_id: 1,
+  region_name: 1,
+  country_code: 1,
+  additional_fees: 1,
+  service_zone: 1,
+  last_iot_coordinates: 1,
+} satisfies Record<keyof Vehicle, 1>);

@@ -15,7 +15,8 @@ export type Received = {
   query: Record<string, string>;
   fields: Record<string, string>;
   headers: Record<string, string>;
-  files: (Omit<ReceivedFile, 'bytes'> & { size: number })[];
+  /** `address` of those that the service has kept. */
+  files: (Omit<ReceivedFile, 'bytes'> & { size: number; address?: string })[];
   status: number;
   answer: string;
   duration: number | null;

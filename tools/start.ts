@@ -1,7 +1,7 @@
 import { spawn } from 'node:child_process';
 import { createServer } from 'node:http';
 import path from 'node:path';
-import { startService } from '../service/server';
+import { startService, type Service } from '../service/server';
 import { listen, serveApp } from './appServer';
 import { build, ROOT } from './build';
 
@@ -34,21 +34,29 @@ async function startWithReload(service: string) {
     },
     stdio: 'inherit',
   });
-  child.on('exit', (code) => process.exit(code ?? 0));
+  child.on('exit', (code) => void end(code ?? 0));
   process.on('exit', () => child.kill());
   show(`http://localhost:${port}`, service);
+}
+
+let service: Service | undefined;
+
+/** What the service has just changed is not in its file yet. */
+async function end(code = 0) {
+  await service?.close();
+  process.exit(code);
 }
 
 async function main() {
   const reload = process.argv.includes('--reload');
   const folder = reload ? '' : await build({ platform: 'web', development: true });
   const { HOST: host, STATE: state } = process.env;
-  const service = await startService({ port: await freePort(SERVICE_PORT), host, state });
+  service = await startService({ port: await freePort(SERVICE_PORT), host, state });
   if (reload) await startWithReload(service.url);
   else show((await serveApp(folder, service.url, APP_PORT)).url, service.url);
 }
 
-for (const signal of ['SIGINT', 'SIGTERM', 'SIGHUP'] as const) process.on(signal, () => process.exit(0));
+for (const signal of ['SIGINT', 'SIGTERM', 'SIGHUP'] as const) process.on(signal, () => void end());
 
 main().catch((error: Error) => {
   console.error(error.message);
