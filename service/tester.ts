@@ -134,7 +134,7 @@ type TesterControl = {
   /** What its body may hold; without it `run` looks for itself. */
   fields?: Fields;
   needs?: string[];
-  run(body: Body, call: Call, requests: string[]): unknown;
+  run: (body: Body, call: Call, requests: string[]) => unknown;
 };
 
 const CONTROLS: TesterControl[] = [
@@ -156,9 +156,8 @@ const CONTROLS: TesterControl[] = [
     },
     run(body, { world }, requests) {
       if (!body.name && !body.path) throw new Mistake('A fault needs a name or the beginning of a path');
-      if (body.name && !requests.includes(body.name as string)) {
-        throw new Mistake(`No request is called "${String(body.name)}"`);
-      }
+      const name = body.name as string | undefined;
+      if (name && !requests.includes(name)) throw new Mistake(`No request is called "${name}"`);
       world.state.faults.push({ times: 1, ...body } as Fault);
     },
   },
