@@ -79,7 +79,7 @@ export function UploadFileToAWS3({
     const form = new FormData();
     for (const [key, value] of Object.entries(fields)) form.append(key, value);
     // The store ignores every field after the file.
-    form.append('file', await formFile(filePath, 'image/jpeg'), fileName);
+    form.append('file', await formFile(filePath, 'image/jpeg', fileName), fileName);
     const answer = await fetch(url, { method: 'POST', body: form });
     if (answer.status !== 201) throw FAILED;
     const location = (await answer.text()).match(/<Location>(.*?)<\/Location>/)?.[1];

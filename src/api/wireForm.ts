@@ -41,6 +41,6 @@ export async function buildForm({ params, headerValues, isPatch, files = [] }: F
   }
   for (const [key, value] of Object.entries(headerValues)) form.append(key, asText(value));
   if (isPatch) form.append('_method', 'patch');
-  for (const { key, uri, type, name } of files) form.append(key, await formFile(uri, type), name);
+  for (const { key, uri, type, name } of files) form.append(key, await formFile(uri, type, name), name);
   return form;
 }

@@ -7,8 +7,18 @@ public class SegwayBleModule: Module {
 
   /// Without the maker's kit Bluetooth is of no use, so the app is told that it is off.
   private func tellBluetooth() {
-    let on = kit != nil && watcher?.manager?.state == .poweredOn
-    sendEvent("bluetooth", ["state": on ? "on" : "off"])
+    let state = kit == nil ? .unsupported : watcher?.manager?.state ?? .unknown
+    // The system finds out a moment after the first question, and then tells the watcher.
+    if state == .unknown || state == .resetting { return }
+    sendEvent("bluetooth", ["state": state == .poweredOn ? "on" : "off"])
+  }
+
+  /// The system asks for the permission, and with the alert also to switch Bluetooth on, when a manager is made.
+  private func watchBluetooth(alert: Bool) {
+    if watcher == nil || alert {
+      watcher = BluetoothWatcher(alert: alert) { [weak self] in self?.tellBluetooth() }
+    }
+    tellBluetooth()
   }
 
   public func definition() -> ModuleDefinition {
@@ -27,14 +37,8 @@ public class SegwayBleModule: Module {
     Function("lock") { self.kit?.lock() }
     Function("unlock") { self.kit?.unlock() }
 
-    Function("startBluetooth") { (alert: Bool) in
-      // The system asks for the permission, and with the alert also to switch Bluetooth on, when a manager is made.
-      if self.watcher == nil || alert {
-        self.watcher = BluetoothWatcher(alert: alert) { [weak self] in self?.tellBluetooth() }
-      }
-      self.tellBluetooth()
-    }
-    Function("checkBluetooth") { self.tellBluetooth() }
+    Function("startBluetooth") { (alert: Bool) in self.watchBluetooth(alert: alert) }
+    Function("checkBluetooth") { self.watchBluetooth(alert: false) }
     Function("enableBluetooth") {}
 
     Function("bluetoothPermission") { () -> String in

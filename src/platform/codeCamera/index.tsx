@@ -4,24 +4,21 @@ import type { CodeCameraProps } from './types';
 
 export function CodeCamera({ armed, onCode, torch = false, onReady, onError, style }: CodeCameraProps) {
   // The camera reports a code in view again and again.
-  const reported = useRef(false);
+  const isAwaited = useRef(armed);
   useEffect(() => {
-    reported.current = false;
+    isAwaited.current = armed;
   }, [armed]);
   return (
     <CameraView
       facing="back"
       enableTorch={torch}
       barcodeScannerSettings={{ barcodeTypes: ['qr'] }}
-      onBarcodeScanned={
-        armed
-          ? ({ data }) => {
-              if (reported.current || !data) return;
-              reported.current = true;
-              onCode(data);
-            }
-          : undefined
-      }
+      // Always there: without it Android's camera starts anew, and the picture goes black for a moment.
+      onBarcodeScanned={({ data }) => {
+        if (!isAwaited.current || !data) return;
+        isAwaited.current = false;
+        onCode(data);
+      }}
       onCameraReady={onReady}
       onMountError={({ message }) => onError?.(message)}
       style={style}

@@ -1,10 +1,31 @@
 import { Linking } from 'react-native';
+import { LINK_HOST } from '../../foundation/settings';
+import { fetchWithin } from '../fetchWithin';
 import type { Links } from './types';
 
+const SHORT = `${LINK_HOST}/l/`;
+const LONGEST_WAIT = 5_000;
+
+/** The system opens the app for a short link without asking its host, which knows the address behind it. */
+async function longLink(link: string): Promise<string> {
+  if (!link.startsWith(SHORT)) return link;
+  try {
+    const target = await fetchWithin(LONGEST_WAIT, link, { redirect: 'manual' }, async ({ headers }) =>
+      headers.get('location'),
+    );
+    return target ?? link;
+  } catch {
+    return link;
+  }
+}
+
 export const links: Links = {
-  initial: () => Linking.getInitialURL(),
+  async initial() {
+    const link = await Linking.getInitialURL();
+    return link && longLink(link);
+  },
   onLink(listener) {
-    const subscription = Linking.addEventListener('url', ({ url }) => listener(url));
+    const subscription = Linking.addEventListener('url', ({ url }) => void longLink(url).then(listener));
     return () => subscription.remove();
   },
 };

@@ -1,4 +1,5 @@
 import { Accuracy, getCurrentPositionAsync, getLastKnownPositionAsync, type LocationObject } from 'expo-location';
+import { within } from '../within';
 import { fixOf } from './fix';
 import type { Fix, FixOptions } from './types';
 
@@ -28,14 +29,5 @@ export async function currentFix(
     const known = await getLastKnownPositionAsync({ maxAge: maximumAge, requiredAccuracy: accurate ? 50 : undefined });
     if (known) return readFix(known);
   }
-  let timer: ReturnType<typeof setTimeout> | undefined;
-  const limit = new Promise<never>((_, reject) => {
-    timer = setTimeout(() => reject(new Error('No position in time')), timeout);
-  });
-  try {
-    const accuracy = accurate ? Accuracy.BestForNavigation : Accuracy.Balanced;
-    return readFix(await Promise.race([position(accuracy, isQuiet), limit]));
-  } finally {
-    clearTimeout(timer);
-  }
+  return readFix(await within(timeout, position(accurate ? Accuracy.BestForNavigation : Accuracy.Balanced, isQuiet)));
 }

@@ -1,35 +1,55 @@
 import { CameraView } from 'expo-camera';
-import { useImperativeHandle, useRef } from 'react';
+import { useImperativeHandle, useRef, useState } from 'react';
+import { StyleSheet, View, type ViewStyle } from 'react-native';
+import { within } from '../within';
 import type { PhotoCameraProps } from './types';
+
+/** Android never answers when its camera closes at the wrong moment. */
+const LONGEST_SHOT = 15_000;
+const RATIO = 16 / 9;
+
+/** Android shows the whole picture between black bands. The smallest one that leaves no room for them overlaps the place. */
+function filling({ width, height }: { width: number; height: number }): ViewStyle {
+  const picture = { width: Math.max(width, height / RATIO), height: Math.max(height, width * RATIO) };
+  return { position: 'absolute', left: (width - picture.width) / 2, top: (height - picture.height) / 2, ...picture };
+}
 
 export function PhotoCamera({ ref, torch = false, onReady, onError, style }: PhotoCameraProps) {
   const camera = useRef<CameraView>(null);
   const ready = useRef(false);
+  const [place, setPlace] = useState<ViewStyle>();
   useImperativeHandle(
     ref,
     () => ({
       async takePhoto() {
         if (!ready.current || !camera.current) throw new Error('The camera is not ready');
-        return (await camera.current.takePictureAsync({ quality: 1, exif: true, shutterSound: false })).uri;
+        const shot = camera.current.takePictureAsync({ quality: 1, exif: true, shutterSound: false });
+        return (await within(LONGEST_SHOT, shot)).uri;
       },
     }),
     [],
   );
   return (
-    <CameraView
-      ref={camera}
-      facing="back"
-      mode="picture"
-      ratio="16:9"
-      mute
-      animateShutter={false}
-      enableTorch={torch}
-      onCameraReady={() => {
-        ready.current = true;
-        onReady?.();
-      }}
-      onMountError={({ message }) => onError?.(message)}
-      style={style}
-    />
+    <View style={[style, styles.place]} onLayout={({ nativeEvent }) => setPlace(filling(nativeEvent.layout))}>
+      {place ? (
+        <CameraView
+          ref={camera}
+          facing="back"
+          mode="picture"
+          ratio="16:9"
+          mute
+          animateShutter={false}
+          enableTorch={torch}
+          onCameraReady={() => {
+            ready.current = true;
+            onReady?.();
+          }}
+          onMountError={({ message }) => onError?.(message)}
+          style={place}
+        />
+      ) : null}
+    </View>
   );
 }
+
+const styles = StyleSheet.create({ place: { overflow: 'hidden' } });

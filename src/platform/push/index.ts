@@ -12,6 +12,7 @@ import {
   setNotificationHandler,
 } from 'expo-notifications';
 import { Platform } from 'react-native';
+import { appState } from '../appState';
 import { changeTopics } from './topics';
 import type { Push, PushMessage } from './types';
 
@@ -59,7 +60,10 @@ export const push: Push = {
     return () => subscription.remove();
   },
   onMessage(listener) {
-    const subscription = addNotificationReceivedListener((notification) => listener(read(notification)));
+    // Android tells for a moment after the rider has left, too.
+    const subscription = addNotificationReceivedListener(
+      (notification) => appState.current() !== 'background' && listener(read(notification)),
+    );
     return () => subscription.remove();
   },
   onOpened(listener) {

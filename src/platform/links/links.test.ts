@@ -1,0 +1,24 @@
+import { Linking } from 'react-native';
+import { links } from '.';
+import { LINK_HOST } from '../../foundation/settings';
+
+const LONG = `${LINK_HOST}/action?menuKey=Main`;
+const KNOWN: Record<string, string> = { [`${LINK_HOST}/l/known`]: LONG };
+
+const ask = jest.spyOn(globalThis, 'fetch').mockImplementation(async (address) => {
+  const location = KNOWN[address as string];
+  if (!location) throw new Error('no network');
+  return { headers: new Headers({ location }) } as Response;
+});
+
+test.each([
+  ['a short link', `${LINK_HOST}/l/known`, LONG, 1],
+  ['a short link without network', `${LINK_HOST}/l/unknown`, `${LINK_HOST}/l/unknown`, 1],
+  ['a long link', LONG, LONG, 0],
+  ['a link of another host', 'https://elsewhere.example/l/known', 'https://elsewhere.example/l/known', 0],
+])('%s', async (_, link, expected, questions) => {
+  ask.mockClear();
+  jest.spyOn(Linking, 'getInitialURL').mockResolvedValue(link);
+  expect(await links.initial()).toBe(expected);
+  expect(ask).toHaveBeenCalledTimes(questions);
+});
