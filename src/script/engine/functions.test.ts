@@ -40,6 +40,23 @@ test('calls inside the props of a drawn node keep what is not there yet', () => 
   expect(timer.props.onFinished.appFunction.props).toEqual({ a: 1, b: { TARGET_DATA_KEY: 'b' } });
 });
 
+test('a node inside a script keeps what only its own screen can fill in, with and without functions', () => {
+  const text = (key: string) => ({
+    component: 'Text',
+    text: { TARGET_DATA_KEY: key },
+    props: { at: { TARGET_DATA_KEY: key } },
+  });
+  for (const parseFunction of [true, false]) {
+    const script: any = { valueText: { child: { scripts: text('end_time') } }, title: { TARGET_DATA_KEY: 'end_time' } };
+    ParseValueFromData({ script, datas: { plan: 1 }, target: {}, parseFunction });
+    expect(script).toStrictEqual({ valueText: { child: { scripts: text('end_time') } }, title: undefined });
+  }
+  // Children are drawn, and filled in, by the node itself.
+  const drawn: any = { component: 'View', children: [text('plan')] };
+  ParseValueFromData({ script: drawn, datas: { plan: 1 }, drawing: true });
+  expect(drawn.children).toEqual([text('plan')]);
+});
+
 test('a chain of calls reads each value at its own moment', () => {
   const host: any = {
     fields: { email: 'a@b.kr' },

@@ -120,7 +120,7 @@ function resolveEntry(script: ScriptRecord, key: string, request: WalkRequest, p
     if (isChoice(entry)) resolveEntry(script, key, request, place);
     return;
   }
-  if (parseFunction && isValidString(entry.component)) {
+  if (place !== 'children' && isValidString(entry.component)) {
     // A node that some screen will draw later: it keeps its calls and whatever only that screen can fill in.
     resolveEntries(entry, { ...request, parseFunction: false }, 'otherCall');
     return;
