@@ -42,15 +42,13 @@ const STILL_TO_COME = {
     ChangeEmail BoosterList InsuranceGuidePopup InviteFriendsView KivostoreSpotPopup MyCouponList
     ReportBrokenVehicleView ReportIllegalParkView ReportParkingResultListView ReportProblemResultListView
     ReportRentProblemView StoreView VerifyInputView`),
-  payments: words(`
-    MyCreditCardInfo NavigationButtonForTogglePaymentMethodsEditMode PaymentMethodsManagementScreen`),
 };
 const notYet = Object.values(STILL_TO_COME).flatMap((names) => [...names]);
 
 /** These answer only while their screen or question is open. */
 const WHILE_OPEN = words(`
   BleSwitch_Next BleSwitch_On CheckAllPermission_Close CheckAllPermission_GoSetting CloseMapViewer
-  EndRiding_ShowDiscountArea PaymentMethodsManagement__FetchRegisteredMethods RingCurKIVO SetVerifyCode`);
+  EndRiding_ShowDiscountArea RingCurKIVO SetVerifyCode`);
 
 // Nobody has these: a press does nothing, and a page stays empty.
 const NOBODYS = words(`

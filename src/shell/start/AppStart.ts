@@ -3,6 +3,7 @@ import { StartAccountModule } from '../../account/start';
 import { StartFormsModule } from '../../forms/start';
 import { StartMapModule } from '../../map/start';
 import { toolkitEntries } from '../../navigation/toolkitEntries';
+import { StartPaymentsModule } from '../../payments/start';
 import { StartRidingModule } from '../../riding/start';
 import { RegisterCommandGroups } from '../../script/commands/group';
 import { AddDynamicComponents } from '../../script/engine/components';
@@ -20,6 +21,7 @@ export function StartAppModules(): void {
   StartFormsModule();
   StartMapModule();
   StartRidingModule();
+  StartPaymentsModule();
   RegisterCommandGroups(ExternalActionFunctions, PushFunctions, PermissionFunctions);
   StartMenu();
   AddDynamicComponents({ DevLogViewer, UserDevLogSearchView });

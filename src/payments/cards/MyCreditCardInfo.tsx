@@ -1,0 +1,108 @@
+import type { ReactNode } from 'react';
+import { Platform, ScrollView, StyleSheet, View } from 'react-native';
+import type { Navigation } from '../../../OvRNLibrary/src/common/base/host';
+import { ButtonPress } from '../../../OvRNLibrary/src/common/base/press';
+import { SafeMountComponent } from '../../../OvRNLibrary/src/common/base/SafeMountComponent';
+import { Touchable } from '../../../OvRNLibrary/src/common/base/Touchable';
+import { ShowToast } from '../../../OvRNLibrary/src/common/overlays/toast';
+import { GetScreenSize } from '../../../OvRNLibrary/src/common/style/screen';
+import { RenderVectorIcon } from '../../../OvRNLibrary/src/common/text/icons';
+import { StyledText } from '../../../OvRNLibrary/src/common/text/StyledText';
+import { DELETE_CREDIT_CARD } from '../../api/accountRequests';
+import { ExcuteAppFunction } from '../../foundation/appFunctions';
+import { APP_COLOR } from '../../foundation/looks/colors';
+import { systemWeights } from '../../foundation/looks/styles';
+import { RegisterItemPresenter } from '../../foundation/refresh';
+import { GetUserDataStoreField, SetUserDataStoreField } from '../../foundation/user/store';
+import { isValidString } from '../../foundation/values';
+import { APP_TEXT } from '../../foundation/words/texts';
+import { ShowPopupMessageBox } from '../../script/view/messageBoxes';
+
+type Props = { navigation?: Navigation; onRegistered?: (cardNumber: string) => void };
+
+const button = (name: string) => APP_TEXT('APP_COMMON', 'BUTTON', name);
+const card = (name: string) => APP_TEXT('APP_COMMON', 'CREDIT_CARD', name);
+
+const deleteCard = (): true => {
+  void DELETE_CREDIT_CARD({
+    successed: () => SetUserDataStoreField('card_num', null, true),
+    failed: ({ message }) => ShowToast({ message }),
+  });
+  return true;
+};
+
+/** The account's one card, for riders whose account knows no list of payment methods. */
+export class MyCreditCardInfo extends SafeMountComponent<Props> {
+  static componentName = 'MyCreditCardInfo';
+
+  didMount = () =>
+    RegisterItemPresenter({ reference: this, itemKey: 'card_num', componentName: 'MyCreditCardInfo_card_num' });
+
+  private register = (): void => {
+    const { navigation, onRegistered } = this.props;
+    ExcuteAppFunction('RegisterCreditCard', { navigation, onRegistered });
+  };
+
+  private askToDelete = (): void => {
+    ShowPopupMessageBox(this.props.navigation, {
+      title: card('DELETE_CARD_TITLE'),
+      tltleStyle: styles.question,
+      message: card('DELETE_CARD_DESCRIPTION'),
+      leftButtonText: button('NO'),
+      leftButtonColor: APP_COLOR.KIVOTER.GREY[700],
+      leftButtonFn: () => true,
+      rightButtonText: button('DELETE'),
+      rightButtonFn: deleteCard,
+    });
+  };
+
+  render(): ReactNode {
+    const number = GetUserDataStoreField('card_num');
+    const height = GetScreenSize().width * 0.58;
+    if (!isValidString(number)) {
+      return (
+        <Touchable
+          role="button"
+          style={[styles.card, styles.empty, { height }]}
+          onPress={() => ButtonPress(this.register)}
+        >
+          {RenderVectorIcon({ vectorIconNames: { materialIconName: 'add' }, iconSize: 48 })}
+          <StyledText>{button('REGISTER_CARD')}</StyledText>
+        </Touchable>
+      );
+    }
+    return (
+      <ScrollView>
+        <StyledText style={styles.note}>{APP_TEXT('APP_COMMON', 'MESSAGE', 'AUTO_PAY_WHEN_END_RIDING')}</StyledText>
+        <View style={[styles.card, styles.full, { height }]}>
+          {[0, 1, 2].map((group) => (
+            <StyledText key={group} style={[styles.digits, styles.dots]}>
+              ●●●●
+            </StyledText>
+          ))}
+          <StyledText style={styles.digits}>{number.slice(-4)}</StyledText>
+        </View>
+        <Touchable role="button" style={styles.delete} onPress={() => ButtonPress(this.askToDelete)}>
+          <StyledText style={styles.deleteText}>{button('DELETE')}</StyledText>
+        </Touchable>
+      </ScrollView>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  note: { textAlign: 'center', paddingTop: 16, paddingHorizontal: 20 },
+  card: { margin: 20, borderRadius: 16, alignItems: 'center' },
+  empty: { justifyContent: 'center', gap: 8, backgroundColor: '#dddddd' },
+  full: {
+    flexDirection: 'row',
+    justifyContent: 'space-around',
+    backgroundColor: '#4487f3',
+    boxShadow: '0px 4px 12px #00000033',
+  },
+  digits: { ...systemWeights.bold, color: APP_COLOR.appWhite, fontSize: 18, letterSpacing: 2.5 },
+  dots: { fontSize: Platform.OS === 'ios' ? 20 : 13 },
+  delete: { alignSelf: 'center', padding: 12 },
+  deleteText: { color: APP_COLOR.appRed, fontSize: 16 },
+  question: { fontSize: 18, lineHeight: 26 },
+});

@@ -1,0 +1,173 @@
+import { HideIndicator, ShowIndicator } from '../../OvRNLibrary/src/common/overlays/indicator';
+import { AddAppLog } from '../foundation/appLog';
+import { ExcuteFunction } from '../foundation/extension';
+import { ForceUpdateItemPresenterReference } from '../foundation/refresh';
+import { GetUserDataStoreField, SaveUserDataStore, SetUserDataStoreField } from '../foundation/user/store';
+import { isRecord, isValidNumber, isValidString, type AnyRecord } from '../foundation/values';
+import type { CommandGroup } from '../script/commands/group';
+import { methodsText, showPaymentMethodMessage } from './messages';
+import {
+  editingMethod,
+  endEdit,
+  ModifyPaymentMethodNicknameSchema,
+  redrawEditingMethod,
+  setEditingMethod,
+} from './nickname';
+import { PaymentMethodAPIException, type PaymentMethodDTO, type PaymentMethodVO } from './records';
+import {
+  CONNECT_TO_SIMPLE_PAYMENT_METHOD,
+  DELETE_PAYMENT_METHOD,
+  FETCH_PAYMENT_METHODS_LIST,
+  MODIFY_PAYMENT_METHOD_NICKNAME,
+  SET_TO_PRIMARY_PAYMENT_METHOD,
+  type Callbacks,
+} from './requests';
+import { dispatch } from './store';
+
+const MOST_METHODS = 10;
+
+/** The account names the method that rides are charged to; the check before a ride reads it there. */
+export function keepPrimaryMethod({ id, title, description }: Pick<PaymentMethodVO, 'id' | 'title' | 'description'>) {
+  const held = GetUserDataStoreField<AnyRecord>('primary_pay_method_info');
+  if (!isRecord(held)) {
+    SetUserDataStoreField('primary_pay_method_info', { id, title, description });
+    return;
+  }
+  Object.assign(held, { id, title, description });
+  void SaveUserDataStore();
+}
+
+function syncPrimaryMethod(methods: unknown): void {
+  const primary = Array.isArray(methods)
+    ? (methods as PaymentMethodDTO[]).find((method) => method?.is_primary === true)
+    : undefined;
+  if (!primary || GetUserDataStoreField('primary_pay_method_info^id') === primary.id) return;
+  keepPrimaryMethod(primary);
+  ForceUpdateItemPresenterReference({ itemKey: 'primary_pay_method_info' });
+}
+
+const showLimit = () =>
+  void showPaymentMethodMessage({
+    type: 'CONFIRM',
+    title: methodsText('ERROR', 'EXCEEDED_COUNT_OF_REGISTERED_PAYMENT_METHOD', 'TITLE'),
+    message: methodsText('ERROR', 'EXCEEDED_COUNT_OF_REGISTERED_PAYMENT_METHOD', 'DESCRIPTION'),
+    hasOnlySubmit: true,
+  });
+
+const refuse = (failed: unknown, rawData: unknown) =>
+  ExcuteFunction(failed, new PaymentMethodAPIException({ code: 'NOT_VALID_PARAMS', rawData }));
+
+type OneMethod = { method?: PaymentMethodVO } & Callbacks;
+
+const isNumeric = (id: unknown) => isValidNumber(id) || (isValidString(id) && Number.isFinite(Number(id)));
+
+const EDIT = 'PaymentMethodsManagement__EditRegisteredMethod';
+const TOGGLE = 'PaymentMethodsManagement__ToggleEditModeMethod';
+const CONNECT = 'PaymentMethodsManagement__ConnectToSimplePayment';
+
+/** What the payment-methods page does, by names that its rows, scripts and other features call. */
+export const PaymentMethodsManagementFunctions: CommandGroup = ({ ExcuteAppFunction }) => ({
+  PaymentMethodsManagement__FetchRegisteredMethods: ({ successed, failed, onFinished }: AnyRecord = {}) =>
+    void FETCH_PAYMENT_METHODS_LIST({
+      successed: (answer) => {
+        syncPrimaryMethod((answer as AnyRecord).user_payment_methods);
+        ExcuteFunction(successed, answer);
+        ExcuteFunction(onFinished, answer, { success: true });
+      },
+      failed: (failure) => {
+        ExcuteFunction(failed, failure);
+        ExcuteFunction(onFinished, failure, { success: false });
+      },
+    }),
+
+  PaymentMethodsManagement__SetModifyingMethod: ({ id, nickname }: AnyRecord = {}) => {
+    if (!isValidNumber(id) || typeof nickname !== 'string') {
+      setEditingMethod();
+      return;
+    }
+    setEditingMethod({ id, nickname });
+    redrawEditingMethod();
+  },
+
+  [EDIT]: async ({ successed, failed }: Callbacks = {}) => {
+    const edit = editingMethod();
+    if (!ModifyPaymentMethodNicknameSchema(edit)) {
+      AddAppLog(EDIT, `올바른 값이 아님 : ${JSON.stringify(edit)}`);
+      setEditingMethod();
+      redrawEditingMethod();
+      refuse(failed, edit);
+      return undefined;
+    }
+    return MODIFY_PAYMENT_METHOD_NICKNAME({
+      params: { ...edit },
+      successed: (answer) => {
+        endEdit(edit);
+        dispatch({ type: 'MODIFY_NICK_NAME', payload: { id: edit.id, title: edit.nickname } });
+        redrawEditingMethod();
+        ExcuteFunction(successed, answer);
+      },
+      failed: (failure) => {
+        endEdit(edit);
+        redrawEditingMethod();
+        ExcuteFunction(failed, failure);
+      },
+    });
+  },
+
+  [TOGGLE]: async ({ editingMode }: { editingMode?: boolean } = {}) => {
+    if (!editingMode) {
+      setEditingMethod();
+      redrawEditingMethod();
+    } else if (editingMethod()) {
+      const result = await ExcuteAppFunction(EDIT);
+      AddAppLog(TOGGLE, `API Response : ${JSON.stringify(result)}`);
+      redrawEditingMethod();
+    }
+  },
+
+  PaymentMethodsManagement__RemoveRegisteredMethod: ({ method, successed, failed }: OneMethod = {}) => {
+    if (!method || !isValidNumber(method.id) || method.isPrimary) {
+      ExcuteFunction(failed, PaymentMethodAPIException.UNHANDLED(method));
+      return;
+    }
+    void DELETE_PAYMENT_METHOD({ params: { id: method.id }, successed, failed });
+  },
+
+  PaymentMethodsManagement__SetToPrimaryMethod: ({ method, successed, failed }: OneMethod = {}) => {
+    if (!method || !method.id || !isNumeric(method.id)) refuse(failed, method);
+    else if (method.isPrimary) {
+      ExcuteFunction(failed, new PaymentMethodAPIException({ code: 'IS_METHOD_ALREADY_PRIMARY' }));
+    } else void SET_TO_PRIMARY_PAYMENT_METHOD({ params: { id: method.id }, successed, failed });
+  },
+
+  [CONNECT]: ({ counts, method, onFinished }: AnyRecord = {}) => {
+    if (counts >= MOST_METHODS) {
+      showLimit();
+      return;
+    }
+    if (!isValidString(method?.vendorCode)) {
+      AddAppLog(CONNECT, ` 잘못된 결제수단 정보 : ${JSON.stringify(method)}`);
+      refuse(onFinished, method);
+      return;
+    }
+    ShowIndicator();
+    void CONNECT_TO_SIMPLE_PAYMENT_METHOD({
+      params: { type: method.vendorCode.replaceAll('_', '-') },
+      successed: (answer) => {
+        HideIndicator();
+        ExcuteFunction(onFinished, { ...answer, title: answer.title ?? method.title });
+      },
+      failed: (failure) => {
+        HideIndicator();
+        ExcuteFunction(onFinished, failure);
+      },
+    });
+  },
+
+  ValidationForCountsOfRegisteredPaymentMethods: ({ counts, onPassed }: AnyRecord = {}) => {
+    if (counts >= MOST_METHODS) showLimit();
+    else ExcuteFunction(onPassed);
+  },
+
+  PaymentMethodsManagement__ClearCacheValues: () => setEditingMethod(),
+});

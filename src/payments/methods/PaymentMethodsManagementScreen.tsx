@@ -1,0 +1,176 @@
+import type { ReactNode } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { ForceUpdateComponent } from '../../../OvRNLibrary/src/common/base/ForceUpdateComponent';
+import { SafeMountComponent } from '../../../OvRNLibrary/src/common/base/SafeMountComponent';
+import { refreshProps } from '../../../OvRNLibrary/src/common/lists/refresh';
+import { GetIPhoneXBottomSpace } from '../../../OvRNLibrary/src/common/style/spacing';
+import { StyledText } from '../../../OvRNLibrary/src/common/text/StyledText';
+import { ExcuteAppFunction, registerWhileMounted } from '../../foundation/appFunctions';
+import { SetCheckAppStateBackground } from '../../foundation/appState';
+import { cleanUpAll, ExcuteFunction } from '../../foundation/extension';
+import { InitDataLoading, type LoadingTarget } from '../../foundation/lists/paging';
+import { APP_COLOR } from '../../foundation/looks/colors';
+import { ScaleSize } from '../../foundation/looks/styles';
+import { isRecord, isValidObject } from '../../foundation/values';
+import { APP_TEXT } from '../../foundation/words/texts';
+import { KeyboardSpacer } from '../../platform/keyboardSpacer';
+import { StartAnimation } from '../../script/view/controls';
+import { FAILURE_ICON, methodsText, showPaymentMethodMessage } from '../messages';
+import { PaymentMethodAPIException, type PaymentMethodsListAnswer } from '../records';
+import {
+  NO_METHODS,
+  PAYMENT_METHODS_MANAGEMENT_SCREEN_RERENDER_FUNCTION_NAME,
+  reducer,
+  toMethods,
+  type PaymentMethodLists,
+  type PaymentMethodsStoreAction,
+} from '../store';
+import { EditableRegisteredPaymentMethodListSection } from './EditableRegisteredPaymentMethodListSection';
+import { Space } from './list';
+import { showAdded, SupportingPaymentMethodListSection } from './SupportingPaymentMethodListSection';
+
+type Props = { data?: PaymentMethodsListAnswer | PaymentMethodAPIException | null };
+type State = { editingMode: boolean; loadingData?: boolean };
+type EditMode = { editingMode: boolean; onFinished?: (mode: { editingMode: boolean }) => void };
+
+const hasMethods = (answer: unknown): answer is PaymentMethodsListAnswer =>
+  isRecord(answer) && isValidObject(answer.user_payment_methods);
+
+/** The page on which riders add, name, prefer and remove payment methods. */
+export class PaymentMethodsManagementScreen extends SafeMountComponent<Props, State> {
+  static componentName = 'PaymentMethodsManagementScreen';
+
+  state: State = { editingMode: false };
+  dataLoader?: { refreshData: () => void };
+  private area: ForceUpdateComponent | null = null;
+  private lists: PaymentMethodLists = NO_METHODS;
+  /** Until the service has answered, two empty lists would tell a rider with cards that there are none. */
+  private isKnown = false;
+
+  constructor(props: Props) {
+    super(props);
+    const { data } = props;
+    if (data && !(data instanceof PaymentMethodAPIException)) {
+      this.lists = reducer(this.lists, { type: 'REFETCH', payload: data });
+      this.isKnown = true;
+    }
+    InitDataLoading({
+      target: this as unknown as LoadingTarget,
+      reloadFunction: (request) => ExcuteAppFunction('PaymentMethodsManagement__FetchRegisteredMethods', request),
+      initLoading: false,
+      successed: (answer) => {
+        if (hasMethods(answer)) this.renew(answer);
+        else if (!this.isKnown) this.renew({});
+      },
+    });
+  }
+
+  get userPaymentMethods() {
+    return this.lists.userPaymentMethods;
+  }
+
+  get registrablePaymentMethods() {
+    return this.lists.registrablePaymentMethods;
+  }
+
+  didMount = (): (() => void) => {
+    const names = [
+      registerWhileMounted('UpdateData_PaymentMethodsManagementScreen', this.updateData),
+      registerWhileMounted('ReloadPaymentData', this.reload),
+      registerWhileMounted('IsPaymentEditingMode', () => this.state.editingMode),
+      registerWhileMounted('SetPaymentEditingMode', this.setEditingMode),
+      registerWhileMounted(PAYMENT_METHODS_MANAGEMENT_SCREEN_RERENDER_FUNCTION_NAME, this.dispatch),
+    ];
+    if (!this.isKnown) this.reload();
+    return cleanUpAll([
+      () => ExcuteAppFunction('PaymentMethodsManagement__ClearCacheValues'),
+      ...names,
+      () => SetCheckAppStateBackground(true),
+    ]);
+  };
+
+  private dispatch = ({ action }: { action?: PaymentMethodsStoreAction } = {}): void => {
+    this.lists = reducer(this.lists, action);
+    if (action?.type === 'REFETCH') this.isKnown = true;
+    this.area?.forceUpdate({ withAction: true });
+  };
+
+  /** A ride may wait for a payment method. It goes on first, and may close this page. */
+  private renew(answer: PaymentMethodsListAnswer): void {
+    ExcuteAppFunction('OnRegisterOperation');
+    this.dispatch({ action: { type: 'REFETCH', payload: answer } });
+  }
+
+  private reload = (): void => this.dataLoader?.refreshData();
+
+  /** The page was asked for again while it is open: a vendor's page has ended. */
+  private updateData = ({ data }: { data?: unknown } = {}): void => {
+    if (!hasMethods(data)) return;
+    const known = new Set(this.userPaymentMethods.map(({ id }) => id));
+    if (toMethods(data.user_payment_methods).some(({ id }) => !known.has(id))) showAdded();
+    else {
+      const title = methodsText('ERROR', 'FAILED_TO_REGISTER_PAYMENT_METHOD', 'TITLE');
+      showPaymentMethodMessage({ type: 'PUSH_NOTIFICATION', icon: FAILURE_ICON, title });
+    }
+    this.renew(data);
+  };
+
+  private setEditingMode = ({ editingMode, onFinished }: EditMode): void => {
+    if (!editingMode) this.reload();
+    this.setState({ editingMode }, () => {
+      ExcuteAppFunction('PaymentMethodsManagement__ToggleEditModeMethod', { editingMode });
+      ExcuteFunction(onFinished, { editingMode });
+      StartAnimation();
+    });
+  };
+
+  private renderLists = (): ReactNode => {
+    const { editingMode, loadingData } = this.state;
+    if (!this.isKnown) {
+      if (loadingData !== false) return null;
+      return <StyledText style={styles.failure}>{APP_TEXT('APP_COMMON', 'MESSAGE', 'NETWORK_ERROR')}</StyledText>;
+    }
+    return (
+      <>
+        <EditableRegisteredPaymentMethodListSection editingMode={editingMode} methods={this.userPaymentMethods} />
+        {!editingMode && (
+          <>
+            <Space height={ScaleSize(16)} />
+            <SupportingPaymentMethodListSection
+              methods={this.registrablePaymentMethods}
+              registeredMethodsCount={this.userPaymentMethods.length}
+            />
+          </>
+        )}
+      </>
+    );
+  };
+
+  render(): ReactNode {
+    const { refreshControl, ListHeaderComponent } = refreshProps({
+      onRefresh: this.reload,
+      refreshing: this.state.loadingData ?? false,
+    });
+    return (
+      <View style={styles.page}>
+        <ScrollView refreshControl={refreshControl} keyboardShouldPersistTaps="handled" style={styles.page}>
+          <View style={styles.refresh}>{ListHeaderComponent as ReactNode}</View>
+          <ForceUpdateComponent
+            ref={(area: ForceUpdateComponent | null) => {
+              this.area = area;
+            }}
+            propsRender={this.renderLists}
+          />
+        </ScrollView>
+        <KeyboardSpacer topSpacing={GetIPhoneXBottomSpace()} />
+      </View>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1 },
+  // The panel below is white and would cover the shadow of the button.
+  refresh: { zIndex: 1 },
+  failure: { textAlign: 'center', padding: 32, color: APP_COLOR.KIVOTER.GREY[800] },
+});

@@ -1,0 +1,75 @@
+import type { ReactNode } from 'react';
+import { SafeMountComponent } from '../../../OvRNLibrary/src/common/base/SafeMountComponent';
+import { ExcuteAppFunction } from '../../foundation/appFunctions';
+import { GetCurNavigation } from '../../navigation/registry';
+import { methodsText, showPaymentMethodMessage, SUCCESS_ICON } from '../messages';
+import type { PaymentMethodVO } from '../records';
+import {
+  interpolatePaymentMethodVendorImage,
+  PaymentMethodList,
+  PaymentMethodListHeader,
+  PaymentMethodListItem,
+  PaymentMethodListItemSuffix__Badge,
+} from './list';
+import { connectToSimplePaymentHandler } from './vendorPage';
+
+export const showAdded = () =>
+  showPaymentMethodMessage({
+    type: 'PUSH_NOTIFICATION',
+    icon: SUCCESS_ICON,
+    title: methodsText('PUSH', 'SUCCESS_TO_ADD_PAYMENT_METHOD', 'TITLE'),
+    message: methodsText('PUSH', 'SUCCESS_TO_ADD_PAYMENT_METHOD', 'DESCRIPTION'),
+  });
+
+const registerCard = () =>
+  ExcuteAppFunction('RegisterCreditCard', {
+    navigation: GetCurNavigation(),
+    onRegistered: () => {
+      showAdded();
+      ExcuteAppFunction('ReloadPaymentData');
+    },
+  });
+
+type Props = { methods?: PaymentMethodVO[]; registeredMethodsCount: number };
+
+/** What the rider can still add: a card, and the vendors that the service offers. */
+export class SupportingPaymentMethodListSection extends SafeMountComponent<Props> {
+  static componentName = 'SupportingPaymentMethodListSection';
+
+  private renderVendor = (method: PaymentMethodVO): ReactNode => (
+    <PaymentMethodListItem
+      source={interpolatePaymentMethodVendorImage(method)}
+      title={method.title}
+      description={method.description}
+      appFunction={{
+        functionName: 'PaymentMethodsManagement__ConnectToSimplePayment',
+        props: { counts: this.props.registeredMethodsCount, method, onFinished: connectToSimplePaymentHandler },
+      }}
+    >
+      {method.badge && <PaymentMethodListItemSuffix__Badge {...method.badge} />}
+    </PaymentMethodListItem>
+  );
+
+  render(): ReactNode {
+    const { methods = [], registeredMethodsCount: counts } = this.props;
+    return (
+      <PaymentMethodList
+        methods={methods}
+        renderHeader={() => (
+          <PaymentMethodListHeader title={methodsText('LIST', 'AVAILABLE_TO_REGISTER_METHODS__TITLE')} />
+        )}
+        renderItem={this.renderVendor}
+      >
+        <PaymentMethodListItem
+          source="ADD_NEW_PAYMENT_METHOD"
+          title={methodsText('INSTRUCTIONS', 'ADD_NEW_CREDIT_CARD', 'TITLE')}
+          description={methodsText('INSTRUCTIONS', 'ADD_NEW_CREDIT_CARD', 'DESCRIPTION')}
+          appFunction={{
+            functionName: 'ValidationForCountsOfRegisteredPaymentMethods',
+            props: { counts, onPassed: registerCard },
+          }}
+        />
+      </PaymentMethodList>
+    );
+  }
+}

@@ -1,0 +1,91 @@
+import { openingOf } from './link';
+import { pendingNickname } from './nickname';
+import { amountToPay, payDebt } from './debt/payDebt';
+import { NO_METHODS, reducer } from './store';
+
+type Reply = { successed?: (answer: object) => void; failed?: (failure: object) => void };
+
+const mockHeld: Record<string, object> = {};
+const mockService = { charge: 'ok', account: 'ok', owed: 0, charges: 0 };
+
+jest.mock('../api/accountRequests', () => {
+  const answer = (how: string, { successed, failed }: Reply, data: object) =>
+    how === 'ok' ? successed?.(data) : how === 'lost' ? failed?.({ errCode: 10001 }) : undefined;
+  return {
+    CHARGE_CACHE: async (callbacks: Reply) => {
+      mockService.charges++;
+      answer(mockService.charge, callbacks, {});
+    },
+    GET_ACCOUNT_INFO: async (callbacks: Reply) => answer(mockService.account, callbacks, { owed: mockService.owed }),
+  };
+});
+jest.mock('../foundation/user/store', () => ({
+  GetUserDataStoreField: (name: string) => mockHeld[name],
+  SetUserDataStoreField: (name: string, value: object) => (mockHeld[name] = value),
+}));
+jest.mock('../foundation/user/login', () => ({
+  SetLoggedUserDataStore: async ({ owed }: { owed: number }) => (mockHeld.available_deposit = { value: owed }),
+}));
+
+const dto = (id: number, isPrimary = false) => ({
+  id,
+  title: `Card ${id}`,
+  description: '',
+  vendor_code: 'card',
+  vendor_image_url: '',
+  is_primary: isPrimary,
+  badge: null,
+  created_at: 1_700_000_000,
+});
+
+test('the lists change by actions, and records that are none are left out', () => {
+  const answer = { user_payment_methods: [dto(1, true), null, dto(2)] as ReturnType<typeof dto>[] };
+  const lists = reducer(NO_METHODS, { type: 'REFETCH', payload: answer });
+  expect(lists.userPaymentMethods.map(({ id }) => id)).toEqual([1, 2]);
+  expect(lists.registrablePaymentMethods).toEqual([]);
+  expect(lists.userPaymentMethods[0].createdAt).toEqual(new Date(1_700_000_000_000));
+
+  const primaries = (id: number) =>
+    reducer(lists, { type: 'SET_TO_PRIMARY_METHOD', payload: { id } }).userPaymentMethods.map((one) => one.isPrimary);
+  expect([primaries(2), primaries(9)]).toEqual([
+    [false, true],
+    [true, false],
+  ]);
+  const renamed = reducer(lists, { type: 'MODIFY_NICK_NAME', payload: { id: 2, title: 'Mine' } });
+  expect(renamed.userPaymentMethods[1].title).toBe('Mine');
+  expect(reducer(renamed, { type: 'DELETE', payload: { id: 1 } }).userPaymentMethods).toEqual([
+    renamed.userPaymentMethods[1],
+  ]);
+});
+
+test('a nickname that was typed and deleted again renames nothing', () => {
+  const pending = ['a', 'abc', '', '   ', 'Card 1234', 'My blue card'].map((text) =>
+    pendingNickname(text, 'Card 1234'),
+  );
+  expect(pending).toEqual(['a', 'abc', '', '', '', 'My blue c']);
+});
+
+test.each([
+  ['a page of the vendor shows inside the app', 'android', 'https://kakao.example/a', 'kakaotalk://b', 'page'],
+  ['an Android address goes to the launcher', 'android', 'https://toss.example', 'intent://toss#Intent;end', 'intent'],
+  ['another one to its app', 'android', 'https://toss.example', 'supertoss://pay', 'app'],
+  ['iOS knows no intents', 'ios', 'intent://toss', undefined, 'app'],
+  ['a script is never a page', 'ios', 'javascript:kakao', undefined, 'app'],
+  ['a failed link opens nothing', 'android', 'https://toss.example', undefined, undefined],
+] as const)('%s', (_, platform, common_url, android_url, way) => {
+  expect(openingOf({ common_url, android_url }, platform)?.way).toBe(way);
+});
+
+test.each([
+  ['paid', 'ok', 'ok', 0, true],
+  ['paid, but the account cannot be read', 'ok', 'lost', -3200, true],
+  ['the answer was lost after the money was taken', 'lost', 'ok', 0, true],
+  ['refused', 'lost', 'ok', -3200, false],
+  ['nobody answers', 'lost', 'lost', -3200, false],
+])('a debt, %s', async (_, charge, account, owed, isFree) => {
+  Object.assign(mockService, { charge, account, owed, charges: 0 });
+  mockHeld.available_deposit = { value: -3200 };
+  expect(await payDebt(amountToPay({ pay_amount: { value: 1200 }, return_cost: { value: 2000 } }))).toBe(isFree);
+  expect(mockService.charges).toBe(1);
+  expect(mockHeld.available_deposit).toMatchObject({ value: isFree ? 0 : -3200 });
+});
