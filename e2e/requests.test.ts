@@ -122,7 +122,7 @@ test('a slow answer about an ended login leaves the next login alone', async ({ 
   await expect.poll(() => received(page, 'GET_COUPON_LIST')).toHaveLength(1);
   await page.evaluate(() => window.foundation.SetUserInfo());
   await logIn(page, '01012345678');
-  expect((await late).failure?.errCode).toBe(99);
+  expect((await late).failure?.errCode).toBe(10005);
   expect(await page.evaluate(() => window.foundation.IsLoggedIn())).toBe(true);
 });
 

@@ -3,6 +3,7 @@ import { md5 } from '../../service/digest';
 import { handle } from '../../service/handle';
 import { createWorld } from '../../service/newWorld';
 import type { World } from '../../service/world';
+import { UPDATE_TOKEN } from '../api/accountRequests';
 import { App_RestAPI } from '../api/setUp';
 import { ExcuteAppFunction, SetAppFunction, SetAppFunctionRunner } from '../foundation/appFunctions';
 import { InitialLoadLocalStorage } from '../foundation/stored/records';
@@ -18,6 +19,8 @@ import { Logout, SignOut } from './accountFunctions';
 import { AccountFunctions } from './commandFunctions';
 
 const RIDER = 17;
+
+const settle = () => new Promise(setImmediate);
 
 let world: World;
 let sent: string[] = [];
@@ -45,9 +48,21 @@ const answerFromService = async (address: string, { method = 'GET', headers }: R
 const ask = (name: string, props: object = {}) =>
   new Promise<any>((resolve) => void ExcuteAppFunction(name, { ...props, onFinished: resolve }));
 
-async function logIn() {
-  await SetUserInfo(RIDER, md5(`${RIDER}${GetFCMToken()}`));
+async function logIn(rider = RIDER) {
+  await SetUserInfo(rider, md5(`${rider}${GetFCMToken()}`));
   await ask('GetAccountInfo');
+}
+
+/** The service answers the next request at once, but the answer is on its way until the function is called. */
+function delayNextAnswer(): () => void {
+  let arrive = () => {};
+  const way = new Promise<void>((resolve) => (arrive = resolve));
+  jest.mocked(fetch).mockImplementationOnce(async (address, init) => {
+    const answer = await answerFromService(address as string, init!);
+    await way;
+    return answer as Response;
+  });
+  return arrive;
 }
 
 beforeAll(async () => {
@@ -112,6 +127,36 @@ test('a login shows the account and its coupons, and a logout leaves nothing of 
   sent = [];
   await Promise.all([Logout(), SignOut()]);
   expect(sent).toEqual([]);
+});
+
+test.each([
+  ['another answer', () => ask('GetAccountInfo')],
+  ['what the app has changed itself', async () => SetUserDataStoreField('nickname', 'Mia')],
+])('a late account answer does not take the place of %s', async (_newer, change) => {
+  await logIn();
+  const arrive = delayNextAnswer();
+  const late = ask('GetAccountInfo');
+  await settle();
+  world.state.riders.find(({ id }) => id === RIDER)!.nickname = 'Mia';
+  // The end of any write: what is asked from now on must not join the question from before.
+  await UPDATE_TOKEN();
+  await change();
+  expect(GetUserDataStoreField('nickname')).toBe('Mia');
+  arrive();
+  await late;
+  expect(GetUserDataStoreField('nickname')).toBe('Mia');
+});
+
+test('the next rider gets no answer that was meant for the last one', async () => {
+  await logIn();
+  const arrive = delayNextAnswer();
+  const coupons = ask('GetCouponList', { type: 'available', include_others: 1 });
+  await settle();
+  await Logout();
+  await logIn(20);
+  arrive();
+  expect(await coupons).toEqual({ errCode: 10005 });
+  expect([GetUserDataStoreField('new_coupon'), IsLoggedIn(), toasts]).toEqual([0, true, []]);
 });
 
 test('a refused deletion says why, and the device forgets the rider all the same', async () => {

@@ -14,7 +14,7 @@ import { CheckAlbumPermission } from '../foundation/place/permissionChecks';
 import { LoadImageFromCamera, LoadImageFromPicker } from '../foundation/looks/pictures';
 import { APP_TEXT } from '../foundation/words/texts';
 import { SetLoggedUserDataStore, SetUserInfo } from '../foundation/user/login';
-import { IsLoggedIn, SetUserDataStoreField } from '../foundation/user/store';
+import { GetAccountChanges, GetLoginNumber, IsLoggedIn, SetUserDataStoreField } from '../foundation/user/store';
 import { isRecord, isValidString } from '../foundation/values';
 import { GetCurNavigation } from '../navigation/registry';
 import type { Picture } from '../platform/pictures/types';
@@ -24,11 +24,25 @@ interface Request {
   onFinished?: (answer: any) => void;
 }
 
-/** Renews what the app knows of the rider. */
+let questions = 0;
+let newestAnswered = 0;
+
+/** Renews what the app knows of the rider. A slow answer never takes the place of something newer. */
 export function GetAccountInfo({ onFinished }: Request = {}): void {
+  questions += 1;
+  const question = questions;
+  const changes = GetAccountChanges();
   void GET_ACCOUNT_INFO({
     successed: (account) => {
-      if (isRecord(account)) void SetLoggedUserDataStore(account);
+      const isNewest = question > newestAnswered;
+      if (isNewest && GetAccountChanges() !== changes) {
+        GetAccountInfo({ onFinished });
+        return;
+      }
+      if (isNewest && isRecord(account)) {
+        newestAnswered = question;
+        void SetLoggedUserDataStore(account);
+      }
       ExcuteFunction(onFinished, account);
     },
     failed: (failure) => ExcuteFunction(onFinished, failure),
@@ -51,6 +65,7 @@ async function leave(
   finish: (outcome: Outcome) => void,
 ): Promise<void> {
   if (!IsLoggedIn()) return;
+  const login = GetLoginNumber();
   ShowIndicator();
   let outcome: Outcome | undefined;
   try {
@@ -60,7 +75,8 @@ async function leave(
     });
     // Without one an equal request is still under way, and that one finishes.
     if (!outcome) return;
-    await SetUserInfo(null, null);
+    // It may have ended by itself meanwhile, and the next one is none of our business.
+    if (GetLoginNumber() === login) await SetUserInfo(null, null);
     ExcuteAppFunction('GoMain');
     finish(outcome);
   } finally {

@@ -19,6 +19,7 @@ import {
 } from './errors';
 import { masked, maskedAddress } from './masking';
 import { logRequest, logResult } from './requestLog';
+import { RequestsUnderWay } from './underWay';
 import { buildForm, mergeHeaders, withQuery, type AppendFile, type Headers } from './wireForm';
 
 export type RestRequestOptions = {
@@ -50,6 +51,8 @@ const DOWNLOAD_TIMEOUT = 60_000;
 let staticValues: RestParams = {};
 let dynamicValues: () => RestParams | undefined = () => undefined;
 let tokenValues: TokenValues = {};
+/** Another one after each login and logout. */
+let loginNumber = 0;
 let checkResponse: (answer: StampedAnswer) => ResponseCheckResult = ({ data }) => ({
   data,
   success: data?.resCode === 0,
@@ -69,10 +72,19 @@ export function GetRestHeaderValue(): RestParams {
 }
 
 export function SetRestTokenValue(values: TokenValues): void {
-  // What is under way belongs to the login that sent it; the next rider's requests must not join it.
-  if (values.userid !== tokenValues.userid || values.sign !== tokenValues.sign) ResetPostedEndPoint();
+  if (values.userid !== tokenValues.userid || values.sign !== tokenValues.sign) {
+    // What is under way belongs to the login that sent it; the next rider's requests must not join it.
+    ResetPostedEndPoint();
+    loginNumber += 1;
+  }
   tokenValues = values;
 }
+
+/** The login that a request of now carries, if it carries any. */
+const carriedLogin = (useToken: boolean) =>
+  useToken && isValidObject(tokenValues.userid) && isValidObject(tokenValues.sign) ? loginNumber : undefined;
+
+const hasEnded = (login: number | undefined) => login !== undefined && login !== loginNumber;
 
 export function GetRestTokenValue(): TokenValues {
   return tokenValues;
@@ -112,29 +124,14 @@ async function WaitForConnection(functionName?: string, failed?: Failed): Promis
 // Requests under way
 
 type Transfer = { status: number; body: string };
-type Running = { transfer?: Promise<Transfer> };
-
-const RELEASE_AFTER = 10_000;
-
-const running = new Map<string, Running>();
-let releaseTimer: ReturnType<typeof setTimeout> | undefined;
+const underWay = new RequestsUnderWay<Transfer>();
+/** They carry no login, and no write of the rider changes them. */
+const downloads = new RequestsUnderWay<Transfer>();
 
 /** Forgets every request under way, so that equal ones are sent again. */
 export function ResetPostedEndPoint(): void {
-  running.clear();
-}
-
-/** An equal write is not sent while the first one runs, at least for a while: a lost answer must not close the road. */
-function releaseLater(key: string, mark: Running): void {
-  releaseTimer ??= setTimeout(() => {
-    // Only this one: an equal write that began since then keeps its own.
-    finish(key, mark);
-    releaseTimer = undefined;
-  }, RELEASE_AFTER);
-}
-
-function finish(key: string, mark: Running): void {
-  if (running.get(key) === mark) running.delete(key);
+  underWay.forgetAll();
+  downloads.forgetAll();
 }
 
 // Answers and failures
@@ -210,6 +207,16 @@ async function HandleRequestFailure({
   if (isValidFunction(failed)) failed({ errCode, message });
 }
 
+/**
+ * Whoever asked under a login that has ended gets no answer of it: it belongs to another rider, or to nobody any more. The
+ * caller learns of it, so that its busy layer goes, and there is no message, since nothing went wrong.
+ */
+function tellLoginEnded(functionName: string | undefined, failed: Failed | undefined): undefined {
+  const failure = { errCode: ERROR_CODE.NOT_LOGGED_IN };
+  logResult(false, functionName, 0, failure);
+  if (isValidFunction(failed)) failed(failure);
+}
+
 // Sending
 
 function transfer(address: string, init: RequestInit, timeout: number): Promise<Transfer> {
@@ -236,7 +243,10 @@ async function send(method: Method, options: RestRequestOptions): Promise<Respon
     successed,
     failed,
   } = options;
+  const asker = carriedLogin(useToken);
   if (!(await WaitForConnection(functionName, failed))) return undefined;
+  // What one rider asked for must not go out with the login of the next.
+  if (hasEnded(asker)) return tellLoginEnded(functionName, failed);
 
   const isReading = method === 'GET' || method === 'DELETE';
   const base = (options.baseURL ?? API_BASE_URL() ?? '') + options.endPoint;
@@ -249,21 +259,12 @@ async function send(method: Method, options: RestRequestOptions): Promise<Respon
     headerValues,
     useToken ? tokenValues : undefined,
   );
+  const sender = carriedLogin(useToken);
   const started = Date.now();
-  const sent: Sent = { address, headers, params, timeout };
   const outcome = (): Outcome => ({ functionName, delay: Date.now() - started, successed, failed });
 
-  const known = running.get(key);
-  if (known && !known.transfer) {
-    releaseLater(key, known);
-    return undefined;
-  }
-  const mark: Running = known ?? {};
-  const joined = known !== undefined;
-  const check = ({ status, body }: Transfer) =>
-    CheckAPISuccessed({ functionName, endPoint: options.endPoint, status, data: parseBody(body), joined }, outcome());
-
   const start = async (): Promise<Transfer> => {
+    logRequest(method, options, headers);
     if (!isAbsoluteAddress(address)) throw new Error(`The address ${maskedAddress(address)} names no host`);
     if (isReading) return transfer(address, { method, headers }, timeout);
     const hasForm = isValidObject(params) || useToken || method === 'PATCH';
@@ -274,28 +275,28 @@ async function send(method: Method, options: RestRequestOptions): Promise<Respon
     return transfer(address, { method: method === 'PUT' ? 'PUT' : 'POST', headers: formHeaders, body }, timeout);
   };
 
-  if (!joined) {
-    running.set(key, mark);
-    logRequest(method, options, headers);
-  }
-  const transferred = mark.transfer ?? start();
-  // A running read is shared: whoever asks the same gets a copy of the same answer.
-  if (method === 'GET') mark.transfer = transferred;
+  const sending = method === 'GET' ? underWay.read(key, start) : underWay.write(key, start);
+  if (!sending) return undefined;
+  const fail = (error: unknown) => CatchNetworkError(error, { address, headers, params, timeout }, outcome());
 
   let answer: Transfer;
   try {
-    answer = await transferred;
+    answer = await sending.answer;
   } catch (error) {
-    finish(key, mark);
-    await CatchNetworkError(error, sent, outcome());
+    if (hasEnded(sender)) return tellLoginEnded(functionName, failed);
+    await fail(error);
     return undefined;
   }
-  finish(key, mark);
-  if (awaitFunction) return check(answer);
+  if (hasEnded(sender)) return tellLoginEnded(functionName, failed);
+  const check = () => {
+    const stamp = { functionName, endPoint: options.endPoint, joined: sending.joined };
+    return CheckAPISuccessed({ ...stamp, status: answer.status, data: parseBody(answer.body) }, outcome());
+  };
+  if (awaitFunction) return check();
   try {
-    check(answer);
+    check();
   } catch (error) {
-    await CatchNetworkError(error, sent, outcome());
+    await fail(error);
   }
   return undefined;
 }
@@ -319,14 +320,13 @@ const PAST_CACHES = {
  */
 export const FetchRequest: RequestFunction = async ({ endPoint, headers, functionName, successed, failed }) => {
   if (!(await WaitForConnection(functionName, failed))) return null;
-  const key = `FETCH ${endPoint}`;
-  const mark: Running = running.get(key) ?? {};
-  running.set(key, mark);
   const callsBack = isValidFunction(successed);
-  try {
+  const start = async () => {
     if (!isAbsoluteAddress(endPoint)) throw new Error('The address names no host');
-    mark.transfer ??= transfer(endPoint, { headers: mergeHeaders(headers, PAST_CACHES) }, DOWNLOAD_TIMEOUT);
-    const data: unknown = JSON.parse((await mark.transfer).body);
+    return transfer(endPoint, { headers: mergeHeaders(headers, PAST_CACHES) }, DOWNLOAD_TIMEOUT);
+  };
+  try {
+    const data: unknown = JSON.parse((await downloads.read(endPoint, start).answer).body);
     if (callsBack) successed(data);
     return data;
   } catch (error) {
@@ -334,8 +334,6 @@ export const FetchRequest: RequestFunction = async ({ endPoint, headers, functio
     if (callsBack) failed?.({ errCode: ERROR_CODE.UNKNOWN, message: (error as Error).message });
     else if (!hasStatus) throw error;
     return null;
-  } finally {
-    finish(key, mark);
   }
 };
 

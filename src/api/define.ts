@@ -1,10 +1,9 @@
 import { ExcuteFunction } from '../foundation/extension';
-import { GetLoginNumber } from '../foundation/user/store';
 import { isValidArray, isValidFunction, isValidString, type AnyRecord } from '../foundation/values';
 import type { Answers } from './answers';
 import { fillAddress, pathSegment } from './endpoints';
 import { ERROR_CODE, type ApiError, type Failed, type RestParams } from './errors';
-import { GetAPIServerInfo, INITIAL_PAGE_INDEX, LOGGED_OUT, LogResponse, RequestFailed } from './gateway';
+import { GetAPIServerInfo, INITIAL_PAGE_INDEX, LogResponse, RequestFailed } from './gateway';
 import type { AppendFile } from './wireForm';
 
 /** Names that only downloaded documents list; what they answer is the server's affair. */
@@ -102,12 +101,6 @@ export function request<N extends Name, Input>(
     return refuse({ errCode: ERROR_CODE.INVALID_DATA, message: 'Invalid data' });
   }
   const files = row.files?.(input);
-  const login = GetLoginNumber();
-  const fail = (failure: ApiError) => {
-    // A slow answer may tell of the end of a login that a new one has followed: that one stays.
-    if (failure.errCode === LOGGED_OUT && GetLoginNumber() !== login) void refuse(failure);
-    else RequestFailed(name, failure, failed);
-  };
   return RequestFunction({
     functionName: name,
     endPoint: [filled, ...segments].join('/'),
@@ -116,7 +109,7 @@ export function request<N extends Name, Input>(
     ...(timeout && { timeout }),
     ...(files && { appendFiles: files }),
     successed: direct ? successed : (data) => LogResponse(name, data, successed),
-    failed: direct ? failed : fail,
+    failed: direct ? failed : (failure) => RequestFailed(name, failure, failed),
   });
 }
 

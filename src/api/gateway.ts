@@ -18,7 +18,7 @@ import { IsUsingTestServer, StoredServerType } from './serverType';
 export const INITIAL_PAGE_INDEX = 1;
 
 /** The service's result code for a login that has ended. */
-export const LOGGED_OUT = 99;
+const LOGGED_OUT = 99;
 const TOAST_TIME = 5000;
 
 export type ServerInfo = { RequestFunction?: RequestFunction; endPoint?: string };
@@ -39,6 +39,11 @@ const endpointSection = () => GetScriptData<Partial<ApiEndpoints>>('API_ENDPOINT
 
 /** The one way a failure takes: it is reported, the rider is told what concerns him, then the caller learns of it. */
 export function RequestFailed(functionName: string | undefined, failure: ApiError, failed?: Failed): void {
+  // The login ended while the request was under way: nothing to report, and nothing to tell the next rider.
+  if (failure.errCode === ERROR_CODE.NOT_LOGGED_IN) {
+    if (isValidFunction(failed)) failed(failure);
+    return;
+  }
   void ExcuteAppFunction('UploadUserLog', { functionName, response: failure });
   const { errCode, message, developerMessage } = failure;
   if (errCode === LOGGED_OUT) {

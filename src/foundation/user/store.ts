@@ -305,6 +305,9 @@ export function GetLoggedUserDataStore(): UserDataStore | undefined {
   return held;
 }
 
+/** For whoever was handed a record and draws it again later: it may have been replaced since. */
+export const CurrentUserDataStore = (known: UserDataStore): UserDataStore => GetLoggedUserDataStore() ?? known;
+
 export function HoldUserDataStore(store: UserDataStore | undefined): void {
   held = store;
 }
@@ -319,7 +322,13 @@ function anyStore(): UserDataStore {
   return loggedStore() ?? (blank ??= new UserDataStore());
 }
 
+let changes = 0;
+
+/** How often the app itself has changed the held record: an answer that was asked for before does not know of it. */
+export const GetAccountChanges = (): number => changes;
+
 export async function SaveUserDataStore(): Promise<void> {
+  changes += 1;
   await SetLocalStorageValue('loggedUserDataStore', GetLoggedUserDataStore());
 }
 
