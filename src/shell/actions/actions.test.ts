@@ -13,9 +13,13 @@ import { scriptWorld } from '../../script/engine/fixture';
 import { UseFunctionSurroundings } from '../../script/engine/functions';
 import { appRegistry, runAppFunction } from '../../script/engine/registry';
 import { HandleExternalAction } from './dispatcher';
+import { NavigateSubPage } from './link';
 import { HandlePushMessage, HandleUrlSchemeQuery, SetDefaultWebViewerMessageHandler } from './intakes';
 
-jest.mock('../menu/model', () => ({ FindMenuItem: (key: string) => mockMenu(key), OnMenuSelected: jest.fn() }));
+jest.mock('../menu/model', () => ({
+  FindMenuItem: (key: string) => mockMenu(key),
+  OnMenuSelected: jest.fn(jest.requireActual('../menu/model').OnMenuSelected),
+}));
 jest.mock('../../script/engine/downloads', () => ({ DownloadDeepLinkingData: async () => undefined }));
 jest.mock('../../foundation/settings', () => ({
   ...jest.requireActual('../../foundation/settings'),
@@ -44,6 +48,7 @@ beforeAll(async () => {
   SetScriptDocument({ PUSH_NOTIFICATION: { push_message_datas } });
   AddDynamicComponents({ WebViewer: () => null });
   for (const name of COMMANDS) SetAppFunction(name, (props) => ran(name, props));
+  SetAppFunction('NavigateSubPage', NavigateSubPage);
   Toast.toastInstance = {} as Toast;
   jest.spyOn(Toast, 'replace').mockImplementation((config) => void toasts.push(config));
   SetDefaultWebViewerMessageHandler();
@@ -127,10 +132,34 @@ describe('a stranger', () => {
     for (const type of ['NONE', 'MAP_MOVE_TO_LOCATION', 'SET_NAVIGATION_PARAMS']) {
       const foreign = JSON.stringify({ ...properties, url: 'https://evil.example' });
       HandleUrlSchemeQuery({ type, menuKey: 'MyPage', properties: foreign });
-      expect(OnMenuSelected).toHaveBeenLastCalledWith({ menuKey: 'MyPage', properties: {} }, false);
+      expect(OnMenuSelected).toHaveBeenLastCalledWith({ menuKey: 'MyPage', properties: {} }, false, expect.anything());
     }
     HandleUrlSchemeQuery({ url: 'javascript:alert(1)' });
     expect(opened).not.toHaveBeenCalled();
+  });
+
+  test.each<[string, object, string[]]>([
+    ['changes the account', { appFunction: signOut, navigateAction: signOut }, []],
+    ['may be opened by anybody', { appFunction: { functionName: update } }, [update]],
+    [
+      'asks the rider, and does more by itself',
+      { appFunction: { functionName: 'ShowScriptMessagePopup', nextActions: { appFunction: signOut } } },
+      ['ShowScriptMessagePopup'],
+    ],
+    ['leads to such a row', { appFunction: { functionName: 'NavigateSubPage', props: { menuKey: 'Consent' } } }, []],
+  ])('opens a row that %s without doing what the rider was not asked for', async (_what, row, expected) => {
+    mockMenu.mockImplementation((key) => (key === 'Row' ? row : { appFunction: signOut }));
+    HandleUrlSchemeQuery({ menuKey: 'Row' });
+    expect(names()).toEqual(expected);
+    ran.mockClear();
+    post({ menuKey: 'Row' });
+    expect(names()).toEqual(expected);
+    ran.mockClear();
+    await HandlePushMessage({ data: { menuKey: 'Row' } });
+    expect(names()).toEqual(expected);
+    HandleExternalAction({ externalAction: { menuKey: 'Consent' } });
+    expect(names().at(-1)).toBe('SignOut');
+    mockMenu.mockReset();
   });
 
   test('only our own page learns who the rider is, by an answer to itself', () => {

@@ -3,8 +3,9 @@ import { ExcuteAppFunction } from '../../foundation/appFunctions';
 import { isPlainRecord, isValidString, parseJson, type AnyRecord } from '../../foundation/values';
 import { system } from '../../platform/system';
 import { FindDynamicComponent } from '../../script/engine/components';
-import { ExcuteNavigateAction } from '../../script/engine/registry';
+import { appRegistry, ExcuteNavigateAction } from '../../script/engine/registry';
 import { FindMenuItem, OnMenuSelected } from '../menu/model';
+import { RowRegistryForOutside } from '../menu/rowRegistry';
 import type { ExternalAction } from './types';
 
 /** A field that may come as a record or as its JSON text. */
@@ -19,22 +20,30 @@ interface MenuPage {
   showOtherNavigation?: boolean;
   /** Laid over the item's own. */
   properties?: AnyRecord;
+  /** Neither the rider nor one of our own scripts has chosen the row. */
+  fromOutside?: boolean;
 }
 
 /** Opens a page of the menu by its key. */
-export function NavigateSubPage({ menuKey, showOtherNavigation = false, properties = {} }: MenuPage): void {
+export function NavigateSubPage({
+  menuKey,
+  showOtherNavigation = false,
+  properties = {},
+  fromOutside = false,
+}: MenuPage): void {
   if (menuKey === 'Main') ExcuteAppFunction('GoMain');
   const item = FindMenuItem(menuKey);
   if (!item) return;
-  OnMenuSelected({ ...item, properties: { ...item.properties, ...properties } }, showOtherNavigation);
+  const chosen = { ...item, properties: { ...item.properties, ...properties } };
+  OnMenuSelected(chosen, showOtherNavigation, fromOutside ? RowRegistryForOutside() : appRegistry);
 }
 
 /** What most actions end with: a page of the menu, a web page inside the app, or an address outside of it. */
-export function HandleLinkAction(action: ExternalAction = {}): void {
+export function HandleLinkAction(action: ExternalAction = {}, fromOutside = false): void {
   const { menuKey, title, url, ScreenName = 'WebViewer' } = action;
   const properties = asRecord(action.properties) ?? {};
   if (isValidString(menuKey)) {
-    NavigateSubPage({ menuKey, properties });
+    NavigateSubPage({ menuKey, properties, fromOutside });
   } else if (isValidString(title) && (isValidString(properties.url) || isValidString(properties.html))) {
     openWebPage(title, ScreenName, properties);
   } else if (isValidString(url)) {

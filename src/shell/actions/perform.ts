@@ -22,6 +22,7 @@ import {
   SetNavigationGestureEnable,
   SetNavigationParams,
 } from '../../navigation/registry';
+import { appRegistry } from '../../script/engine/registry';
 import { asRecord, HandleLinkAction } from './link';
 import { pushEntry, showMessageBox, showViewer } from './popups';
 import { ShowPushMessage } from './pushToast';
@@ -29,7 +30,7 @@ import type { ActionKind, Performance } from './types';
 
 const MAP_MOVE_TIME = 250;
 
-const link = ({ action }: Performance) => HandleLinkAction(action);
+const link = ({ action, registry }: Performance) => HandleLinkAction(action, registry !== appRegistry);
 
 /** A step of its own, then the link part. */
 const thenLink = (step: (performance: Performance) => void) => (performance: Performance) => {

@@ -1,6 +1,5 @@
 /** The menu of the script document: its rows, its pages, and what a chosen row does. */
 import { SetAnalyticsActionEvent, SetAnalyticsViewEvent } from '../../foundation/analytics';
-import { ExcuteAppFunction } from '../../foundation/appFunctions';
 import { CloneScriptData } from '../../foundation/scriptDocument';
 import { CloneScript, isPlainRecord, isValidArray, isValidString, type AnyRecord } from '../../foundation/values';
 import type {
@@ -9,8 +8,8 @@ import type {
   MenuItem as BuiltInItem,
   MenuSection,
 } from '../../script-data/types';
-import { ParseValueFromData } from '../../script/engine/functions';
-import { ExcuteNavigateAction } from '../../script/engine/registry';
+import { ParseValueFromData, type Registry } from '../../script/engine/functions';
+import { appRegistry } from '../../script/engine/registry';
 import type { StyleRecord, Visibility } from '../../script/engine/types';
 import { CheckVisibility } from '../../script/view/visibility';
 
@@ -96,21 +95,21 @@ export function FindMenuItem(menuKey: unknown): MenuItem | null | undefined {
 }
 
 /** Runs what a row stands for. It works on copies, so that a link leaves no trace in the menu. */
-export function OnMenuSelected(item: MenuItem, showOtherNavigation = false): void {
+export function OnMenuSelected(item: MenuItem, showOtherNavigation = false, registry: Registry = appRegistry): void {
   const { menuKey, title, properties, analytics } = item;
   // Counted first, but without waiting for the delivery: on a bad network the row would seem dead.
   if (analytics?.select === true) void SetAnalyticsActionEvent({ eventName: menuKey });
 
   const appFunction = CloneScript(item.appFunction);
   if (isPlainRecord(appFunction)) {
-    ExcuteAppFunction(appFunction.functionName, appFunction.props, appFunction.nextActions);
+    registry.ExcuteAppFunction(appFunction.functionName, appFunction.props, appFunction.nextActions);
   }
 
   const navigateAction = CloneScript(item.navigateAction);
   if (!isPlainRecord(navigateAction)) return;
   if (analytics?.view === true) void SetAnalyticsViewEvent({ viewName: menuKey });
   const props = (navigateAction.props ?? {}) as AnyRecord;
-  ExcuteNavigateAction({
+  registry.ExcuteNavigateAction({
     navigateAction: {
       ...navigateAction,
       props: {
