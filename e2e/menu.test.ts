@@ -58,6 +58,27 @@ test('a page opened from the menu leads back to it, the second one home', async 
   await page.getByRole('button', { name: 'Menu' }).click({ trial: true });
 });
 
+test('an open page follows the account, however the change came', async ({ page }) => {
+  await logIn(page);
+  await command(page, 'NavigateSubPage', { menuKey: 'SubMenu_Setting' });
+  const consent = page.getByRole('switch');
+  await expect(consent).toHaveAttribute('aria-checked', 'true');
+  // A new record takes the place of the one that the page was drawn from.
+  await page.evaluate(
+    () => new Promise((onFinished) => window.foundation.ExcuteAppFunction('GetAccountInfo', { onFinished })),
+  );
+  await command(page, 'TogglePushNotification', { notificationKeys: ['sub_list', 'marketing_push'], showPopup: false });
+  await expect(consent).toHaveAttribute('aria-checked', 'false');
+
+  await command(page, 'NavigateSubPage', { menuKey: 'MyPage' });
+  await expect(page.getByText('Card 1234')).toBeVisible();
+  await page.evaluate(
+    () => new Promise((successed) => void window.api.SET_TO_PRIMARY_PAYMENT_METHOD({ params: { id: 2 }, successed })),
+  );
+  await command(page, 'GetAccountInfo');
+  await expect(page.getByText('Card 5678')).toBeVisible();
+});
+
 test('testers only reach their tools by key, and a screen that is missing leaves no trace', async ({ page }) => {
   await logIn(page);
   const screen = { menuKey: 'UserGuide', Screen: 'OfALaterVersion', title: 'Nothing' };

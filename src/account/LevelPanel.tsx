@@ -11,7 +11,7 @@ import { APP_COLOR } from '../foundation/looks/colors';
 import { APP_IMAGES } from '../foundation/looks/images';
 import { ScaleSize } from '../foundation/looks/styles';
 import { APP_TEXT } from '../foundation/words/texts';
-import type { UserDataStore } from '../foundation/user/store';
+import { CurrentUserDataStore, type UserDataStore } from '../foundation/user/store';
 import { isValidString, Sprintf } from '../foundation/values';
 import { FieldPresenter } from './FieldPresenter';
 
@@ -64,7 +64,11 @@ export function LevelPanel({ store, bar }: { store: UserDataStore; bar: Animated
           itemKey="avatar"
           presenterName="MyLevel_Avatar"
           propsRender={() => (
-            <Avatar size={ScaleSize(60)} imageUrl={store.avatar} defaultAvatar={APP_IMAGES.DEFAULT_PROFILE} />
+            <Avatar
+              size={ScaleSize(60)}
+              imageUrl={CurrentUserDataStore(store).avatar}
+              defaultAvatar={APP_IMAGES.DEFAULT_PROFILE}
+            />
           )}
         />
         <View style={styles.names}>
@@ -74,7 +78,7 @@ export function LevelPanel({ store, bar }: { store: UserDataStore; bar: Animated
             presenterName="MyLevel_nickname"
             propsRender={() => (
               <StyledText numberOfLines={1} style={styles.nickname}>
-                {`${EscapeMarkup(store.nickname ?? '')}${postfix}`}
+                {`${EscapeMarkup(CurrentUserDataStore(store).nickname ?? '')}${postfix}`}
               </StyledText>
             )}
           />

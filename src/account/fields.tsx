@@ -14,7 +14,7 @@ import { GetLocalCacheValue, GetLocalStorageValue } from '../foundation/stored/r
 import { GetScriptData } from '../foundation/scriptDocument';
 import { ScaleSize } from '../foundation/looks/styles';
 import { APP_TEXT } from '../foundation/words/texts';
-import type { UserDataStore } from '../foundation/user/store';
+import { CurrentUserDataStore, type UserDataStore } from '../foundation/user/store';
 import { getValidObject, isRecord, isValidArray, isValidString, type AnyRecord } from '../foundation/values';
 import { versionText } from '../foundation/version';
 import { GetScript } from '../script/engine/scripts';
@@ -27,7 +27,7 @@ const { GREEN, SUB_RED } = APP_COLOR.KIVOTER;
 
 function TextField({ store, path }: { store: UserDataStore; path: string }) {
   const draw = () => {
-    const { text, color = APP_COLOR.appDarkText } = fieldText(store, path);
+    const { text, color = APP_COLOR.appDarkText } = fieldText(CurrentUserDataStore(store), path);
     return isValidString(text) ? <StyledText style={[styles.text, { color }]}>{text}</StyledText> : null;
   };
   return <FieldPresenter itemKey={path.split('^')[0]} presenterName="UserDataText" propsRender={draw} />;
@@ -37,7 +37,7 @@ function TextField({ store, path }: { store: UserDataStore; path: string }) {
 function AgreementSwitch({ store, path }: { store: UserDataStore; path: string }) {
   const notificationKeys = path.split('^').slice(1);
   const draw = () => {
-    const entry = getValidObject(store.notifications, ...notificationKeys);
+    const entry = getValidObject(CurrentUserDataStore(store).notifications, ...notificationKeys);
     if (!isRecord(entry)) return null;
     const agreed = entry.agree === true;
     const date = agreed && isValidString(entry.update_at) ? dayjs(entry.update_at).format('ll') : '';

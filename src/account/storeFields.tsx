@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { Animated } from 'react-native';
 import { ClassExtention } from '../foundation/extension';
-import { GetLoggedUserDataStore, SetUserDataStoreExtension, type UserDataStore } from '../foundation/user/store';
+import { CurrentUserDataStore, SetUserDataStoreExtension, type UserDataStore } from '../foundation/user/store';
 import type { AnyRecord } from '../foundation/values';
 import { boosterAction, fieldComponent } from './fields';
 import { LevelPanel } from './LevelPanel';
@@ -31,7 +31,7 @@ export class UserDataStore_OLD_Render extends ClassExtention<UserDataStore> {
     if (detailFieldName === 'my_booster' && Object.isExtensible(props)) {
       // Read whenever the row is drawn or pressed: written down once, it would outlive a purchase or a logout.
       Object.defineProperty(props, 'navigateAction', {
-        get: () => boosterAction(GetLoggedUserDataStore() ?? this.target),
+        get: () => boosterAction(CurrentUserDataStore(this.target)),
         enumerable: true,
         configurable: true,
       });

@@ -49,6 +49,16 @@ function dropUser(): void {
   changeTopics(topics, []);
 }
 
+const forgetful: (() => void)[] = [];
+
+/**
+ * For what a module itself keeps of the rider: `forget` runs when the login ends, also when another rider takes over, before
+ * anything is drawn again.
+ */
+export function OnRiderLeft(forget: () => void): void {
+  forgetful.push(forget);
+}
+
 function showUser(): void {
   ForceUpdateItemPresenterReference({ itemKey: 'UserDataStore' });
   ForceUpdateItemPresenterReference({ itemKey: 'TransferInfoCard' });
@@ -70,6 +80,7 @@ export async function SetUserInfo(id?: number | string | null, token?: string | 
   const saved = Promise.all([SetToken(loginToken, true, false), SetLocalStorageValue('token', loginToken)]);
   // Before the save has ended: a request sent meanwhile must not carry the login that was just dropped.
   UpdateTokenValues();
+  if (dropped) for (const forget of forgetful) forget();
   await saved;
   if (GetToken() !== earlierToken) tabs.restartOthers();
   if (dropped) {

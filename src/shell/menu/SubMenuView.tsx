@@ -7,6 +7,7 @@ import { TableSection } from '../../../OvRNLibrary/src/common/cells/TableSection
 import { GetIPhoneXBottomSpace } from '../../../OvRNLibrary/src/common/style/spacing';
 import { StyledText } from '../../../OvRNLibrary/src/common/text/StyledText';
 import { ExcuteAppFunction } from '../../foundation/appFunctions';
+import { cleanUpAll } from '../../foundation/extension';
 import { APP_COLOR } from '../../foundation/looks/colors';
 import { RegisterItemPresenter } from '../../foundation/refresh';
 import { ScaleSize } from '../../foundation/looks/styles';
@@ -42,10 +43,14 @@ export class SubMenuView extends SafeMountComponent<Props, { refreshing: boolean
   private readonly sections = this.props.subMenus ?? GetSubMenus(this.props.subMenuKey ?? '') ?? [];
   private wasCovered = false;
 
-  didMount = (): void | (() => void) => {
-    const { forceUpdateKey: itemKey } = this.props;
-    if (!isValidString(itemKey)) return undefined;
-    return RegisterItemPresenter({ reference: this, itemKey, componentName: `SubMenuView_${itemKey}` });
+  didMount = (): (() => void) => {
+    // Most rows say something of the rider, and some are there for a debt or a credit only.
+    const keys = new Set(['UserDataStore', this.props.forceUpdateKey].filter(isValidString));
+    return cleanUpAll(
+      Array.from(keys, (itemKey) =>
+        RegisterItemPresenter({ reference: this, itemKey, componentName: `SubMenuView_${itemKey}` }),
+      ),
+    );
   };
 
   onDidBlurFn = (): void => {

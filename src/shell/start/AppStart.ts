@@ -2,6 +2,7 @@ import { FillToolkitHost } from '../../../OvRNLibrary/src/common/base/host';
 import { StartAccountModule } from '../../account/start';
 import { StartFormsModule } from '../../forms/start';
 import { StartMapModule } from '../../map/start';
+import { OnRiderLeft } from '../../foundation/user/login';
 import { toolkitEntries } from '../../navigation/toolkitEntries';
 import { StartPaymentsModule } from '../../payments/start';
 import { StartRidingModule } from '../../riding/start';
@@ -11,6 +12,7 @@ import { ExternalActionFunctions } from '../actions/commands';
 import { DevLogViewer } from '../logs/DevLogViewer';
 import { UserDevLogSearchView } from '../logs/UserDevLogSearchView';
 import { StartMenu } from '../menu/start';
+import { ForgetOwnNews } from './locationInfos';
 import { PermissionFunctions } from './permissionCard';
 import { PushFunctions } from './push';
 
@@ -24,5 +26,6 @@ export function StartAppModules(): void {
   StartPaymentsModule();
   RegisterCommandGroups(ExternalActionFunctions, PushFunctions, PermissionFunctions);
   StartMenu();
+  OnRiderLeft(ForgetOwnNews);
   AddDynamicComponents({ DevLogViewer, UserDevLogSearchView });
 }

@@ -1,10 +1,11 @@
 import { GET_LOCATION_INFOS } from '../../api/noticeRequests';
-import { ExcuteAppFunction } from '../../foundation/appFunctions';
+import { ExcuteAppFunction, SetAppFunction } from '../../foundation/appFunctions';
 import { IsInitialize, SetInitializePoint } from '../../foundation/points';
 import { GetLocalCacheValue } from '../../foundation/stored/records';
 import { RegisterItemPresenter } from '../../foundation/refresh';
 import { GetServiceRootArea } from '../../foundation/place/serviceCountry';
-import { MainAPIExtention } from './locationInfos';
+import { OnRiderLeft, SetUserInfo } from '../../foundation/user/login';
+import { ForgetOwnNews, MainAPIExtention } from './locationInfos';
 
 jest.mock('../../api/noticeRequests', () => ({ GET_LOCATION_INFOS: jest.fn() }));
 const request = jest.mocked(GET_LOCATION_INFOS);
@@ -44,6 +45,31 @@ test('during a ride the lists wait for the home, and nobody waits for them', asy
       { id: 3, noticeType },
     ],
   });
+});
+
+test('the news of one rider are gone with the login, and an answer on its way is asked for again', async () => {
+  const transfer = jest.fn();
+  SetAppFunction('SetTransferInfo', transfer);
+  const own = { notifications: { announcements: [{ id: 1 }], bells: { count: 4 } }, transfer_info: { limit_time: 60 } };
+  const seen = () => [
+    GetLocalCacheValue('ANNOUNCEMENTS_COUNT'),
+    GetLocalCacheValue('BellNotificationCount'),
+    transfer.mock.lastCall?.[0],
+  ];
+  OnRiderLeft(ForgetOwnNews);
+  answer(own);
+  await load();
+  expect(seen()).toEqual([1, 4, { limit_time: 60 }]);
+
+  request.mockImplementationOnce(async (options) => {
+    await SetUserInfo(18, 'next');
+    options?.successed?.(own as never);
+  });
+  answer({ notifications: { bells: { count: 2 } } });
+  await load();
+  expect([request.mock.calls.length, ...seen()]).toEqual([3, 0, 2, {}]);
+  await SetUserInfo();
+  expect(seen()).toEqual([0, undefined, {}]);
 });
 
 test('two calls send one request, and a failure also lets the login go on', async () => {

@@ -9,6 +9,7 @@ import { SetLocalCacheValue } from '../../foundation/stored/records';
 import { ForceUpdateItemPresenterReference } from '../../foundation/refresh';
 import { GetScriptData } from '../../foundation/scriptDocument';
 import { SetServiceRootArea } from '../../foundation/place/serviceCountry';
+import { GetLoginNumber } from '../../foundation/user/store';
 import type { AnyRecord } from '../../foundation/values';
 import { device } from '../../platform/device';
 import { marked } from '../notices/marked';
@@ -33,15 +34,21 @@ function whenDrawn(itemKey: string, props: () => AnyRecord): void {
   WaitUntilInitialezed({ key: `DynamicComponent_${itemKey}`, nextFn });
 }
 
-function spread({ country_code, service_root_area, transfer_info, ...infos }: Partial<LocationInfos>): void {
-  const { banners, announcements, bells } = infos.notifications ?? {};
+function spread(infos: Partial<LocationInfos>): void {
+  const { country_code, service_root_area, is_tow_away_zone_popup, notifications } = infos;
   SetServiceRootArea({ countryCode: country_code, serviceRootArea: service_root_area ?? DEFAULT_AREA });
-  SetLocalCacheValue('SHOW_TOWAWAY_ZONE_POPUP', infos.is_tow_away_zone_popup === true);
-  ExcuteAppFunction('SetTransferInfo', transfer_info);
+  SetLocalCacheValue('SHOW_TOWAWAY_ZONE_POPUP', is_tow_away_zone_popup === true);
 
-  const bannerList = marked(banners, 'banners');
-  SetLocalCacheValue('BANNERS_COUNT', bannerList.length);
-  whenDrawn('banners', () => ({ nextProps: { banners: bannerList } }));
+  const banners = marked(notifications?.banners, 'banners');
+  SetLocalCacheValue('BANNERS_COUNT', banners.length);
+  whenDrawn('banners', () => ({ nextProps: { banners } }));
+  spreadOwn(infos);
+}
+
+/** What only this rider is told. Without anything it takes back what the last one was. */
+function spreadOwn({ transfer_info, notifications }: Partial<LocationInfos>): void {
+  const { announcements, bells } = notifications ?? {};
+  ExcuteAppFunction('SetTransferInfo', transfer_info);
 
   const nextDatas = marked(announcements, 'announcements');
   whenDrawn('announcements', () => {
@@ -52,6 +59,8 @@ function spread({ country_code, service_root_area, transfer_info, ...infos }: Pa
   SetLocalCacheValue('BellNotificationCount', bells?.count);
   ForceUpdateItemPresenterReference({ itemKey: 'BellNotificationCount', componentName: 'BellNotificationButton' });
 }
+
+export const ForgetOwnNews = (): void => spreadOwn({});
 
 export class MainAPIExtention extends ClassExtention {
   loadingAllNotifications = false;
@@ -69,14 +78,20 @@ export class MainAPIExtention extends ClassExtention {
     }
     this.loadingAllNotifications = true;
     let isLoaded = false;
+    let login: number;
     try {
-      await GET_LOCATION_INFOS({
-        location: GetCurrentLocation(),
-        successed: (infos) => {
-          isLoaded = true;
-          spread(infos ?? {});
-        },
-      });
+      // The news of one rider are none for the next.
+      do {
+        login = GetLoginNumber();
+        await GET_LOCATION_INFOS({
+          location: GetCurrentLocation(),
+          successed: (infos) => {
+            if (login !== GetLoginNumber()) return;
+            isLoaded = true;
+            spread(infos ?? {});
+          },
+        });
+      } while (login !== GetLoginNumber());
     } finally {
       this.loadingAllNotifications = false;
       ExcuteFunction(callback);
