@@ -30,7 +30,7 @@ function finish(changed: boolean, { updateFn, reload }: Change): boolean {
 }
 
 /** Tells whether the type changed. After a change it reloads only when there is an `updateFn`. */
-export function ChangeServerType({ type = PRODUCTION, ...change }: Change = {}): boolean {
+export function SwitchServerType({ type = PRODUCTION, ...change }: Change = {}): boolean {
   const wanted = maySwitch() ? type : PRODUCTION;
   const changed = wanted !== currentServerType;
   currentServerType = wanted;
@@ -38,7 +38,7 @@ export function ChangeServerType({ type = PRODUCTION, ...change }: Change = {}):
   return finish(changed, change);
 }
 
-export async function ChangeScriptType({ type = 'live', ...change }: Change = {}): Promise<boolean> {
+export async function SwitchScriptType({ type = 'live', ...change }: Change = {}): Promise<boolean> {
   const wanted = maySwitch() ? type : 'live';
   const changed = GetLocalStorageValue('SCRIPT_TYPE') !== wanted;
   if (changed) await SetLocalStorageValue('SCRIPT_TYPE', wanted);

@@ -107,7 +107,8 @@ test('only testers on the list stay on test servers and scripts', async () => {
   const app = await start();
   const calls: string[] = [];
   for (const name of ['ChangeServerType', 'ChangeUseTestScript', 'ChangeScriptType', 'ReloadApp']) {
-    app.SetAppFunction(name, () => calls.push(name) > 0 && name !== 'ChangeServerType');
+    // The stored document is the only change, and its command tells nothing.
+    app.SetAppFunction(name, () => (calls.push(name), name === 'ChangeScriptType' ? undefined : false));
   }
   await app.SetUserInfo(17, 't');
   await app.SetLoggedUserDataStore({ ...record, mobile: '01000000001' });
@@ -117,7 +118,7 @@ test('only testers on the list stay on test servers and scripts', async () => {
   await app.SetLocalStorageValue('SCRIPT_TYPE', 'staging');
   await app.SetLoggedUserDataStore({ ...record, mobile: '01000000001' });
   expect(app.GetLocalStorageValue('isTestServerUser')).toBe(false);
-  expect(calls).toEqual(['ChangeServerType', 'ChangeUseTestScript', 'ChangeScriptType', 'ReloadApp']);
+  expect(calls).toEqual(['ChangeScriptType', 'ChangeServerType', 'ChangeUseTestScript', 'ReloadApp']);
 });
 
 test('a tester check that ends after the logout changes nothing', async () => {

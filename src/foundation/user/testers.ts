@@ -47,16 +47,15 @@ export async function CheckTester(store: UserDataStore, isCurrent: () => boolean
   SetInitializePoint({ key: 'isTestServerUser' });
   if (!isTester) {
     const scriptType = GetLocalStorageValue('SCRIPT_TYPE');
-    const changes = await Promise.all([
+    // The command tells of no change, and an unset type counts as one: it would reload the app at every first login.
+    const hasTestDocument = isValidString(scriptType) && scriptType !== 'live';
+    if (hasTestDocument) ExcuteAppFunction('ChangeScriptType', { type: 'live', reload: false });
+    const changes = [
+      hasTestDocument,
       ExcuteAppFunction('ChangeServerType', { type: 'production', reload: false }),
       ExcuteAppFunction('ChangeUseTestScript', { use: false, reload: false }),
-      // An unset type counts as a change there, and would reload the app at every first login.
-      isValidString(scriptType) && scriptType !== 'live'
-        ? ExcuteAppFunction('ChangeScriptType', { type: 'live', reload: false })
-        : false,
-    ]);
-    if (!isCurrent()) return;
-    if (changes.some((changed) => changed === true)) ExcuteAppFunction('ReloadApp');
+    ];
+    if (changes.includes(true)) ExcuteAppFunction('ReloadApp');
   }
   void SetAnalyticsUserProperty({ is_test_server_user: isTester });
 }
