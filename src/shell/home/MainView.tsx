@@ -34,6 +34,7 @@ import { GetScript } from '../../script/engine/scripts';
 import { StartAnimation } from '../../script/view/controls';
 import { RenderComponent, type NodeHooks } from '../../script/view/render';
 import { MainAPIExtention } from '../start/locationInfos';
+import { fetchAhead } from './fetchAhead';
 import { pullToRefresh } from './pullToRefresh';
 import { GetNavigationBarHeight, MainNavigationBar, SetNavigationBarHeight } from '../menu/MainNavigationBar';
 
@@ -98,6 +99,7 @@ export class MainView extends SafeMountComponent<Props, { refreshing: boolean }>
   private endRefreshing(): void {
     this.setState({ refreshing: false });
     StartAnimation();
+    fetchAhead();
   }
 
   refresh = ({ force = false }: { force?: boolean } = {}): void => {

@@ -120,7 +120,7 @@ export function headingCone(): string {
   );
 }
 
-export const tooltipArrow = () => svg(16, 12, path('M0 0H16L9.4 10.4A1.8 1.8 0 0 1 6.6 10.4Z', WHITE));
+export const tooltipArrow = () => svg(16, 12, path('M0 0H16L9.4 10.4A1.8 1.8 0 0 1 6.6 10.4Z', GREY[1200]));
 
 // Tags, marks and notices.
 const tile = (size: number, colour: string, content: string) =>
