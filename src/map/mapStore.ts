@@ -44,12 +44,21 @@ export function mapFocused(isFocused: boolean): void {
 
 /** One service region stands alone on the map, which shows no vehicles meanwhile. */
 let isRegionPopup = false;
+let regionAlone = 0;
 
 export const IsServiceRegionPopupMode = (): boolean => isRegionPopup;
 
 export function SetServiceRegionPopupMode(isOn: boolean): void {
   isRegionPopup = isOn;
+  regionAlone = 0;
   ExcuteAppFunction('UpdateServiceRegionPopupMode');
+}
+
+/** Id of the service region that shows without the others; 0 while all of them do. */
+export const GetRegionAlone = (): number => regionAlone;
+
+export function regionChosen(regionId: number): void {
+  regionAlone = regionId;
 }
 
 // The marker of the rider

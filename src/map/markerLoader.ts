@@ -55,6 +55,8 @@ export class MarkerLoader {
   /** Where the map came to rest while nothing could be asked. */
   private latest: CameraRegion | undefined;
   private isLoading = false;
+  /** The map may be empty, so the slightest move asks again. */
+  private hasFailed = false;
   /** The last records by what the service wrote of them: an unchanged one stays the same object, and its marker as it is. */
   private known = new Map<string, LocationItem>();
 
@@ -81,8 +83,8 @@ export class MarkerLoader {
     const region = this.latest;
     if (!region || this.isLoading || this.map.isAway() || this.map.isBusy()) return;
     this.latest = undefined;
-    if (!isNewView(this.view, region)) return;
-    const mustLoad = needsMarkers(this.view, region);
+    if (!this.hasFailed && !isNewView(this.view, region)) return;
+    const mustLoad = this.hasFailed || needsMarkers(this.view, region);
     this.view = region;
     if (mustLoad) this.load();
   }
@@ -115,6 +117,7 @@ export class MarkerLoader {
     } finally {
       this.isLoading = false;
     }
+    this.hasFailed = !Array.isArray(list);
     if (Array.isArray(list)) this.map.draw(sortMarkers(this.recognise(list), IsCurrentRiding()));
     this.tell();
     this.lookAgain();

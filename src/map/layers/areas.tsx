@@ -4,7 +4,7 @@ import { GetServiceRootArea } from '../../foundation/place/serviceCountry';
 import { GetScriptData } from '../../foundation/scriptDocument';
 import type { Location } from '../../foundation/values';
 import { Area, Path } from '../../platform/map';
-import { IsServiceRegionPopupMode } from '../mapStore';
+import { GetRegionAlone, IsServiceRegionPopupMode } from '../mapStore';
 import type { GeoFenceAreaRecord, NoParkingZoneRecord, ServiceAreaRecord } from '../rules/zones';
 import { FindServiceAreaRegion } from '../zoneStore';
 import { useLayer, type Layer } from './useLayer';
@@ -53,16 +53,15 @@ function RenderGoogleMapServiceArea({ serviceAreas }: { serviceAreas: ServiceAre
 
 export interface ServiceAreaProps {
   serviceAreas: ServiceAreaRecord[];
-  /** Shows this region alone; 0 shows all again. */
-  selectedRegionId: number;
 }
 
 /** Before the first answer nobody knows what is outside, so nothing is shaded. */
 export function RenderServiceArea({ ref }: { ref: Ref<Layer<ServiceAreaProps>> }): ReactNode {
-  const { serviceAreas, selectedRegionId = 0 } = useLayer(ref);
-  const region = FindServiceAreaRegion(selectedRegionId);
+  const { serviceAreas } = useLayer(ref);
+  const regionId = GetRegionAlone();
+  const region = FindServiceAreaRegion(regionId);
   const alone = useMemo(() => region && [region], [region]);
-  const shown = selectedRegionId > 0 ? alone : serviceAreas;
+  const shown = regionId > 0 ? alone : serviceAreas;
   return shown && <RenderGoogleMapServiceArea serviceAreas={shown} />;
 }
 

@@ -155,7 +155,7 @@ export class MapViewer extends SafeMountComponent<Props> implements MapViewerHos
 
   /** The discount area has come or gone; with an id the region shows that it is about. */
   updateServiceRegionPopupMode = (regionId?: unknown): void => {
-    this.updateSelectedRegion(IsServiceRegionPopupMode() ? regionId : 0);
+    this.updateSelectedRegion(regionId);
     this.forceUpdateMarkers();
     this.forceUpdateNoParkingZone();
     this.updateTracePath();

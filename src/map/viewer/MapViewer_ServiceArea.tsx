@@ -5,7 +5,7 @@ import { isValidNumber, isValidString, type Location } from '../../foundation/va
 import type { Point } from '../../platform/map/types';
 import type { GeoFenceAreaProps, NoParkingZoneProps, ServiceAreaProps } from '../layers/areas';
 import type { Layer } from '../layers/useLayer';
-import { IsServiceRegionPopupMode } from '../mapStore';
+import { IsServiceRegionPopupMode, regionChosen } from '../mapStore';
 import type { CameraRegion, MapViewerHost } from '../types';
 import { GetServiceAreaRegionBounds } from '../zoneStore';
 import { ServiceAreaPopup, type AreaCaption, type ServiceAreaPopupHandle } from './ServiceAreaPopup';
@@ -35,17 +35,22 @@ export class MapViewer_ServiceArea extends ClassExtention<MapViewerHost> {
     const question = ++this.questions;
     const { serviceAreas, noParkingZones, geoFenceAreas } = await GetServiceAreaRegionBounds(camera);
     if (question !== this.questions || IsServiceRegionPopupMode()) return;
-    this.serviceArea?.forceUpdate({ serviceAreas, selectedRegionId: 0 });
+    this.serviceArea?.forceUpdate({ serviceAreas });
     this.noParkingZone?.forceUpdate({ noParkingZones });
     this.geoFenceArea?.forceUpdate({ geoFenceAreas });
   };
 
   /** Shows one region alone, or with 0 all of them again. */
   updateSelectedRegion = (regionId: unknown): void => {
-    if (isValidNumber(regionId) && regionId >= 0) this.serviceArea?.forceUpdate({ selectedRegionId: regionId });
+    if (isValidNumber(regionId) && regionId >= 0) regionChosen(regionId);
+    this.serviceArea?.forceUpdate();
   };
 
-  forceUpdateNoParkingZone = (): void => this.noParkingZone?.forceUpdate();
+  /** All areas with rules of their own come and go together. */
+  forceUpdateNoParkingZone = (): void => {
+    this.noParkingZone?.forceUpdate();
+    this.geoFenceArea?.forceUpdate();
+  };
 
   /** `position` is where the bubble's arrow points, counted from the lower left corner of the map. */
   checkServiceArea = ({ location, position }: { location: Location; position: Point }): void => {

@@ -1,5 +1,6 @@
 import { ExcuteAppFunction, registerWhileMounted } from '../../foundation/appFunctions';
 import { cleanUpAll } from '../../foundation/extension';
+import { SetInitializePoint } from '../../foundation/points';
 import { GetLocalCacheValue, SetLocalCacheValue } from '../../foundation/stored/records';
 import { ShallowEqual, type Location } from '../../foundation/values';
 import type { Edges, MapHandle, Region } from '../../platform/map/types';
@@ -41,7 +42,10 @@ function GoMyLocation({ unselectMarker = false, trackingMode }: Homecoming = {})
   ExcuteAppFunction('CheckLocationPermission', { locationDetectFn });
 }
 
-/** The names by which all others move the map, until the returned function is called. */
+/**
+ * The names by which all others move the map, until the returned function is called. Who opens the map and wants to move it
+ * at once waits for the point "MAP_CAMERA".
+ */
 export function registerCamera(map: MapHandle, lastZoom: () => number): () => void {
   const waiting = new Set<ReturnType<typeof setTimeout>>();
   const later = (move: () => void) => {
@@ -77,8 +81,11 @@ export function registerCamera(map: MapHandle, lastZoom: () => number): () => vo
     },
     GoMyLocation,
   };
+  const withdrawals = Object.entries(commands).map(([name, command]) => registerWhileMounted(name, command));
+  SetInitializePoint({ key: 'MAP_CAMERA' });
   return cleanUpAll([
-    ...Object.entries(commands).map(([name, command]) => registerWhileMounted(name, command)),
+    () => SetInitializePoint({ key: 'MAP_CAMERA', set: false }),
+    ...withdrawals,
     () => waiting.forEach(clearTimeout),
   ]);
 }

@@ -3,6 +3,7 @@ import { toolkitHost } from '../../../OvRNLibrary/src/common/base/host';
 import { GetIPhoneXBottomSpace, GetStatusBarHeight } from '../../../OvRNLibrary/src/common/style/spacing';
 import { ExcuteFunction } from '../../foundation/extension';
 import { GetCurrentLocation } from '../../foundation/place/location';
+import { WaitUntilInitialezed } from '../../foundation/points';
 import { GetLocalCacheValue, SetLocalCacheValue } from '../../foundation/stored/records';
 import { isValidFunction, isValidLocation, type AnyRecord } from '../../foundation/values';
 import { NavigationGoBack } from '../../navigation/registry';
@@ -37,8 +38,14 @@ export const mapPopupCommands: CommandGroup = ({ ExcuteAppFunction }) => {
         style: { backgroundColor: 'transparent' },
         onClose,
       });
-      ExcuteAppFunction('UpdateServiceRegionPopupMode', regionId);
-      ExcuteAppFunction('AnimateToRegionId', regionId);
+      // A map that has only just been opened cannot be moved yet.
+      WaitUntilInitialezed({
+        key: 'MAP_CAMERA',
+        nextFn: () => {
+          ExcuteAppFunction('UpdateServiceRegionPopupMode', regionId);
+          ExcuteAppFunction('AnimateToRegionId', regionId);
+        },
+      });
     };
     const closeMap: unknown = ExcuteAppFunction('ShowMapViewer', {
       transitionType: features.isScannerShown() ? 'fadeIn' : undefined,
@@ -48,6 +55,7 @@ export const mapPopupCommands: CommandGroup = ({ ExcuteAppFunction }) => {
   };
 
   const closeDiscountArea = (locationItem: AnyRecord) => {
+    WaitUntilInitialezed({ key: 'MAP_CAMERA' });
     const hidden = GetLocalCacheValue<AnyRecord>('CurNavigationState');
     const closesMap = isValidFunction(hidden?.CloseMap);
     const reopensScanner = !closesMap && Boolean(hidden?.QRCodeScannerIsShow);

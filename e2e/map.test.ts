@@ -1,0 +1,63 @@
+import type { Page } from '@playwright/test';
+import type { Received } from '../service/world';
+import { command, expect, START, test, tester } from './journey';
+
+type Site = { app: string; service: string };
+
+const marker = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
+
+async function openMap(page: Page) {
+  await page.goto('/');
+  await page.getByText('Start', { exact: true }).click({ trial: true });
+  await page.getByRole('button').filter({ hasText: 'Check on Map' }).click();
+}
+
+async function asked(page: Page, site: Site, name: string): Promise<number> {
+  const answer = await page.request.get(`${site.service}/tester/requests`, { params: { name } });
+  return ((await answer.json()) as Received[]).length;
+}
+
+const METRE = 1 / 111_195;
+const moveNorth = (page: Page, metres: number, zoom = 16) =>
+  command(page, 'AnimateToCoordinate', {
+    coord: { ...START, latitude: START.latitude + metres * METRE },
+    zoom,
+    duration: 0,
+  });
+
+test.beforeEach(async ({ page, site }) => {
+  await tester(page, site, 'reset');
+});
+
+test('the map shows what can be rented nearby, and follows where it is moved', async ({ page, site, errors }) => {
+  await openMap(page);
+  for (const name of ['123456', '123460', '100005', 'Parking spot 1'])
+    await expect(marker(page, name)).toBeInViewport();
+  for (const name of ['100000', '123461', '123462', '123499']) await expect(marker(page, name)).toHaveCount(0);
+  await expect(page.getByText('Looking for vehicles on the map')).toHaveCount(0);
+  expect(await asked(page, site, 'GET_MARKER_LIST_IN_BOUND')).toBeLessThanOrEqual(2);
+
+  // Moved on while an answer is late: in the end the vehicles of the last place are there.
+  await tester(page, site, 'faults', { name: 'GET_MARKER_LIST_IN_BOUND', delay: 2000 });
+  const late = page.waitForRequest(/markers/);
+  await moveNorth(page, 600);
+  await late;
+  await moveNorth(page, 1500);
+  await expect(marker(page, '130011')).toBeInViewport();
+
+  // From further away groups stand for their vehicles; a press on one goes there.
+  await moveNorth(page, 700, 14);
+  await page
+    .getByRole('button', { name: /^\d{1,2}$/ })
+    .first()
+    .press('Enter');
+  await expect(marker(page, '130011').or(marker(page, '123456')).first()).toBeInViewport();
+  expect(errors).toEqual([]);
+});
+
+test('a tap on the ground tells what holds there', async ({ page }) => {
+  await openMap(page);
+  await expect(marker(page, '123456')).toBeInViewport();
+  await page.mouse.click(60, 700);
+  await expect(page.getByText('You can end your ride here')).toBeVisible();
+});
