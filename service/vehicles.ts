@@ -105,8 +105,8 @@ function rateSystem(one: Seed): RateSystem {
 }
 
 const SPEEDS: Choice[] = [
-  { id: 'high', title: say('Standard'), safe_mode: false },
-  { id: 'low', title: say('Safe mode'), safe_mode: true },
+  { id: 'high', title: say('Full\nspeed'), safe_mode: false },
+  { id: 'low', title: say('Safe\nmode'), safe_mode: true },
 ];
 
 function selector(world: World, one: Seed, rider: Rider | undefined): RidingSelector {

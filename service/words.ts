@@ -78,7 +78,9 @@ export const WORDS = {
   '%s/min': ['%s/분', '%s/นาที'],
   '%s/100 m': ['%s/100m', '%s/100 ม.'],
   Standard: ['일반', 'มาตรฐาน'],
-  'Safe mode': ['안전모드', 'โหมดปลอดภัย'],
+  // Two short lines beside the knob of a switch.
+  'Full\nspeed': ['일반\n모드', 'ปกติ'],
+  'Safe\nmode': ['안전\n모드', 'ปลอด\nภัย'],
   Lite: ['라이트', 'ไลท์'],
   Transfer: ['환승', 'ต่อรถ'],
   Free: ['무료', 'ฟรี'],

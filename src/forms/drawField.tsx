@@ -5,17 +5,21 @@ import { GetDynamicFunction } from '../script/engine/functions';
 import { ConvertScriptStyle, GetScript } from '../script/engine/scripts';
 import { DynamicComponentView } from '../script/view/DynamicComponentView';
 import { ButtonField } from './fields/ButtonField';
+import { DropdownMenuField } from './fields/DropdownMenuField';
 import { EmailEditField } from './fields/EmailEditField';
 import { MaskTextEditField } from './fields/MaskTextEditField';
 import { PhoneNumberEdit } from './fields/PhoneNumberEdit';
+import { SliderSelectButton } from './fields/SliderSelectButton';
 import { TextEditField } from './fields/TextEditField';
 import { TextField } from './fields/TextField';
 
 const FIELDS: Record<string, ComponentType<any>> = {
   ButtonField,
+  DropdownMenuField,
   EmailEditField,
   MaskTextEditField,
   PhoneNumberEdit,
+  SliderSelectButton,
   TextEditField,
   TextField,
 };

@@ -10,5 +10,13 @@ export function StartFormsModule(): void {
     FormFieldScriptView: whenOpened('FormFieldScriptView', () =>
       import('./FormFieldScriptView').then((m) => m.FormFieldScriptView),
     ),
+    CheckBoxField: whenOpened('CheckBoxField', () => import('./fields/CheckBoxField').then((m) => m.CheckBoxField)),
+    DropdownMenuField: whenOpened('DropdownMenuField', () =>
+      import('./fields/DropdownMenuField').then((m) => m.DropdownMenuField),
+    ),
+    SliderSelectButton: whenOpened('SliderSelectButton', () =>
+      import('./fields/SliderSelectButton').then((m) => m.SliderSelectButton),
+    ),
+    SwitchField: whenOpened('SwitchField', () => import('./fields/SwitchField').then((m) => m.SwitchField)),
   });
 }

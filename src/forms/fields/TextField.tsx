@@ -6,7 +6,7 @@ import { APP_COLOR } from '../../foundation/looks/colors';
 import { isValidArray, isValidNumber } from '../../foundation/values';
 import { InitWheelSelector, renderWheelSheet } from '../wheelSheet';
 import { ChoiceField, type Option, type ValueSelector } from './ChoiceField';
-import { renderDropdown } from './optionLists';
+import { DROPDOWN, renderDropdown } from './optionLists';
 
 /** Offers a menu, a list below itself or wheels. Without any of them it only shows a text between other fields. */
 export class TextField extends ChoiceField {
@@ -34,7 +34,7 @@ export class TextField extends ChoiceField {
     ExcuteAppFunction('ShowTooltip', {
       ...DROPDOWN,
       key: this.props.fieldKey,
-      child: renderDropdown(selector, choose),
+      child: renderDropdown(selector, this.fieldRect.width || '100%', choose),
     });
   }
 
@@ -64,6 +64,3 @@ export class TextField extends ChoiceField {
     );
   }
 }
-
-/** How the tooltip layer shows a list right below its field. */
-export const DROPDOWN = { withPointer: false, offset: 6, dimView: false, backgroundColor: 'transparent' };

@@ -1,5 +1,5 @@
 import { Fragment, type ReactNode } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet, View, type DimensionValue } from 'react-native';
 import { ShowColorButton, type ColorButtonProps } from '../../../OvRNLibrary/src/common/buttons/ShowColorButton';
 import { GetIPhoneXBottomSpace } from '../../../OvRNLibrary/src/common/style/spacing';
 import { StyledText } from '../../../OvRNLibrary/src/common/text/StyledText';
@@ -49,9 +49,15 @@ export function renderMenu(title: string | undefined, options: Option[] | undefi
   );
 }
 
-/** The list that drops down below a field. */
-export const renderDropdown = ({ options, style, itemStyle, textStyle }: ValueSelector, choose: Choose): ReactNode => (
-  <ScrollView style={[styles.dropdown, style]} contentContainerStyle={{ padding: 16 }}>
+/** How the tooltip layer shows a list right below its field. */
+export const DROPDOWN = { withPointer: false, offset: 6, dimView: false, backgroundColor: 'transparent' };
+
+export const renderDropdown = (
+  { options, style, itemStyle, textStyle }: ValueSelector,
+  width: DimensionValue,
+  choose: Choose,
+): ReactNode => (
+  <ScrollView style={[styles.dropdown, { width }, style]} contentContainerStyle={{ padding: 16 }}>
     {drawOptions(options, choose, { viewStyle: [{ width: '100%' }, itemStyle], textStyle })}
   </ScrollView>
 );
@@ -68,7 +74,6 @@ const styles = StyleSheet.create({
   title: { fontSize: 18, paddingLeft: 24, ...systemWeights.semibold },
   menu: { flexGrow: 0, backgroundColor: '#FFFFFF' },
   dropdown: {
-    width: '100%',
     maxHeight: 256,
     backgroundColor: '#FFFFFF',
     borderRadius: 12,

@@ -33,10 +33,23 @@ const openForm = (formFieldScriptKey: string) => () =>
     },
   });
 
-const loadVehicle = (show: (vehicle?: AnyRecord) => void) =>
+/** More than the list shows at once. */
+const COUPONS = Array.from({ length: 7 }, (_, id) => ({
+  id,
+  title_with_value: id ? `Weekend coupon (${id}0%)` : 'Ride without coupon',
+  ...(id && { end_time: 1830000000 + id * 86400 }),
+}));
+
+/** As the sheet before a ride adds the rider's coupons. */
+const withCoupons = (vehicle: AnyRecord) => ({
+  ...vehicle,
+  riding_selector: { ...vehicle.riding_selector, available_coupon: { selected_id: 5, data: COUPONS } },
+});
+
+const loadVehicle = (show: (vehicle: AnyRecord) => void) =>
   GET_MARKER_DETAILS({
     scooter_number: VEHICLE,
-    successed: (vehicle) => show(vehicle ?? undefined),
+    successed: (vehicle) => vehicle && show(withCoupons(vehicle)),
     failed: logged('failed'),
   });
 

@@ -1,0 +1,16 @@
+import { isRecord, type AnyRecord } from '../foundation/values';
+
+/** What can be chosen, and what is chosen at first. */
+export interface Selector {
+  selected_id?: number | string;
+  datas?: AnyRecord[];
+  data?: AnyRecord[];
+}
+
+export const entriesOf = (selector: Selector | undefined): AnyRecord[] => {
+  const entries = selector?.datas ?? selector?.data;
+  return Array.isArray(entries) ? entries.filter(isRecord) : [];
+};
+
+/** Below 0 when no entry has the id. */
+export const indexOfId = (entries: AnyRecord[], id: unknown): number => entries.findIndex((entry) => entry.id === id);
