@@ -1,13 +1,26 @@
+import { whenOpened } from '../navigation/whenOpened';
 import { RegisterCommandGroups } from '../script/commands/group';
 import { AddDynamicComponents } from '../script/engine/components';
+import { CodeEntryFunctions } from './code/openers';
 import { AccountFunctions } from './commandFunctions';
-import { CheckLoginUser } from './loginGate';
+import { CheckLoginUser } from './login/gate';
+import { StartOnfido } from './login/identity';
 import { Profile } from './Profile';
 import { StartAccountFields } from './storeFields';
 
 /** Joins the account with the modules below it. Call it once, after the script engine has started. */
 export function StartAccountModule(): void {
   StartAccountFields();
-  RegisterCommandGroups(AccountFunctions, () => ({ CheckLoginUser }));
-  AddDynamicComponents({ Profile });
+  RegisterCommandGroups(AccountFunctions, CodeEntryFunctions, () => ({ CheckLoginUser, StartOnfido }));
+  AddDynamicComponents({
+    Profile,
+    PhoneInputView: whenOpened('PhoneInputView', () => import('./login/PhoneInputView').then((m) => m.PhoneInputView)),
+    EmailInputView: whenOpened('EmailInputView', () => import('./login/EmailInputView').then((m) => m.EmailInputView)),
+    PersonalInputView: whenOpened('PersonalInputView', () =>
+      import('./login/PersonalInputView').then((m) => m.PersonalInputView),
+    ),
+    VerifyInputView: whenOpened('VerifyInputView', () =>
+      import('./code/VerifyInputView').then((m) => m.VerifyInputView),
+    ),
+  });
 }

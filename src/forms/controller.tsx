@@ -45,7 +45,7 @@ export interface FormHost {
   submit?: (values: AnyRecord) => void;
 }
 
-export type FormSettings = Partial<FormScript['formField']['extentionProps']> & {
+export type FormSettings = Omit<Partial<FormScript['formField']['extentionProps']>, 'onFocused'> & {
   onFocused?: Record<string, string> | ((key: string) => void);
   didMountFn?: unknown;
   submitButton?: FormScript['submitButton'];

@@ -41,7 +41,7 @@ const STILL_TO_COME = {
   account: words(`
     ChangeEmail BoosterList InsuranceGuidePopup InviteFriendsView KivostoreSpotPopup MyCouponList
     ReportBrokenVehicleView ReportIllegalParkView ReportParkingResultListView ReportProblemResultListView
-    ReportRentProblemView StoreView VerifyInputView`),
+    ReportRentProblemView StoreView`),
 };
 const notYet = Object.values(STILL_TO_COME).flatMap((names) => [...names]);
 

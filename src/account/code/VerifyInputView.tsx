@@ -1,0 +1,293 @@
+import { createRef, useEffect, useState, type ReactNode } from 'react';
+import { Keyboard, Platform, ScrollView, StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
+import type { Navigation } from '../../../OvRNLibrary/src/common/base/host';
+import { ButtonPress } from '../../../OvRNLibrary/src/common/base/press';
+import { SafeMountComponent } from '../../../OvRNLibrary/src/common/base/SafeMountComponent';
+import { Touchable } from '../../../OvRNLibrary/src/common/base/Touchable';
+import { OvTextHolderInput, type RenderCharOptions } from '../../../OvRNLibrary/src/common/inputs/OvTextHolderInput';
+import { HideIndicator, ShowIndicator } from '../../../OvRNLibrary/src/common/overlays/indicator';
+import { ShowToast } from '../../../OvRNLibrary/src/common/overlays/toast';
+import { GetScreenSize } from '../../../OvRNLibrary/src/common/style/screen';
+import { RenderVectorIcon } from '../../../OvRNLibrary/src/common/text/icons';
+import { StyledText } from '../../../OvRNLibrary/src/common/text/StyledText';
+import type { ApiError } from '../../api/errors';
+import { registerWhileMounted } from '../../foundation/appFunctions';
+import { cleanUpAll } from '../../foundation/extension';
+import { APP_COLOR } from '../../foundation/looks/colors';
+import { ScaleSize, systemWeights } from '../../foundation/looks/styles';
+import { isValidFunction, isValidString, Sprintf } from '../../foundation/values';
+import { APP_TEXT } from '../../foundation/words/texts';
+import { KeyboardSpacer } from '../../platform/keyboardSpacer';
+import { RenderCountryButton } from '../../script/view/CountryButton';
+import {
+  clockText,
+  countdownAfterResend,
+  countdownOf,
+  isComplete,
+  MOST_SENDS,
+  secondsLeft,
+  sendsUsed,
+  type Countdown,
+} from './countdown';
+import type { DeliverCode, VerifyCodeData, VerifyRequest } from './types';
+
+export type VerifyInputProps = {
+  verifyCodeData?: VerifyCodeData;
+  description?: string;
+  displayValue?: string;
+  country?: string;
+  sendVerifyCodeFn?: (deliver: DeliverCode) => unknown;
+  /** True: the owner has taken the code over. */
+  verifyCodeFn?: (request: VerifyRequest) => unknown;
+  style?: StyleProp<ViewStyle>;
+  navigation?: Navigation;
+};
+
+type State = { countdown: Countdown; editable: boolean };
+
+const WRONG_CODE = 3;
+const OPENING = 500;
+
+const message = (name: string) => APP_TEXT('ACCOUNT', 'MESSAGE', name);
+
+type ClockProps = { countdown: Countdown; onEnd: () => void };
+
+/** The only part of the page that a second changes. */
+function Clock({ countdown, onEnd }: ClockProps) {
+  const [left, setLeft] = useState(() => secondsLeft(countdown, Date.now()));
+  useEffect(() => {
+    const tick = () => {
+      const seconds = secondsLeft(countdown, Date.now());
+      setLeft(seconds);
+      if (seconds === 0) {
+        clearInterval(timer);
+        onEnd();
+      }
+    };
+    const timer = setInterval(tick, 1000);
+    tick();
+    return () => clearInterval(timer);
+  }, [countdown, onEnd]);
+  return <StyledText style={{ fontSize: ScaleSize(16), color: APP_COLOR.appOrange }}>{clockText(left)}</StyledText>;
+}
+
+/** The page on which riders type a code that was sent to them, whatever it is for. */
+export class VerifyInputView extends SafeMountComponent<VerifyInputProps, State> {
+  static componentName = 'VerifyInputView';
+
+  state: State = { countdown: countdownOf(this.props.verifyCodeData, Date.now()), editable: true };
+
+  private readonly input = createRef<OvTextHolderInput>();
+  /** The lower one of two such pages has its own again when the upper one closes. */
+  private stopListening = () => {};
+
+  didMount = (): (() => void) => {
+    const focus = setTimeout(() => this.input.current?.focus(-1), OPENING);
+    this.stopListening = registerWhileMounted('SetVerifyCode', ({ value }: { value?: string } = {}) =>
+      this.input.current?.setValue(value ?? ''),
+    );
+    const keyboard =
+      Platform.OS === 'android' ? Keyboard.addListener('keyboardDidHide', () => Keyboard.dismiss()) : undefined;
+    return cleanUpAll([
+      registerWhileMounted('ResetVerifyInput', this.reset),
+      registerWhileMounted('VerifyCode', ({ verifyCode }: { verifyCode: string }) => this.verify(verifyCode)),
+      () => this.stopListening(),
+      () => clearTimeout(focus),
+      () => keyboard?.remove(),
+    ]);
+  };
+
+  onWillBlurFn = (): void => Keyboard.dismiss();
+
+  private reset = (): void => this.input.current?.resetInput();
+
+  private expired = (): void => this.setState({ editable: false });
+
+  private typed = (text: string): void => {
+    if (this.state.editable && isComplete(text, this.state.countdown)) this.verify(text);
+  };
+
+  private verify(verifyCode: string): void {
+    const { verifyCodeFn } = this.props;
+    if (!isValidFunction(verifyCodeFn)) return;
+    ShowIndicator();
+    const request = { verifyCode, params: { certify_code: verifyCode }, failed: this.refused };
+    if (verifyCodeFn(request) === true) this.stopListening();
+  }
+
+  private refused = ({ errCode, message: told }: ApiError = {}): void => {
+    HideIndicator();
+    if (errCode === WRONG_CODE) this.reset();
+    ShowToast({ message: isValidString(told) ? told : message('INVALID_VERIFY_NUMBER') });
+  };
+
+  private resend = (): void => {
+    const { sendVerifyCodeFn } = this.props;
+    if (!isValidFunction(sendVerifyCodeFn)) return;
+    ShowIndicator();
+    sendVerifyCodeFn((answer) => {
+      HideIndicator();
+      const countdown = countdownAfterResend(this.state.countdown, answer, Date.now());
+      this.setState({ countdown, editable: true }, this.reset);
+      ShowToast({
+        mode: 'MESSAGE',
+        duration: 2000,
+        message: `${message('RESEND_VERIFY_NUMBER')} ${sendsUsed(countdown)}`,
+      });
+    });
+  };
+
+  private renderDestination(): ReactNode {
+    const { country, displayValue, verifyCodeData } = this.props;
+    return (
+      <View style={styles.line}>
+        {isValidString(country) &&
+          RenderCountryButton({
+            enable: false,
+            country,
+            buttonHeight: 40,
+            flagSize: 30,
+            callingCodeStyle: { fontSize: 20 },
+          })}
+        <StyledText numberOfLines={1} adjustsFontSizeToFit style={[styles.destination, { fontSize: ScaleSize(20) }]}>
+          {displayValue ?? verifyCodeData?.contact_info ?? ''}
+        </StyledText>
+      </View>
+    );
+  }
+
+  private renderBoxes(): ReactNode {
+    const { countdown, editable } = this.state;
+    const width = Math.ceil(Math.min(GetScreenSize().width, 480) / 8);
+    const inset = width * (countdown.boxes === 4 ? 1.2 : 0.1);
+    const color = editable ? APP_COLOR.appText : APP_COLOR.appPlaceholderText;
+    const renderBox = ({ curChar, cursor, isPlaceholder }: RenderCharOptions) => (
+      <View
+        style={[
+          styles.box,
+          { width, height: width * 1.25 },
+          cursor ? { borderWidth: 2, borderColor: APP_COLOR.focusedCursor } : { borderColor: APP_COLOR.normalBorder },
+        ]}
+      >
+        {cursor ? (
+          <View style={[styles.dot, { width: width / 3, height: width / 3, borderRadius: width / 6 }]} />
+        ) : (
+          <StyledText style={{ fontSize: 22, color: isPlaceholder ? APP_COLOR.appPlaceholderText : color }}>
+            {curChar}
+          </StyledText>
+        )}
+      </View>
+    );
+    return (
+      <View style={{ height: width * 1.25, marginHorizontal: inset }}>
+        <OvTextHolderInput
+          // Another number of boxes is another input.
+          key={countdown.boxes}
+          ref={this.input}
+          inputMask={'X'.repeat(countdown.boxes)}
+          placeholder={' '.repeat(countdown.boxes)}
+          editable={editable}
+          style={styles.boxes}
+          renderCharFn={renderBox}
+          onChangeText={this.typed}
+          textInputProps={{
+            keyboardType: 'numeric',
+            textContentType: 'oneTimeCode',
+            autoComplete: 'one-time-code',
+            'aria-label': APP_TEXT('ACCOUNT', 'TITLE', 'VERIFY_PHONE'),
+          }}
+        />
+      </View>
+    );
+  }
+
+  private renderClock(): ReactNode {
+    const { countdown, editable } = this.state;
+    if (editable) return <Clock countdown={countdown} onEnd={this.expired} />;
+    const name = countdown.remainSendCount > 0 ? 'EXPIRE_VERIFY_NUMBER' : 'EXCEED_VERIFY_NUMBER_MAX_COUNT';
+    return (
+      <>
+        {RenderVectorIcon({
+          vectorIconNames: { customIconName: 'exclamation' },
+          iconSize: 16,
+          iconStyle: { color: APP_COLOR.appRed },
+        })}
+        <StyledText style={{ fontSize: ScaleSize(14), color: APP_COLOR.appRed, marginLeft: 4 }}>
+          {message(name)}
+        </StyledText>
+      </>
+    );
+  }
+
+  private renderResend(): ReactNode {
+    const { countdown, editable } = this.state;
+    const color = editable ? APP_COLOR.appPlaceholderText : APP_COLOR.appMoreLightText;
+    return (
+      <>
+        {countdown.remainSendCount > 0 && (
+          <Touchable
+            role="button"
+            disabled={editable}
+            hitSlop={{ top: 20, left: 20, right: 20 }}
+            onPress={() => ButtonPress(this.resend)}
+          >
+            <StyledText style={[styles.resend, { fontSize: ScaleSize(16), color }]}>
+              {APP_TEXT('ACCOUNT', 'BUTTON', 'RESEND_VERIFY_NUMBER')}
+            </StyledText>
+          </Touchable>
+        )}
+        {countdown.remainSendCount < MOST_SENDS - 1 && (
+          <View style={styles.line}>
+            {RenderVectorIcon({
+              vectorIconNames: { customIconName: 'checkcircle_bg' },
+              iconSize: 14,
+              iconStyle: { color: '#0CB950' },
+            })}
+            <StyledText style={[styles.sends, { fontSize: ScaleSize(12) }]}>
+              {`${Sprintf(message('SENT_VERIFY_NUMBER_MAX_COUNT'), MOST_SENDS)} ${sendsUsed(countdown)}`}
+            </StyledText>
+          </View>
+        )}
+      </>
+    );
+  }
+
+  render(): ReactNode {
+    const { description, style } = this.props;
+    const text = isValidString(description) ? description : message('SENT_VERIFY_NUMBER');
+    return (
+      <View style={[styles.page, style]}>
+        <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.content}>
+          <StyledText style={[styles.description, { fontSize: ScaleSize(16), lineHeight: ScaleSize(24) }]}>
+            {text}
+          </StyledText>
+          {this.renderDestination()}
+          {this.renderBoxes()}
+          <View style={[styles.line, styles.clock]}>{this.renderClock()}</View>
+          {this.renderResend()}
+        </ScrollView>
+        <KeyboardSpacer />
+      </View>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  page: { flexGrow: 1, flexShrink: 1, backgroundColor: APP_COLOR.KIVOTER.WHITE },
+  content: { alignItems: 'stretch', gap: 16, paddingVertical: 32, paddingHorizontal: 16 },
+  description: { textAlign: 'center' },
+  line: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center' },
+  destination: { flexShrink: 1, ...systemWeights.medium },
+  boxes: { justifyContent: 'space-between' },
+  box: {
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 8,
+    borderWidth: StyleSheet.hairlineWidth,
+    backgroundColor: APP_COLOR.KIVOTER.WHITE,
+  },
+  dot: { backgroundColor: APP_COLOR.focusedCursor },
+  clock: { height: 24 },
+  resend: { textAlign: 'center', textDecorationLine: 'underline' },
+  sends: { color: '#0CB950', marginLeft: 4 },
+});

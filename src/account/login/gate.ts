@@ -1,0 +1,61 @@
+import { HideIndicator, ShowIndicator } from '../../../OvRNLibrary/src/common/overlays/indicator';
+import { ExcuteAppFunction } from '../../foundation/appFunctions';
+import { SetCheckAppStateBackground } from '../../foundation/appState';
+import { ExcuteFunction } from '../../foundation/extension';
+import { GetServiceCountryCode } from '../../foundation/place/serviceCountry';
+import { SetInitializePoint, WaitUntilInitialezed } from '../../foundation/points';
+import { SetLocalCacheValue } from '../../foundation/stored/records';
+import { SetLoggedUserDataStore, SetUserInfo } from '../../foundation/user/login';
+import { GetFCMToken, IsLoggedIn, toUserId } from '../../foundation/user/store';
+import { MD5, type AnyRecord } from '../../foundation/values';
+import { ShowStackViewer } from '../../navigation/viewers';
+import { FindDynamicComponent } from '../../script/engine/components';
+
+/** Licence level of a rider who is asked for a licence and may ride without. */
+const ENCOURAGE_GO_RIDE = 5;
+
+/** What the rider wanted to do. The login page that is open goes on with the latest wish. */
+let wish: unknown;
+
+function goOn(): void {
+  const action = wish;
+  wish = undefined;
+  if (GetServiceCountryCode() === 'us') {
+    ExcuteAppFunction('CheckDriverLicense', { checkLevel: ENCOURAGE_GO_RIDE, action });
+  } else ExcuteFunction(action);
+}
+
+/** Takes the account that the service has logged in, brings the app up to date and goes on with what waited. */
+export async function successedLogin(answer?: AnyRecord): Promise<void> {
+  const id = toUserId(answer?.user_id);
+  if (id === undefined) {
+    // Reloading now would open the scanner for nobody.
+    HideIndicator();
+    return;
+  }
+  ShowIndicator();
+  // Requests are signed with the device token that the login was sent with.
+  await SetUserInfo(id, MD5(`${id}${GetFCMToken()}`));
+  await SetLoggedUserDataStore(answer);
+  HideIndicator();
+  ExcuteAppFunction('ReloadApp');
+  SetCheckAppStateBackground(true);
+  SetLocalCacheValue('invite_properties');
+  const key = 'GET_LOCATION_INFOS';
+  SetInitializePoint({ key, set: false });
+  WaitUntilInitialezed({ key, nextFn: goOn });
+}
+
+/** Runs what only a logged-in rider may do; anybody else logs in first. */
+export function CheckLoginUser(action?: unknown): void {
+  if (IsLoggedIn()) {
+    ExcuteFunction(action);
+    return;
+  }
+  wish = action;
+  ShowStackViewer({
+    Screen: FindDynamicComponent('PhoneInputView'),
+    properties: { successedLogin },
+    componentDidMountFn: () => HideIndicator(),
+  });
+}
