@@ -15,12 +15,17 @@ import { FindServiceAreaRegionBound, LoadAllServiceZone, ResetServiceArea } from
 export const MapScreen = whenOpened('MapScreen', () => import('./MapScreen').then((map) => map.MapScreen));
 const MapViewer = whenOpened('MapViewer', () => import('./viewer/MapViewer').then((map) => map.MapViewer));
 
+const DiscountAreaPopup = whenOpened('DiscountAreaPopup', () =>
+  import('./DiscountAreaPopup').then((map) => map.DiscountAreaPopup),
+);
+
 /** Joins the map with the modules below it. Call it once, after the script engine has started. */
 export function StartMapModule(): void {
   RegisterCommandGroups(() => ({ EndTraceLocation, LoadAllServiceZone }));
   AddDynamicComponents({
     MapScreen,
     MapViewer,
+    DiscountAreaPopup,
     LocationItemTitle,
     LocationItemPhoto,
     LocationItemTags: LocationItemScrollTags,
@@ -31,6 +36,7 @@ export function StartMapModule(): void {
   UseFeatures({
     MapScreen,
     MapViewer,
+    DiscountAreaPopup,
     isMapShown: IsMapShown,
     setMapFocused: mapFocused,
     FindServiceAreaRegionBound,

@@ -15,7 +15,7 @@ const ICONS = {
   FontAwesome: ['times'],
   Ionicons: ['arrow-back', 'chevron-back'],
   MaterialCommunityIcons: ['close', 'sync-circle'],
-  MaterialIcons: ['check', 'chevron-right', 'clear', 'close', 'error', 'error-outline', 'refresh'],
+  MaterialIcons: ['check', 'chevron-right', 'clear', 'close', 'error', 'error-outline', 'place', 'refresh'],
   SimpleLineIcons: ['arrow-down-circle', 'ban', 'check', 'info', 'settings'],
 };
 
