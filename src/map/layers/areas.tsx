@@ -5,6 +5,7 @@ import { GetScriptData } from '../../foundation/scriptDocument';
 import type { Location } from '../../foundation/values';
 import { Area, Path } from '../../platform/map';
 import { GetRegionAlone, IsServiceRegionPopupMode } from '../mapStore';
+import { GetThemeServiceAreaColor } from '../rules/theme';
 import type { GeoFenceAreaRecord, NoParkingZoneRecord, ServiceAreaRecord } from '../rules/zones';
 import { FindServiceAreaRegion } from '../zoneStore';
 import { useLayer, type Layer } from './useLayer';
@@ -72,7 +73,7 @@ export interface NoParkingZoneProps {
 export function RenderNoParkingZone({ ref }: { ref: Ref<Layer<NoParkingZoneProps>> }): ReactNode {
   const { noParkingZones } = useLayer(ref);
   if (IsServiceRegionPopupMode()) return null;
-  const color = looks(mapColors().no_parking_zone, 'rgba(229,28,159, 0.3)', '#E51C9F', 2);
+  const color = looks(GetThemeServiceAreaColor().no_parking_zone, 'rgba(229,28,159, 0.3)', '#E51C9F', 2);
   return noParkingZones?.map(({ id, zone }) => (
     <Area key={`noParkingZone_${id}`} points={zone} zIndex={ORDER.noParking} {...color} />
   ));
@@ -85,7 +86,7 @@ export interface GeoFenceAreaProps {
 export function RenderGeoFenceArea({ ref }: { ref: Ref<Layer<GeoFenceAreaProps>> }): ReactNode {
   const { geoFenceAreas } = useLayer(ref);
   if (IsServiceRegionPopupMode()) return null;
-  const colors = mapColors().geo_fence_area;
+  const colors = GetThemeServiceAreaColor().geo_fence_area;
   return geoFenceAreas?.map(({ id, type, zones: [{ zone, holes }] }) => (
     <Area
       key={`GeoFenceArea_${id}`}
@@ -108,8 +109,6 @@ const SHORTEST_PATH = 3;
 export function RenderTracePath({ ref }: { ref: Ref<Layer<TracePathProps>> }): ReactNode {
   const { tracePath = NOWHERE } = useLayer(ref);
   if (IsServiceRegionPopupMode() || tracePath.length < SHORTEST_PATH) return null;
-  const { pathColor = 'rgba(51, 114, 223, 1)', pathWidth = 8 } = mapColors().trace_path ?? {};
+  const { pathColor = 'rgba(51, 114, 223, 1)', pathWidth = 8 } = GetThemeServiceAreaColor().trace_path ?? {};
   return <Path points={tracePath} color={pathColor} width={pathWidth} zIndex={ORDER.path} />;
 }
-
-const mapColors = (): any => GetScriptData('MAP_INFO', 'service_area_color') ?? {};
