@@ -93,7 +93,6 @@ test.each([
   { name: 'GetCouponList', errCode: 10005 },
   { name: 'GetBoosterList', errCode: 10005 },
   { name: 'GetStoreItems', errCode: 10005 },
-  { name: 'GetMyRidingList', errCode: 10005 },
   { name: 'ChangeAvatar', errCode: 10005 },
   { name: 'GetReportProblemResultList', errCode: 10005 },
   { name: 'GetReportParkingResultList', errCode: 10005 },

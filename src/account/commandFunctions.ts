@@ -6,7 +6,6 @@ import { ChangeAvatar, GetAccountInfo, Login, Logout, SignOut } from './accountF
 import {
   GetBoosterList,
   GetCouponList,
-  GetMyRidingList,
   GetReportParkingResultList,
   GetReportProblemResultList,
   GetStoreItems,
@@ -31,8 +30,6 @@ export const AccountFunctions: CommandGroup = () => ({
   GetCouponList,
   GetBoosterList,
   GetStoreItems,
-  // A list that opens by name begins at its first page.
-  GetMyRidingList: ({ onFinished }: AnyRecord = {}) => GetMyRidingList({ onFinished }),
   GetReportProblemResultList,
   GetReportParkingResultList,
   InviteFriends,

@@ -15,7 +15,6 @@ import {
 import { answerTo } from '../api/define';
 import { ERROR_CODE } from '../api/errors';
 import { GET_REPORT_PARKING_RESULT_LIST, GET_REPORT_PROBLEM_RESULT_LIST } from '../api/noticeRequests';
-import { GET_MY_RIDING_LIST } from '../api/ridingRequests';
 import { ExcuteFunction } from '../foundation/extension';
 import { GetCurrentLocation } from '../foundation/place/location';
 import { GetUserDataStoreField, IsLoggedIn, SetUserDataStoreField } from '../foundation/user/store';
@@ -72,10 +71,6 @@ export function RegisterCoupon(code: string, onFinished?: unknown): void {
 export const GetStoreItems = personal(({ onFinished, page, type }) => {
   const request = type === 'products' ? GET_STORE_ITEMS : GET_PURCHASED_STORE_ITEMS;
   void request({ page, ...answerTo(onFinished) });
-});
-
-export const GetMyRidingList = personal(({ onFinished, page }) => {
-  void GET_MY_RIDING_LIST({ page, ...answerTo(onFinished) });
 });
 
 export const GetReportProblemResultList = personal(({ onFinished, page }) => {

@@ -98,6 +98,12 @@ export const TEST_CRYPTO_KEY = 'a2l2by1sb2NhbC1zZXJ2aWNlLXRlc3Qta2V5LTMyYnk';
 export const CRYPTO_KEY: string = process.env.EXPO_PUBLIC_KIVO_CRYPTO_KEY ?? (DEVELOPMENT ? TEST_CRYPTO_KEY : '');
 export const S3_WRITE_ENCRYPED_IV_BASE64: string = process.env.EXPO_PUBLIC_KIVO_CRYPTO_IV ?? '';
 
+/** The vehicle maker issues both: a letter with five digits, and 32 hexadecimal digits. */
+export const VEHICLE_KIT = {
+  applicationId: process.env.EXPO_PUBLIC_KIVO_VEHICLE_APP_ID ?? '',
+  applicationKey: process.env.EXPO_PUBLIC_KIVO_VEHICLE_APP_KEY ?? '',
+};
+
 /** Address for uploads of the developer tools, enciphered with the two above. */
 export const S3_WRITE_ENCRYPED_END_POINT: string = process.env.EXPO_PUBLIC_KIVO_UPLOAD_END_POINT ?? '';
 

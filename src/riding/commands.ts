@@ -1,9 +1,27 @@
+import { ShowBottomSheetIndicator } from '../../OvRNLibrary/src/common/overlays/sheets';
 import { ResetTimerKey, SetTimerKey } from '../../OvRNLibrary/src/common/timers/registry';
-import { GetLocalCacheValue, SetLocalCacheValue } from '../foundation/stored/records';
+import { answerTo } from '../api/define';
+import { ERROR_CODE } from '../api/errors';
+import { GET_MY_RIDING_LIST } from '../api/ridingRequests';
+import { ExcuteFunction } from '../foundation/extension';
 import { ForceUpdateItemPresenterReference } from '../foundation/refresh';
+import { GetCurOrderId } from '../foundation/rideStore';
+import { GetLocalCacheValue, SetLocalCacheValue } from '../foundation/stored/records';
+import { IsLoggedIn } from '../foundation/user/store';
 import { isValidNumber, type AnyRecord } from '../foundation/values';
+import { BluetoothFunctions } from '../script/commands/utilities';
 import type { CommandGroup } from '../script/commands/group';
+import { CheckWaitingMessagePopup, ShowAmountBySectionPopup } from './confirm';
+import { EndRiding } from './end';
+import { FinishEndRidingProcess } from './endResult';
+import { EndRidingAfterTakingParkingPhoto } from './endWithPhoto';
+import { isPhotoFirst } from './linkSettings';
+import { UploadParkingImage } from './photo/parkingPhotos';
+import { PauseRiding, ResumeRiding } from './pause';
 import { GetCurrentRiding, UpdateRidingStatusBanners } from './restore';
+import { StartRiding } from './startRide';
+import { ShowTowawayZonePopup } from './towing/ShowTowawayZonePopup';
+import { vehicleLink } from './vehicleLink';
 
 const TIMER = { timerKey: 'TRANSFER_DISCOUNT_TIMER' };
 /** With less left the rider could not reach the next vehicle anyway. */
@@ -22,11 +40,54 @@ function SetTransferInfo(info?: AnyRecord): void {
   ForceUpdateItemPresenterReference({ itemKey: 'TransferInfoCard' });
 }
 
+/** One page of the rides that are over. */
+export function GetMyRidingList({ page, onFinished }: { page?: number; onFinished?: unknown } = {}): void {
+  if (IsLoggedIn()) void GET_MY_RIDING_LIST({ page: page || 1, ...answerTo(onFinished) });
+  else ExcuteFunction(onFinished, { errCode: ERROR_CODE.NOT_LOGGED_IN, message: '로그인 되지 않았습니다' });
+}
+
+/** A press on the card of the ride: its busy layer shows until the operation takes over. */
+const fromCard = (run: () => unknown) => () => {
+  ShowBottomSheetIndicator();
+  void run();
+};
+
 export const RidingFunctions: CommandGroup = () => ({
+  StartRiding: (props: AnyRecord) => void StartRiding(props),
+  PauseRiding: fromCard(PauseRiding),
+  ResumeRiding: fromCard(ResumeRiding),
+  EndRiding: fromCard(() => (isPhotoFirst() ? EndRidingAfterTakingParkingPhoto() : EndRiding())),
+  FinishEndRidingProcess,
+  UploadParkingImage: (props: AnyRecord) => void UploadParkingImage(props),
+
+  ShowAmountBySectionPopup,
+  ShowTowawayZonePopup,
+  CheckWaitingMessagePopup,
+
   UpdateCurrentRiding: ({ onFinished }: AnyRecord = {}) => void GetCurrentRiding(onFinished),
+  GetMyRidingList,
   UpdateRidingStatusBanners,
   /** Nobody has answered yet whether the rider has a ride. */
-  IsNeedCheckCurrentRiding: () => !isValidNumber(GetLocalCacheValue('curOrderId')),
+  IsNeedCheckCurrentRiding: () => !isValidNumber(GetCurOrderId()),
+
   IsValidTransferDiscount: () => (GetLocalCacheValue<number>('transfer_info^limit_time') ?? 0) > SHORTEST_DISCOUNT,
   SetTransferInfo,
+});
+
+export const VehicleLinkFunctions = BluetoothFunctions({
+  connect: (info) => void vehicleLink.connect(info as Parameters<typeof vehicleLink.connect>[0]),
+  disconnect: async () => {
+    await vehicleLink.disconnect();
+    return !vehicleLink.isConnected();
+  },
+  lock: () => {
+    const isOpen = vehicleLink.isConnected() && !vehicleLink.isLocked();
+    if (isOpen) void vehicleLink.lock();
+    return isOpen;
+  },
+  unlock: () => {
+    const isLocked = vehicleLink.isConnected() && vehicleLink.locked !== false;
+    if (isLocked) void vehicleLink.unlock();
+    return isLocked;
+  },
 });

@@ -36,7 +36,7 @@ const words = (text: string) => new Set(text.trim().split(/\s+/));
 const STILL_TO_COME = {
   forms: words('CommonAgreementContainer'),
   riding: words(`
-    CancelOperation CancelSpeedMode ChangeCurCoupon ChangeSpeedMode CheckSafeModeTooltip DoOperation EndRiding
+    CancelSpeedMode ChangeCurCoupon ChangeSpeedMode CheckSafeModeTooltip
     GetAvaliableCoupon OnSelectCoupon WillChangeSpeedMode GoodParkingPopupContainer MyRidingList`),
   account: words(`
     ChangeEmail BoosterList InsuranceGuidePopup InviteFriendsView KivostoreSpotPopup MyCouponList
@@ -47,8 +47,8 @@ const notYet = Object.values(STILL_TO_COME).flatMap((names) => [...names]);
 
 /** These answer only while their screen or question is open. */
 const WHILE_OPEN = words(`
-  BleSwitch_Next BleSwitch_On CheckAllPermission_Close CheckAllPermission_GoSetting CloseMapViewer
-  EndRiding_ShowDiscountArea RingCurKIVO SetVerifyCode`);
+  BleSwitch_Next BleSwitch_On CancelOperation CheckAllPermission_Close CheckAllPermission_GoSetting CloseMapViewer
+  DoOperation EndRiding_ShowDiscountArea RingCurKIVO SetVerifyCode`);
 
 // Nobody has these: a press does nothing, and a page stays empty.
 const NOBODYS = words(`

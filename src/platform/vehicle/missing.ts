@@ -1,9 +1,9 @@
 import type { Vehicle } from './types';
 
-/** Without the maker's kit Bluetooth counts as off, and rides go over the server. */
+/** Without the maker's kit there is no Bluetooth to switch on, and rides go over the server. */
 export function missingVehicle(): Vehicle {
   const listeners = new Set<(state: string) => void>();
-  const tell = () => listeners.forEach((listener) => listener('off'));
+  const tell = () => listeners.forEach((listener) => listener('unsupported'));
   return {
     initialize() {},
     connect() {},

@@ -12,7 +12,7 @@ export interface Vehicle {
   lock(): void;
   unlock(): void;
   onState(listener: (event: VehicleEvent) => void): () => void;
-  /** "on" means usable. */
+  /** "on" means usable, "unsupported" that nobody can switch it on. */
   onBluetoothState(listener: (state: string) => void): () => void;
   /** Begins to watch the phone's Bluetooth; with `alert`, the system itself may ask to switch it on. */
   startBluetooth(alert: boolean): void;

@@ -9,6 +9,7 @@ import { SetLocalCacheValue } from '../../foundation/stored/records';
 import { ForceUpdateItemPresenterReference } from '../../foundation/refresh';
 import { GetScriptData } from '../../foundation/scriptDocument';
 import { SetServiceRootArea } from '../../foundation/place/serviceCountry';
+import { SetTowawayZone } from '../../foundation/place/towawayZone';
 import { GetLoginNumber } from '../../foundation/user/store';
 import type { AnyRecord } from '../../foundation/values';
 import { device } from '../../platform/device';
@@ -37,7 +38,7 @@ function whenDrawn(itemKey: string, props: () => AnyRecord): void {
 function spread(infos: Partial<LocationInfos>): void {
   const { country_code, service_root_area, is_tow_away_zone_popup, notifications } = infos;
   SetServiceRootArea({ countryCode: country_code, serviceRootArea: service_root_area ?? DEFAULT_AREA });
-  SetLocalCacheValue('SHOW_TOWAWAY_ZONE_POPUP', is_tow_away_zone_popup === true);
+  SetTowawayZone(is_tow_away_zone_popup === true);
 
   const banners = marked(notifications?.banners, 'banners');
   SetLocalCacheValue('BANNERS_COUNT', banners.length);

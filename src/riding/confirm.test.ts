@@ -1,0 +1,104 @@
+import type { AmountBySection } from '../api/answers';
+import { ExcuteAppFunction, SetAppFunction } from '../foundation/appFunctions';
+import { IsCurrentRiding, IsPausedRiding } from '../foundation/rideStore';
+import { SetScriptDocument } from '../foundation/scriptDocument';
+import type { AnyRecord } from '../foundation/values';
+import { SCRIPT_DATA } from '../script-data/documents';
+import { choosePopup, type Spot } from './confirmation';
+import {
+  command,
+  fault,
+  isMarked,
+  newDay,
+  pass,
+  prepareRider,
+  questions,
+  sent,
+  serviceWorld,
+  startRide,
+  told,
+} from './fixture';
+
+const fee = (applied: boolean) => [{ name: 'discount_scooter', applied, display_value: '', region_id: 1 }];
+const cost = (value: number) => ({ value, display_value: '' });
+const spot = (response: Partial<AmountBySection>, more: Partial<Spot> = {}): Spot => ({
+  operation: 'END_RIDING',
+  isTowing: false,
+  isPaused: false,
+  response,
+  ...more,
+});
+
+test.each<[string | undefined, Spot]>([
+  ['endRidingWithReturnCostWithoutDiscount', spot({ return_cost: cost(5000), additional_fees: fee(false) })],
+  ['endRidingWithReturnCost', spot({ return_cost: cost(5000), additional_fees: fee(true) })],
+  ['endRidingWithoutDiscount', spot({ return_cost: cost(0), additional_fees: fee(false) }, { isPaused: true })],
+  [undefined, spot({ return_cost: cost(0), additional_fees: fee(true) })],
+  [undefined, spot({})],
+  ['endRidingOnPause', spot({}, { isPaused: true })],
+  [undefined, spot({}, { isPaused: true, isTowing: true })],
+  ['cantEndRidingOnNoParkingZone', spot({ is_no_parking_zone: true, return_cost: cost(5000) })],
+  ['cantEndRidingOnNoParkingZone', spot({ is_no_parking_zone: true }, { operation: undefined })],
+  ['cantPauseOnNoParkingZone', spot({ is_no_parking_zone: true }, { operation: 'PAUSE_RIDING', isTowing: true })],
+  ['pause', spot({ return_cost: cost(5000) }, { operation: 'PAUSE_RIDING' })],
+  [undefined, spot({}, { operation: 'PAUSE_RIDING', isTowing: true })],
+])('%s', (popup, place) => {
+  expect(choosePopup(place)).toBe(popup);
+});
+
+describe('a question that cannot be put leaves the ride as it was', () => {
+  beforeAll(prepareRider);
+  beforeEach(async () => {
+    await newDay();
+    await startRide('123456', 500);
+  });
+
+  const NO_POSITION = 'Please enable GPS permission\n to use the service';
+  const here = { lat: 37.49737, lng: 127.027722, radius: 50 };
+  const returnFee = () => serviceWorld().state.spots.push({ kind: 'return-fee', ...here });
+  const withoutPopups = () => {
+    const { VIEW_SCRIPTS, ...rest } = SCRIPT_DATA as AnyRecord;
+    const scripts = { ...VIEW_SCRIPTS.ALL_SCRIPTS, MessagePopupDatas: {} };
+    SetScriptDocument({ ...rest, VIEW_SCRIPTS: { ...VIEW_SCRIPTS, ALL_SCRIPTS: scripts } });
+  };
+
+  test.each<[string, () => void, string[]]>([
+    ['without an answer', () => fault('GET_AMOUNT_BY_SECTION', { drop: 'before' }), ['Pleaes check your network']],
+    ['a refusal', () => fault('GET_AMOUNT_BY_SECTION', { code: 1, message: 'Not now' }), ['Not now']],
+    [
+      'a position refused',
+      () => SetAppFunction('CheckLocationPermission', ({ failedFn }: AnyRecord) => failedFn()),
+      [NO_POSITION],
+    ],
+    [
+      'a popup that the script data lack',
+      () => {
+        returnFee();
+        withoutPopups();
+        SetAppFunction('ShowScriptMessagePopup', async () => undefined);
+      },
+      [],
+    ],
+  ])('%s', async (_, arrange, texts) => {
+    arrange();
+    await command('EndRiding');
+    expect([IsCurrentRiding(), isMarked(), IsPausedRiding(), told()]).toEqual([true, false, false, texts]);
+    expect(sent('END_RIDING')).toEqual([]);
+    await prepareRider();
+  });
+
+  test('an area that the service does not name', async () => {
+    fault('GET_AMOUNT_BY_SECTION', { response: { additional_fees: [{ name: 'discount_scooter', applied: false }] } });
+    ExcuteAppFunction('EndRiding');
+    await pass();
+    expect(questions()).toEqual(['endRidingWithoutDiscount']);
+    ExcuteAppFunction('EndRiding_ShowDiscountArea');
+    expect(isMarked()).toBe(false);
+  });
+
+  test('a ride that ended meanwhile is left', async () => {
+    serviceWorld().state.running = [];
+    await command('EndRiding');
+    expect([IsCurrentRiding(), isMarked()]).toEqual([false, false]);
+  });
+});

@@ -1,0 +1,225 @@
+/**
+ * The question before a ride is paused or ended: what it costs at this place, whether that may be at all, and the notice
+ * where vehicles are towed away. Popups and notices answer by the names `DoOperation` and `CancelOperation`.
+ */
+import { HideIndicator } from '../../OvRNLibrary/src/common/overlays/indicator';
+import { ShowToast } from '../../OvRNLibrary/src/common/overlays/toast';
+import type { AmountBySection } from '../api/answers';
+import { ERROR_CODE, type ApiError } from '../api/errors';
+import { GET_AMOUNT_BY_SECTION } from '../api/ridingRequests';
+import { ExcuteAppFunction, SetAppFunction } from '../foundation/appFunctions';
+import { APP_COLOR } from '../foundation/looks/colors';
+import { IsTowawayZone, SetTowawayZone } from '../foundation/place/towawayZone';
+import {
+  GetCurOperation,
+  GetCurRidingLocationItem,
+  IsCurrentRiding,
+  IsProcessingOperation,
+  IsVehiclePaused,
+  type RidingOperation,
+} from '../foundation/rideStore';
+import { ForceUpdateItemPresenterReference } from '../foundation/refresh';
+import { GetLocalCacheValue } from '../foundation/stored/records';
+import { isValidFunction, isValidString, Sprintf, type AnyRecord } from '../foundation/values';
+import { APP_TEXT } from '../foundation/words/texts';
+import { GetDynamicFunction } from '../script/engine/functions';
+import { GetScript } from '../script/engine/scripts';
+import { asksAtOnce, choosePopup, discountOf } from './confirmation';
+import { isRideChanging, outcomeOf, reasonOf } from './requests';
+import { AskForRide } from './restore';
+import { Pause, Resume, StartOperation } from './ridingMode';
+import { GetCurrentRidingLocation } from './routeTrace';
+
+/** The zones have to be on the screen before the popup covers them. */
+const MAP_FIRST = 500;
+
+interface Wish {
+  operation: 'PAUSE_RIDING' | 'END_RIDING';
+  /** Marks the operation only once the rider has agreed. */
+  marksLater?: boolean;
+  /** What the rider wants needs his real position. */
+  needsPosition?: boolean;
+  /** Text of the button that goes on, and what else the notice of a towing zone shows. */
+  notice: { title: string; props?: AnyRecord; stays: boolean };
+  go: () => void;
+}
+
+interface Question {
+  /** Somebody works on the rider's answer, so a popup that goes does not give up. */
+  isAnswered: boolean;
+  giveUp: () => void;
+}
+
+let open: Question | undefined;
+
+/** A question that was put before and never answered must not answer for this one. */
+export function offerAnswers(names: { DoOperation: () => void; CancelOperation: () => void }): () => void {
+  for (const [name, answer] of Object.entries(names)) SetAppFunction(name, answer);
+  return () => {
+    for (const name of Object.keys(names)) SetAppFunction(name);
+  };
+}
+
+/** Asks whatever has to be asked at this place, then goes on or gives the ride back as it was. */
+export function askRider({ operation, marksLater = false, needsPosition = false, notice, go }: Wish): void {
+  if (!IsCurrentRiding() || IsProcessingOperation()) {
+    // The layers that a running change has put up are its own.
+    if (!isRideChanging()) Resume();
+    return;
+  }
+  if (!marksLater) StartOperation(operation);
+
+  const isOpen = () => open === question;
+  const settle = (then: () => void) => () => {
+    if (!isOpen()) return;
+    open = undefined;
+    withdraw();
+    then();
+  };
+  const giveUp = settle(Resume);
+  const goOn = settle(go);
+
+  const showNotice = () => {
+    if (!isOpen()) return;
+    const isShown: unknown = ExcuteAppFunction('ShowTowawayZonePopup', {
+      leftButton: { title: APP_TEXT('RIDING', 'BUTTON', 'KEEP_RIDING'), onButtonPress: giveUp },
+      rightButton: {
+        title: notice.title,
+        onButtonPress: () => {
+          goOn();
+          return !notice.stays;
+        },
+      },
+      otherProps: notice.props,
+      componentWillUnmountFn: giveUp,
+    });
+    if (isShown !== true) goOn();
+  };
+  const agree = () => {
+    if (!isOpen() || question.isAnswered) return;
+    question.isAnswered = true;
+    StartOperation(operation);
+    if (marksLater) ForceUpdateItemPresenterReference({ itemKey: 'OperationCard' });
+    if (!needsPosition) {
+      showNotice();
+      return;
+    }
+    const failedFn = () => {
+      giveUp();
+      ShowToast({ message: APP_TEXT('APP_COMMON', 'MESSAGE', 'UNAVAIABLE_LOCATION') });
+    };
+    ExcuteAppFunction('CheckLocationPermission', { locationDetectFn: showNotice, failedFn });
+  };
+
+  const question: Question = { isAnswered: false, giveUp };
+  open = question;
+  const withdraw = offerAnswers({ DoOperation: agree, CancelOperation: giveUp });
+  void GetAmountBySection();
+}
+
+const OVER = new Set<unknown>(['S0001', 'S0011']);
+
+function reasonText({ errCode, message }: ApiError): string | undefined {
+  if (errCode === ERROR_CODE.INVALID_LOCATION) return APP_TEXT('APP_COMMON', 'MESSAGE', 'UNAVAIABLE_LOCATION');
+  return isValidString(message) ? message : undefined;
+}
+
+/** Asks what it costs to pause or end here. */
+export async function GetAmountBySection(): Promise<void> {
+  Pause();
+  if (GetLocalCacheValue('callAmountBySection') !== true) {
+    ExcuteAppFunction('DoOperation');
+    return;
+  }
+  const question = open;
+  const location = GetCurrentRidingLocation();
+  const outcome = await outcomeOf<AmountBySection>((answering) => GET_AMOUNT_BY_SECTION({ location, ...answering }));
+  // The ride may have ended meanwhile, or another question been put.
+  if (!question || question !== open) return;
+  if (outcome.kind === 'done') {
+    const response: Partial<AmountBySection> = outcome.answer ?? {};
+    SetTowawayZone(response.is_tow_away_zone_popup === true);
+    ShowAmountBySectionPopup({ operation: GetCurOperation(), response });
+    return;
+  }
+  if (OVER.has(reasonOf(outcome)) && (await AskForRide()) === 'none') return;
+  question.giveUp();
+  const isLost = outcome.kind === 'lost';
+  const message = isLost ? APP_TEXT('APP_COMMON', 'MESSAGE', 'NETWORK_ERROR') : reasonText(outcome.failure);
+  if (message) ShowToast({ message, color: APP_COLOR.KIVOTER.ERROR });
+}
+
+export const pausePrice = (): string | undefined =>
+  GetCurRidingLocationItem()?.rate_system?.price_info?.riding_pause_amount?.display_value;
+
+interface Amount {
+  operation: RidingOperation | undefined;
+  response: Partial<AmountBySection>;
+}
+
+/** Shows the question that the place calls for, or goes on at once. */
+export function ShowAmountBySectionPopup({ operation, response }: Amount): void {
+  if (operation === 'END_RIDING') SetAppFunction('EndRiding_ShowDiscountArea', () => showDiscountArea(response));
+  const popup = choosePopup({ operation, response, isTowing: IsTowawayZone(), isPaused: IsVehiclePaused() });
+  if (!popup) {
+    ExcuteAppFunction('DoOperation');
+    return;
+  }
+  const show = () => void showPopup(popup, response);
+  if (asksAtOnce(popup)) {
+    show();
+    return;
+  }
+  let isMapThere = false;
+  const componentDidMountFn = () => {
+    isMapThere = true;
+    setTimeout(show, MAP_FIRST);
+  };
+  const closeMap: unknown = ExcuteAppFunction('ShowMapViewer', { componentDidMountFn });
+  if (!isMapThere && !isValidFunction(closeMap)) show();
+}
+
+async function showPopup(popup: string, { return_cost }: Partial<AmountBySection>): Promise<void> {
+  const question = open;
+  if (!question) return;
+  const values: Record<string, () => string | undefined> = {
+    message_pause_price: pausePrice,
+    message_return_cost: () => return_cost?.display_value,
+  };
+  const isShown: unknown = await ExcuteAppFunction('ShowScriptMessagePopup', {
+    messagePopupData: GetScript('MessagePopupDatas', popup),
+    showOtherNavigation: true,
+    getTextForKey: ({ key, text }: { key: string; text: unknown }) =>
+      key in values && isValidString(text) && text.includes('%') ? Sprintf(text, values[key]()) : text,
+    // Another flow may close the navigator that it lies in. Its own buttons answer in the same moment.
+    componentWillUnmountFn: () => setTimeout(() => question.isAnswered || question.giveUp(), 0),
+  });
+  HideIndicator();
+  if (!isShown) question.giveUp();
+}
+
+function showDiscountArea(response: Partial<AmountBySection>): void {
+  const question = open;
+  const region_id = discountOf(response)?.region_id ?? 0;
+  if (!question || !(region_id > 0)) {
+    question?.giveUp();
+    return;
+  }
+  question.isAnswered = true;
+  const { additional_fees } = response;
+  ExcuteAppFunction('ShowDiscountArea', {
+    show: true,
+    locationItem: { region_id, additional_fees, location: GetCurrentRidingLocation() },
+    onClose: question.giveUp,
+  });
+}
+
+/** What the service has the rider see while an operation is carried out. */
+export function CheckWaitingMessagePopup({ operationName }: { operationName?: string } = {}): void {
+  const show = isValidString(operationName)
+    ? GetDynamicFunction({ scriptBlock: GetScript('WaitingMessagePopupDatas', operationName) })
+    : undefined;
+  if (!isValidFunction(show)) return;
+  HideIndicator();
+  show();
+}

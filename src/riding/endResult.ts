@@ -1,0 +1,105 @@
+/** What follows the end of a ride: the photo of the parked vehicle, the receipt, and a map that shows the rider again. */
+import { HideIndicator } from '../../OvRNLibrary/src/common/overlays/indicator';
+import { ExcuteAppFunction } from '../foundation/appFunctions';
+import { APP_COLOR } from '../foundation/looks/colors';
+import type { RidingOrder } from '../foundation/rideStore';
+import { GetScriptData } from '../foundation/scriptDocument';
+import {
+  GetLocalCacheValue,
+  GetLocalStorageValue,
+  SetLocalCacheValue,
+  SetLocalStorageValue,
+} from '../foundation/stored/records';
+import { isRecord, isValidString, type AnyRecord } from '../foundation/values';
+import { APP_TEXT } from '../foundation/words/texts';
+import { GetLocationTrackingMode } from '../map/mapStore';
+import { ShowPopupViewer } from '../navigation/viewers';
+import { FindDynamicComponent } from '../script/engine/components';
+
+/** The service's answer to the end of a ride. */
+export type EndedOrder = RidingOrder & { user_info?: AnyRecord; feedback_banner?: AnyRecord };
+
+const MINUTE = 60_000;
+const USUAL_WINDOW = 30;
+/** The rider first sees the receipt. */
+const ACTION_AFTER = 500;
+
+export function RefreshMapAfterRide(): void {
+  setTimeout(() => {
+    ExcuteAppFunction('UpdateMapButtons');
+    ExcuteAppFunction('GoMyLocation', { trackingMode: GetLocationTrackingMode() });
+    ExcuteAppFunction('LoadLocationItems');
+  }, 0);
+}
+
+function runNextAction(order: EndedOrder): void {
+  const action = order.user_info?.next_action;
+  if (!isRecord(action) || !isValidString(action.functionName)) return;
+  setTimeout(() => ExcuteAppFunction(action.functionName, action.props), ACTION_AFTER);
+}
+
+interface Receipt {
+  navigation?: unknown;
+  /** The receipt is on the screen, so nothing of this ride is pending any more. */
+  onShown: () => void;
+}
+
+export function showReceipt(order: EndedOrder, { navigation, onShown }: Receipt): void {
+  ExcuteAppFunction('ShowStackViewer', {
+    navigation,
+    Screen: 'RidingItemView',
+    title: APP_TEXT('RIDING', 'TITLE', 'END_RIDING'),
+    backButton: false,
+    withoutGesture: true,
+    headerBackgroundColor: APP_COLOR.userLevelBackground,
+    properties: { order, showHomeButton: true },
+    componentDidMountFn: () => {
+      onShown();
+      RefreshMapAfterRide();
+      runNextAction(order);
+    },
+  });
+}
+
+/** Without an order there is no receipt, only the home as it is now. */
+export function ShowEndRidingResult(order: EndedOrder | null): void {
+  ExcuteAppFunction('UpdateMainView', { checkRiding: false });
+  if (order) {
+    showReceipt(order, { onShown: () => void SetLocalStorageValue('EndRidingOrder', { tickCount: Date.now() }) });
+  } else RefreshMapAfterRide();
+}
+
+function takePhoto(order: EndedOrder): void {
+  ExcuteAppFunction('HideSplashView');
+  ShowPopupViewer({
+    Screen: FindDynamicComponent('ParkingPhotoCamera'),
+    withoutGesture: true,
+    modal: true,
+    properties: {
+      modal: true,
+      feedback_banner: order.feedback_banner,
+      onCapturedImageFn: (image: unknown) => {
+        HideIndicator();
+        ShowEndRidingResult(order);
+        setTimeout(() => ExcuteAppFunction('UploadParkingImage', { image, order }), 0);
+        SetLocalCacheValue('UploadedParkingPhoto', true);
+        ExcuteAppFunction('RefreshMainView');
+      },
+    },
+  });
+}
+
+/**
+ * Takes up a ride that has ended but for its photo or receipt, also after a restart of the app. True when there is none and
+ * the home may show.
+ */
+export function FinishEndRidingProcess(): boolean {
+  const { order, tickCount = 0 } =
+    GetLocalStorageValue<{ order?: EndedOrder; tickCount?: number }>('EndRidingOrder') ?? {};
+  const minutes = GetScriptData<number>('SERVER_INFO', 'check_parking_photo_delay_in_minute') || USUAL_WINDOW;
+  if (!isRecord(order) || Date.now() - tickCount >= minutes * MINUTE) return true;
+  const needsPhoto = GetScriptData('SERVER_INFO', 'check_parking_photo') === true;
+  if (GetLocalCacheValue('UploadedParkingPhoto') === true || !needsPhoto) ShowEndRidingResult(order);
+  else if (GetLocalCacheValue('ParkingPhotoCamera') !== true) takePhoto(order);
+  return false;
+}

@@ -1,0 +1,110 @@
+import { ExcuteAppFunction } from '../foundation/appFunctions';
+import { SetAppState } from '../foundation/appState';
+import { GetCurOrderId, IsCurrentRiding } from '../foundation/rideStore';
+import { SetUserInfo } from '../foundation/user/login';
+import {
+  askForRide,
+  command,
+  fault,
+  logIn,
+  newDay,
+  pass,
+  prepareRider,
+  sent,
+  serviceWorld,
+  startRide,
+} from './fixture';
+import { takeFix } from './routeTrace';
+
+beforeAll(prepareRider);
+beforeEach(newDay);
+
+test('an old answer does not end the ride that has just begun', async () => {
+  const before = sent('GET_CURRENT_RIDING').length;
+  fault('GET_CURRENT_RIDING', { delay: 3000 });
+  const asked = askForRide();
+  await startRide();
+  await pass(5000);
+  await asked;
+  expect([IsCurrentRiding(), sent('GET_CURRENT_RIDING').length - before]).toEqual([true, 2]);
+});
+
+test('a ride stays as it is while nobody can be asked, and can be ended', async () => {
+  await startRide();
+  fault('GET_CURRENT_RIDING', { drop: 'before' });
+  await askForRide();
+  expect([IsCurrentRiding(), GetCurOrderId()]).toEqual([true, 2001]);
+  await command('EndRiding');
+  expect(serviceWorld().state.running).toHaveLength(1);
+  expect(IsCurrentRiding()).toBe(false);
+});
+
+test('a ride that the app could not ask for shows as soon as somebody answers', async () => {
+  await startRide();
+  await Promise.all([SetUserInfo(null, null), pass()]);
+  expect(IsCurrentRiding()).toBe(false);
+
+  fault('GET_CURRENT_RIDING', { drop: 'before', times: 3 });
+  const before = sent('GET_CURRENT_RIDING').length;
+  const asked = () => sent('GET_CURRENT_RIDING').length - before;
+  await logIn();
+  expect([IsCurrentRiding(), asked()]).toEqual([false, 1]);
+  await pass(5000);
+  expect(asked()).toBe(2);
+  // Nobody looks at the app, and its return asks anew.
+  SetAppState('background');
+  await pass(60_000);
+  expect(asked()).toBe(2);
+  SetAppState('active');
+  await askForRide();
+  await pass(17_000);
+  expect(asked()).toBe(3);
+  await pass(2000);
+  expect([IsCurrentRiding(), asked()]).toEqual([true, 4]);
+});
+
+describe('the way of a ride', () => {
+  const uploads = () =>
+    sent('UPDATE_RIDING_POSITIONS').map(({ timeline }) => (JSON.parse(timeline) as number[]).length);
+
+  test('is sent once a minute, and what was taken during an upload goes with the next', async () => {
+    await startRide('123456', 500);
+    await pass(50_000);
+    fault('UPDATE_RIDING_POSITIONS', { delay: 8000 });
+    await pass(10_000);
+    expect(uploads()).toEqual([13]);
+    await pass(60_000);
+    expect(uploads()).toEqual([13, 12]);
+  });
+
+  test('is kept as long as no upload arrives', async () => {
+    await startRide('123456', 500);
+    fault('UPDATE_RIDING_POSITIONS', { drop: 'before', times: 2 });
+    await pass(180_000);
+    expect(uploads()).toEqual([13, 25, 37]);
+  });
+
+  test.each([
+    { of: 'the ride before', next: true },
+    { of: 'the current ride', next: false },
+  ])('a late "it is over" about $of counts only for that one', async ({ next }) => {
+    await startRide('123456', 500);
+    fault('UPDATE_RIDING_POSITIONS', { code: 1, developer: 'S0011', delay: 9000 });
+    await pass(60_000);
+    if (next) {
+      await command('EndRiding');
+      await startRide('100001');
+      takeFix({ latitude: 37.5, longitude: 127.03 });
+    }
+    await pass(9000);
+    expect(IsCurrentRiding()).toBe(next);
+  });
+
+  test('a phone that slept sends what is due', async () => {
+    await startRide('123456', 500);
+    jest.setSystemTime(Date.now() + 600_000);
+    await pass(1500);
+    expect(uploads()).toEqual([2]);
+    expect(ExcuteAppFunction('GetCurRidingTime')).toBeGreaterThan(600);
+  });
+});

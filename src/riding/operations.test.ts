@@ -1,0 +1,239 @@
+import type { Fault } from '../../service/world';
+import { ExcuteAppFunction } from '../foundation/appFunctions';
+import { IsCurrentRiding } from '../foundation/rideStore';
+import { SetLocalCacheValue } from '../foundation/stored/records';
+import type { Behaviour } from '../platform/vehicle/simulated';
+import {
+  answer,
+  command,
+  fault,
+  isMarked,
+  lock,
+  newDay,
+  pass,
+  prepareRider,
+  questions,
+  sent,
+  serviceRide,
+  serviceWorld,
+  startRide,
+  told,
+} from './fixture';
+
+// The phone's Bluetooth and a vehicle that answers as the maker's kit does.
+jest.mock('../platform/vehicle', () => {
+  const { simulateVehicle } = jest.requireActual('../platform/vehicle/simulated');
+  const locked = new Map<string, boolean>();
+  const locks = {
+    read: (imei: string) => locked.get(imei) ?? true,
+    write: (imei: string, isLocked: boolean) => locked.set(imei, isLocked),
+  };
+  return { ...simulateVehicle(locks), locked };
+});
+const { behaviour, locked } = jest.requireMock<{ behaviour: Behaviour; locked: Map<string, boolean> }>(
+  '../platform/vehicle',
+);
+const CREDENTIALS = { iotImei: '8650', macAddress: 'A0:A0:A0:12:34:56', deviceKey: 'key' };
+
+beforeAll(prepareRider);
+beforeEach(async () => {
+  await newDay();
+  SetLocalCacheValue('BleConnectionInfo', CREDENTIALS);
+  behaviour.silent = [];
+});
+
+const NETWORK = 'Pleaes check your network';
+const FAILED_END = 'End ride failed\nPlease try again';
+
+/** What the rider sees, and what the service knows. Both have to be the same, or he pays for a ride that he cannot see. */
+const standing = () => ({
+  app: IsCurrentRiding() ? lock() : 'no ride',
+  service: serviceRide() ? (serviceRide()?.lockedAt === null ? 'RIDING' : 'PAUSE') : 'no ride',
+});
+const both = (state: string) => ({ app: state, service: state });
+
+const isOpen = () => locked.get(CREDENTIALS.iotImei) === false;
+
+interface Row {
+  name: string;
+  faults?: [string, Partial<Fault>][];
+  state: string;
+  told?: string[];
+  asked?: string[];
+}
+
+const arrange = (faults: Row['faults'] = []) => faults.forEach(([name, what]) => fault(name, what));
+
+function expectAfterwards({ state, told: texts = [], asked = [] }: Row) {
+  expect(standing()).toEqual(both(state));
+  expect([told(), questions(), isMarked()]).toEqual([texts, asked, false]);
+}
+
+const DOWN: [string, Partial<Fault>] = ['GET_CURRENT_RIDING', { drop: 'before' }];
+
+test.each<Row & { number?: string; result: unknown }>([
+  { name: 'answered', state: 'RIDING', result: true },
+  { name: 'lost on the way back', faults: [['START_RIDING', { drop: 'after' }]], state: 'RIDING', result: true },
+  { name: 'answered too late', faults: [['START_RIDING', { delay: 61_000 }]], state: 'RIDING', result: true },
+  {
+    name: 'lost on the way there',
+    faults: [['START_RIDING', { drop: 'before' }]],
+    state: 'no ride',
+    result: 10_000,
+    told: [NETWORK],
+  },
+  {
+    name: 'refused',
+    number: '100003',
+    state: 'no ride',
+    result: 'U-0006',
+    told: ['Please register a payment method first.'],
+  },
+  { name: 'without an order', number: '100005', state: 'no ride', result: 10_004, told: ['Invalid OrderID'] },
+])('start, $name', async ({ number, result, ...row }) => {
+  locked.clear();
+  arrange(row.faults);
+  expect(await startRide(number, 75_000)).toEqual([result]);
+  expectAfterwards(row);
+  expect(isOpen()).toBe(row.state === 'RIDING');
+});
+
+test('a vehicle that stays locked after the start is unlocked by the service, if the rider wants it', async () => {
+  behaviour.silent = ['unlock'];
+  await startRide(undefined, 20_000);
+  expect(questions()).toEqual(['resume']);
+  await answer('DoOperation');
+  expect([sent('RESUME_RIDING').length, isMarked()]).toEqual([1, false]);
+});
+
+test.each<Row & { from?: 'PAUSE' }>([
+  { name: 'pause answered', state: 'PAUSE', asked: ['pause'] },
+  {
+    name: 'pause lost on the way back',
+    faults: [['PAUSE_RIDING', { drop: 'after' }]],
+    state: 'PAUSE',
+    asked: ['pause'],
+  },
+  {
+    name: 'pause answered without a place',
+    faults: [['PAUSE_RIDING', { response: {} }]],
+    state: 'PAUSE',
+    asked: ['pause'],
+  },
+  {
+    name: 'pause lost on the way there',
+    faults: [['PAUSE_RIDING', { drop: 'before' }]],
+    state: 'RIDING',
+    asked: ['pause'],
+    told: [NETWORK],
+  },
+  {
+    name: 'pause refused',
+    faults: [['PAUSE_RIDING', { code: 1, message: 'Too fast' }]],
+    state: 'RIDING',
+    asked: ['pause'],
+    told: ['Too fast'],
+  },
+  { name: 'resume answered', from: 'PAUSE', state: 'RIDING', asked: ['resume'] },
+  {
+    name: 'resume lost on the way back',
+    from: 'PAUSE',
+    faults: [['RESUME_RIDING', { drop: 'after' }]],
+    state: 'RIDING',
+    asked: ['resume'],
+  },
+  {
+    name: 'resume lost on the way there',
+    from: 'PAUSE',
+    faults: [['RESUME_RIDING', { drop: 'before' }]],
+    state: 'PAUSE',
+    asked: ['resume'],
+    told: [NETWORK],
+  },
+  {
+    name: 'resume refused',
+    from: 'PAUSE',
+    faults: [['RESUME_RIDING', { code: 1, message: 'Out of order' }]],
+    state: 'PAUSE',
+    asked: ['resume'],
+    told: ['Out of order'],
+  },
+])('$name', async ({ from, ...row }) => {
+  await startRide();
+  if (from) {
+    await command('PauseRiding');
+    questions();
+  }
+  arrange(row.faults);
+  await command(from ? 'ResumeRiding' : 'PauseRiding');
+  expectAfterwards(row);
+});
+
+test('a lock that nobody can tell of is asked about until somebody can', async () => {
+  await startRide();
+  arrange([['PAUSE_RIDING', { drop: 'after' }], DOWN]);
+  await command('PauseRiding');
+  expect([standing(), told()]).toEqual([{ app: 'RIDING', service: 'PAUSE' }, [NETWORK]]);
+  await pass(5000);
+  expect(standing()).toEqual(both('PAUSE'));
+});
+
+test('the end of a ride that the service has ended leaves no ride behind', async () => {
+  await startRide();
+  ExcuteAppFunction('EndRiding');
+  await pass(300);
+  serviceWorld().state.running = [];
+  fault('END_RIDING', { code: 1, developer: 'S0011', message: 'Over' });
+  await answer('DoOperation');
+  expectAfterwards({ name: '', state: 'no ride' });
+});
+
+test.each<Row>([
+  { name: 'answered', state: 'no ride' },
+  { name: 'lost on the way back', faults: [['END_RIDING', { drop: 'after' }]], state: 'no ride' },
+  { name: 'lost on the way there', faults: [['END_RIDING', { drop: 'before' }]], state: 'RIDING', told: [FAILED_END] },
+  {
+    name: 'lost with every other request',
+    faults: [['END_RIDING', { drop: 'before' }], DOWN],
+    state: 'RIDING',
+    told: [FAILED_END],
+  },
+  {
+    name: 'of a ride that is over',
+    faults: [
+      ['END_RIDING', { drop: 'after' }],
+      ['END_RIDING', {}],
+    ],
+    state: 'no ride',
+  },
+  {
+    name: 'refused with a reason',
+    faults: [['END_RIDING', { code: 1, developer: 'S0017', message: 'Not here' }]],
+    state: 'RIDING',
+    told: ['Not here'],
+    asked: ['resume'],
+  },
+  {
+    name: 'refused without one',
+    faults: [['END_RIDING', { code: 1 }]],
+    state: 'RIDING',
+    told: [FAILED_END],
+    asked: ['resume'],
+  },
+  {
+    name: 'refused silently',
+    faults: [['END_RIDING', { code: 1, developer: 'S0010' }]],
+    state: 'RIDING',
+    asked: ['resume'],
+  },
+])('end, $name', async (row) => {
+  await startRide();
+  arrange(row.faults);
+  await command('EndRiding');
+  expectAfterwards(row);
+  if (row.state === 'no ride') return;
+  // The rider can always try again.
+  await command('EndRiding');
+  await pass(20_000);
+  expect([standing(), isMarked()]).toEqual([both('no ride'), false]);
+});

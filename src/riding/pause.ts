@@ -1,0 +1,115 @@
+/** The vehicle is locked for a while and stays the rider's, and is released again. The service does both. */
+import { HideIndicator } from '../../OvRNLibrary/src/common/overlays/indicator';
+import { HideBottomSheetIndicator, ShowBottomSheetIndicator } from '../../OvRNLibrary/src/common/overlays/sheets';
+import { ShowToast } from '../../OvRNLibrary/src/common/overlays/toast';
+import type { Answers } from '../api/answers';
+import { PAUSE_RIDING, RESUME_RIDING } from '../api/ridingRequests';
+import { ExcuteAppFunction } from '../foundation/appFunctions';
+import { APP_COLOR } from '../foundation/looks/colors';
+import { GetCurOrderId, IsVehiclePaused, ridePaused } from '../foundation/rideStore';
+import { GetLocalCacheValue, GetLocalStorageValue } from '../foundation/stored/records';
+import { RIDING_FUNCTION_TIMEOUT } from '../foundation/timing';
+import { isValidLocation, isValidString, Sprintf } from '../foundation/values';
+import { APP_TEXT } from '../foundation/words/texts';
+import { GetScript } from '../script/engine/scripts';
+import { askRider, offerAnswers, pausePrice } from './confirm';
+import { GetBleConnectionInfo } from './credentials';
+import { changeRide, outcomeOf, type Outcome } from './requests';
+import { AskForRide } from './restore';
+import { FinishOperation, SetPauseMode, StartOperation } from './ridingMode';
+import { FlushRidingRoute, GetCurrentRidingLocation } from './routeTrace';
+import { vehicleLink } from './vehicleLink';
+
+const showBusySheet = () => ShowBottomSheetIndicator({ timer: RIDING_FUNCTION_TIMEOUT, type: 'large', force: true });
+
+const showError = (message: string | undefined) => {
+  if (isValidString(message)) ShowToast({ message, duration: 3000, color: APP_COLOR.KIVOTER.ERROR });
+};
+
+export function PauseRiding(): void {
+  askRider({
+    operation: 'PAUSE_RIDING',
+    notice: {
+      title: APP_TEXT('RIDING', 'BUTTON', 'PAUSE_RIDING'),
+      stays: false,
+      props: {
+        operation: 'PAUSE_RIDING',
+        getTextForKey: ({ key, text }: { key: string; text: unknown }) =>
+          key === 'towaway_zone_view_pause_price_text' && isValidString(text) && text.includes('%s')
+            ? Sprintf(text, pausePrice())
+            : text,
+      },
+    },
+    go: () => void ProcessPauseRiding(),
+  });
+}
+
+/** A lock that nobody has confirmed is the service's to tell of: it may be on, and costs money then. */
+async function askAboutLock(wanted: boolean): Promise<void> {
+  const standing = await AskForRide();
+  if (standing === 'unanswered' || (standing === 'ride' && IsVehiclePaused() !== wanted)) {
+    showError(APP_TEXT('APP_COMMON', 'MESSAGE', 'NETWORK_ERROR'));
+  }
+}
+
+export async function ProcessPauseRiding(): Promise<void> {
+  showBusySheet();
+  StartOperation('PAUSE_RIDING');
+  ExcuteAppFunction('CheckWaitingMessagePopup', { operationName: 'PAUSE_RIDING' });
+  const here = GetCurrentRidingLocation();
+  const outcome = await changeRide(async (): Promise<Outcome<Answers['PAUSE_RIDING']>> => {
+    FlushRidingRoute();
+    if (GetBleConnectionInfo()) await vehicleLink.disconnect();
+    return outcomeOf((answering) => PAUSE_RIDING({ curOrderId: GetCurOrderId(), ...answering }));
+  });
+  if (outcome.kind === 'refused') {
+    showError(outcome.failure.message);
+    SetPauseMode();
+  } else {
+    const { lat, lng, scooter_number } = (outcome.kind === 'done' && outcome.answer) || {};
+    const location = { latitude: lat, longitude: lng };
+    if (isValidLocation(location) && scooter_number === GetLocalCacheValue('curVehicleNumber')) {
+      SetPauseMode({ location, scooter_number });
+    } else {
+      await askAboutLock(true);
+      // The map marks where the vehicle waits, and it waits where it was locked.
+      if (IsVehiclePaused() && !GetLocalStorageValue('KIVOTER_PAUSED_LOCATION')) ridePaused(here);
+    }
+  }
+  FinishOperation();
+}
+
+/** Asks the rider whether to unlock. It also serves a vehicle that stands locked although its ride goes on. */
+export async function ResumeRiding(): Promise<void> {
+  let isAnswered = false;
+  const answer = (then: () => void) => () => {
+    if (isAnswered) return;
+    isAnswered = true;
+    withdraw();
+    then();
+  };
+  const giveUp = answer(() => {
+    HideIndicator();
+    HideBottomSheetIndicator();
+  });
+  const withdraw = offerAnswers({ DoOperation: answer(() => void ProcessResumeRiding()), CancelOperation: giveUp });
+  const isShown: unknown = await ExcuteAppFunction('ShowScriptMessagePopup', {
+    messagePopupData: GetScript('MessagePopupDatas', 'resume'),
+    showOtherNavigation: true,
+    // Its buttons answer in the same moment.
+    componentWillUnmountFn: () => setTimeout(giveUp, 0),
+  });
+  if (!isShown) giveUp();
+}
+
+export async function ProcessResumeRiding(): Promise<void> {
+  showBusySheet();
+  StartOperation('RESUME_RIDING');
+  const outcome = await changeRide(() =>
+    outcomeOf<Answers['RESUME_RIDING']>((answering) => RESUME_RIDING({ curOrderId: GetCurOrderId(), ...answering })),
+  );
+  if (outcome.kind === 'done') SetPauseMode();
+  else if (outcome.kind === 'refused') showError(outcome.failure.message);
+  else await askAboutLock(false);
+  FinishOperation();
+}

@@ -1,0 +1,253 @@
+import { createRef, type ReactNode } from 'react';
+import { Animated, Image, StyleSheet, View, type ImageSourcePropType } from 'react-native';
+import type { Navigation } from '../../../OvRNLibrary/src/common/base/host';
+import { ButtonPress } from '../../../OvRNLibrary/src/common/base/press';
+import { SafeMountComponent } from '../../../OvRNLibrary/src/common/base/SafeMountComponent';
+import { Touchable } from '../../../OvRNLibrary/src/common/base/Touchable';
+import { BellNotificationCard } from '../../../OvRNLibrary/src/common/cells/BellNotificationCard';
+import { NATIVE_DRIVER } from '../../../OvRNLibrary/src/common/overlays/animate';
+import { RenderSVG } from '../../../OvRNLibrary/src/common/overlays/dimMask';
+import { HideIndicator, ShowIndicator } from '../../../OvRNLibrary/src/common/overlays/indicator';
+import { GetScreenSize } from '../../../OvRNLibrary/src/common/style/screen';
+import { GetIPhoneXBottomSpace } from '../../../OvRNLibrary/src/common/style/spacing';
+import { StyledText } from '../../../OvRNLibrary/src/common/text/StyledText';
+import { SetAnalyticsActionEvent } from '../../foundation/analytics';
+import { ExcuteAppFunction } from '../../foundation/appFunctions';
+import { APP_COLOR } from '../../foundation/looks/colors';
+import { APP_IMAGES } from '../../foundation/looks/images';
+import { systemWeights } from '../../foundation/looks/styles';
+import { CheckCameraPermission } from '../../foundation/place/permissionChecks';
+import { GetScriptData } from '../../foundation/scriptDocument';
+import { SetLocalCacheValue } from '../../foundation/stored/records';
+import { withinTime } from '../../foundation/timing';
+import { isRecord, type AnyRecord } from '../../foundation/values';
+import { APP_TEXT } from '../../foundation/words/texts';
+import { ShowPopupViewer } from '../../navigation/viewers';
+import { PhotoCamera } from '../../platform/photoCamera';
+import type { PhotoCameraHandle } from '../../platform/photoCamera/types';
+import { FindDynamicComponent } from '../../script/engine/components';
+import { RenderCheckBox } from '../../script/view/controls';
+import { takePicture, type Taken } from './takePicture';
+
+const { BLACK, GREY } = APP_COLOR.KIVOTER;
+
+interface Props {
+  navigation?: Navigation;
+  /** Gets nothing where no photo could be taken. */
+  onCapturedImageFn?: (photo: Taken['photo'], thumbnail: Taken['thumbnail']) => void;
+  /** What the service has to say of the ride. */
+  feedback_banner?: AnyRecord;
+}
+
+interface State {
+  isPermitted: boolean;
+  torch: boolean;
+  /** The rider has read how to park well. */
+  isCompleted: boolean;
+}
+
+const BANNER_TIME = 3000;
+/** A camera needs a moment to start, and a photo may save the rider a fine. */
+const LONGEST_START = 3000;
+
+/** Frames the parked vehicle and takes its photo. The page closes only with its navigator. */
+export class ParkingPhotoCamera extends SafeMountComponent<Props, State> {
+  static componentName = 'ParkingPhotoCamera';
+
+  state: State = { isPermitted: false, torch: false, isCompleted: false };
+
+  private readonly camera = createRef<PhotoCameraHandle>();
+  private readonly bannerShown = new Animated.Value(1);
+  private isReady = false;
+  private isTaking = false;
+  private started = (): void => {};
+  private readonly start = new Promise<void>((resolve) => {
+    this.started = resolve;
+  });
+
+  didMount = (): (() => void) => {
+    // A return to the app meanwhile must not put the home on top.
+    ExcuteAppFunction('ForceMainViewFocus', false);
+    HideIndicator();
+    SetLocalCacheValue('ParkingPhotoCamera', true);
+    CheckCameraPermission(() => this.setState({ isPermitted: true }));
+    const hidden = Animated.timing(this.bannerShown, {
+      toValue: 0,
+      duration: 250,
+      delay: BANNER_TIME,
+      useNativeDriver: NATIVE_DRIVER,
+    });
+    hidden.start();
+    return () => {
+      hidden.stop();
+      SetLocalCacheValue('ParkingPhotoCamera');
+    };
+  };
+
+  onBackPress = (): boolean => true;
+
+  private onReady = (): void => {
+    this.isReady = true;
+    this.started();
+  };
+
+  private toggleTorch = (): void => {
+    if (this.isReady) this.setState(({ torch }) => ({ torch: !torch }));
+  };
+
+  private showGuide = (): void => {
+    void SetAnalyticsActionEvent({ eventName: 'GoodParkingPopup' });
+    ShowPopupViewer({
+      navigation: this.props.navigation,
+      Element: FindDynamicComponent('GoodParkingPopupContainer'),
+      transitionType: 'fadeIn',
+      onClosed: () => this.setState({ isCompleted: true }),
+    });
+  };
+
+  private takePhoto = async (): Promise<void> => {
+    if (this.isTaking) return;
+    this.isTaking = true;
+    ShowIndicator();
+    if (this.state.isPermitted) await withinTime(this.start, LONGEST_START, undefined);
+    const { photo, thumbnail } = await takePicture(this.camera.current);
+    this.props.onCapturedImageFn?.(photo, thumbnail);
+  };
+
+  render(): ReactNode {
+    const { width, height } = GetScreenSize();
+    const side = (width * 2) / 3 - 20;
+    const square = { left: (width - side) / 2, top: (height - side) / 2 - 76, width: side, height: side };
+    const hole = { left: square.left - 2, top: square.top - 2, width: side + 4, height: side + 4, radius: 6 };
+    return (
+      <View style={styles.page}>
+        {this.state.isPermitted && (
+          <PhotoCamera
+            ref={this.camera}
+            torch={this.state.torch}
+            onReady={this.onReady}
+            onError={this.started}
+            style={StyleSheet.absoluteFill}
+          />
+        )}
+        <View style={[StyleSheet.absoluteFill, styles.untouchable]}>
+          {RenderSVG({ masks: [hole], fillColor: '#00000099' })}
+          <View style={[styles.square, square]}>
+            <Image
+              source={APP_IMAGES.PARKING_GUIDE as ImageSourcePropType}
+              resizeMode="contain"
+              style={{ width: side * 0.75, height: side * 0.75 }}
+            />
+          </View>
+        </View>
+        <View style={[styles.foot, { paddingBottom: GetIPhoneXBottomSpace() + 16 }]}>
+          {this.renderFeedback(width)}
+          {this.renderGuide(side + 48)}
+          {this.renderButtons()}
+        </View>
+      </View>
+    );
+  }
+
+  private renderFeedback(width: number): ReactNode {
+    const { feedback_banner } = this.props;
+    if (!isRecord(feedback_banner)) return null;
+    const rise = this.bannerShown.interpolate({ inputRange: [0, 1], outputRange: [-60, 0] });
+    const moved = { opacity: this.bannerShown, transform: [{ translateY: rise }] };
+    return (
+      <Animated.View style={[styles.feedback, { width: Math.max(302, width - 68) }, moved]}>
+        <BellNotificationCard item={feedback_banner} withoutBorder textStyle={styles.feedbackText} />
+      </Animated.View>
+    );
+  }
+
+  private renderGuide(width: number): ReactNode {
+    const { isCompleted } = this.state;
+    const { riding_finished, description, button_title } =
+      GetScriptData<AnyRecord>('POPUP_VIEWS', 'parking_photo_popup', 'title') ?? {};
+    return (
+      <View style={styles.guideRow}>
+        <View style={[styles.guide, { width, height: isCompleted ? 104 : 120 }]}>
+          {!isCompleted &&
+            RenderCheckBox({
+              size: 26,
+              selected: true,
+              text: riding_finished,
+              textStyle: { fontSize: 20, color: BLACK, ...systemWeights.bold },
+              style: { width: undefined },
+            })}
+          <StyledText style={[styles.description, { color: isCompleted ? BLACK : GREY[900] }]}>
+            {description}
+          </StyledText>
+          {!isCompleted && (
+            <Touchable role="link" onPress={() => ButtonPress(this.showGuide)} hitSlop={8}>
+              <StyledText style={styles.link}>{button_title}</StyledText>
+            </Touchable>
+          )}
+        </View>
+      </View>
+    );
+  }
+
+  private renderButtons(): ReactNode {
+    const { torch } = this.state;
+    const light = torch ? APP_IMAGES.CAMERA_FLASH_OFF : APP_IMAGES.CAMERA_FLASH_ON;
+    return (
+      <View style={styles.buttons}>
+        <Touchable
+          role="button"
+          aria-label={APP_TEXT('RIDING', 'BUTTON', 'TURN_ON_FLASE')}
+          style={styles.torch}
+          onPress={() => ButtonPress(this.toggleTorch)}
+        >
+          <Image source={light as ImageSourcePropType} style={styles.torchIcon} />
+        </Touchable>
+        <Touchable
+          role="button"
+          aria-label={APP_TEXT('APP_COMMON', 'BUTTON', 'TAKE_PHOTO')}
+          onPress={() => ButtonPress(this.takePhoto)}
+        >
+          <Image source={APP_IMAGES.CAMERA_BUTTON as ImageSourcePropType} style={styles.shutter} />
+        </Touchable>
+      </View>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: BLACK },
+  untouchable: { pointerEvents: 'none' },
+  square: {
+    position: 'absolute',
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderWidth: 4,
+    borderRadius: 4,
+    borderColor: '#33ff33CC',
+  },
+  foot: { flex: 1, justifyContent: 'flex-end', alignItems: 'center' },
+  feedback: {
+    minHeight: 60,
+    borderRadius: 30,
+    justifyContent: 'center',
+    paddingHorizontal: 16,
+    paddingVertical: 8,
+    overflow: 'hidden',
+    backgroundColor: '#ffffffCC',
+  },
+  feedbackText: { fontSize: 13, lineHeight: 17, color: GREY[900], ...systemWeights.semibold },
+  guideRow: { height: 152, justifyContent: 'center' },
+  guide: {
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 8,
+    backgroundColor: '#FFFFFFDD',
+    paddingHorizontal: 8,
+  },
+  description: { textAlign: 'center', fontSize: 14, lineHeight: 20 },
+  link: { fontSize: 13, marginTop: 4 },
+  buttons: { width: '100%', height: 80, alignItems: 'center', justifyContent: 'center' },
+  torch: { position: 'absolute', left: 16, width: 64, height: 64, alignItems: 'center', justifyContent: 'center' },
+  torchIcon: { width: 32, height: 32 },
+  shutter: { width: 80, height: 80 },
+});

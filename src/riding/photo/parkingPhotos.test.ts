@@ -1,0 +1,51 @@
+import { GetLocalStorageValue, SetLocalStorageValue } from '../../foundation/stored/records';
+import { askForRide, fault, newDay, pass, prepareRider, sent, serviceWorld } from '../fixture';
+import { UploadParkingImage } from './parkingPhotos';
+
+const mockKept = new Map<string, string>();
+jest.mock('../../platform/keptPictures', () => ({
+  keptPictures: {
+    keep: async (name: string, uri: string) => void mockKept.set(name, uri),
+    find: async (name: string) => mockKept.get(name) ?? null,
+    remove: async (name: string) => void mockKept.delete(name),
+  },
+}));
+const mockTexts = new Map<string, string>();
+jest.mock('../../platform/storage', () => ({
+  storage: {
+    read: async (name: string) => mockTexts.get(name) ?? null,
+    write: async (name: string, text: string) => void mockTexts.set(name, text),
+    remove: async (name: string) => void mockTexts.delete(name),
+  },
+}));
+jest.mock('../../platform/background', () => jest.requireActual('../../platform/background/index.web'));
+jest.mock('../../platform/formFile', () => ({ formFile: async () => new Blob(['photo']) }));
+
+beforeAll(prepareRider);
+beforeEach(async () => {
+  await newDay();
+  serviceWorld().state.riders.forEach((rider) => (rider.rides = [{ order_id: 7, scooter_number: '123456' } as never]));
+  void SetLocalStorageValue('EndRidingOrder', { order: { order_id: 7 } });
+});
+
+const take = (order_id = 7) =>
+  Promise.all([UploadParkingImage({ image: { uri: 'a.jpg' }, order: { order_id } }), pass(9000)]);
+const tries = () => sent('ADD_PARKING').length;
+
+test('a photo is tried three times, and again at each return until the service has it', async () => {
+  fault('ADD_PARKING', { drop: 'before', times: 4 });
+  await take();
+  expect([tries(), mockKept.size, GetLocalStorageValue('EndRidingOrder')]).toEqual([3, 1, { order: { order_id: 7 } }]);
+  await askForRide();
+  await pass(9000);
+  expect([tries(), mockKept.size, GetLocalStorageValue('EndRidingOrder')]).toEqual([5, 0, undefined]);
+  await askForRide();
+  expect(tries()).toBe(5);
+});
+
+test('a photo that the service does not want is given up', async () => {
+  await take(8);
+  expect([tries(), mockKept.size]).toEqual([3, 0]);
+  // Another ride waits for its photo.
+  expect(GetLocalStorageValue('EndRidingOrder')).toEqual({ order: { order_id: 7 } });
+});

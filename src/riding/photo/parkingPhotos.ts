@@ -1,0 +1,125 @@
+/**
+ * The photos of parked vehicles on their way to the service. Each is kept from the moment it was taken until the service has
+ * taken or refused it, however often the app has to be started for that.
+ */
+import type { Answers } from '../../api/answers';
+import { ADD_PARKING } from '../../api/ridingRequests';
+import type { RidingOrder } from '../../foundation/rideStore';
+import { GetLocalStorageValue, SetLocalStorageValue } from '../../foundation/stored/records';
+import { Sleep } from '../../foundation/timing';
+import { GetUserId } from '../../foundation/user/store';
+import { isRecord, isValidNumber, isValidString, parseJson, type Location } from '../../foundation/values';
+import { background } from '../../platform/background';
+import { keptPictures } from '../../platform/keptPictures';
+import { storage } from '../../platform/storage';
+import { outcomeOf } from '../requests';
+import { GetCurrentRidingLocation } from '../routeTrace';
+
+interface Photo {
+  order: number;
+  rider: ReturnType<typeof GetUserId>;
+  /** Where the vehicle was left. */
+  location?: Location;
+}
+
+const LIST = 'PARKING_PHOTOS';
+const TASK = { name: 'uploadParkingImage', title: 'Upload ParkingImage' };
+const TRIES = 3;
+const PAUSE = 1000;
+
+const nameOf = ({ order }: Photo) => `parking-${order}`;
+
+let photos: Photo[] | undefined;
+/** Addresses of this run. */
+const addresses = new Map<number, string>();
+
+async function load(): Promise<Photo[]> {
+  const stored = parseJson(await storage.read(LIST).catch(() => null));
+  const known = Array.isArray(stored) ? stored.filter((photo) => isRecord(photo) && isValidNumber(photo.order)) : [];
+  return (photos ??= known as Photo[]);
+}
+
+async function change(next: (list: Photo[]) => Photo[]): Promise<void> {
+  photos = next(await load());
+  await storage.write(LIST, JSON.stringify(photos)).catch(() => {});
+}
+
+const without = (photo: Photo) => (list: Photo[]) => list.filter(({ order }) => order !== photo.order);
+
+async function forget(photo: Photo): Promise<void> {
+  addresses.delete(photo.order);
+  await change(without(photo));
+  await keptPictures.remove(nameOf(photo)).catch(() => {});
+  // The next ride may wait for its own photo already.
+  if (GetLocalStorageValue('EndRidingOrder^order^order_id') === photo.order) {
+    await SetLocalStorageValue('EndRidingOrder');
+  }
+}
+
+/** Whether the service has given its answer, be it a refusal. */
+async function deliver(photo: Photo): Promise<boolean> {
+  const filePath = addresses.get(photo.order) ?? (await keptPictures.find(nameOf(photo)).catch(() => null));
+  // The system has taken the picture away.
+  if (!filePath) return true;
+  addresses.set(photo.order, filePath);
+  const { order: order_id, location } = photo;
+  let isAnswered = false;
+  for (let tries = TRIES; tries > 0; tries -= 1) {
+    const outcome = await outcomeOf<Answers['ADD_PARKING']>((answering) =>
+      ADD_PARKING({ order_id, location, filePath, ...answering }),
+    );
+    if (outcome.kind === 'done') return true;
+    isAnswered = outcome.kind === 'refused' && outcome.failure.errCode === 1;
+    if (tries > 1) await Sleep(PAUSE);
+  }
+  return isAnswered;
+}
+
+async function sendAll(): Promise<void> {
+  const tried = new Set<number>();
+  for (;;) {
+    const rider = GetUserId();
+    const photo = (await load()).find((one) => one.rider === rider && !tried.has(one.order));
+    if (!photo) return;
+    tried.add(photo.order);
+    if (await background.run(TASK, () => deliver(photo))) await forget(photo);
+  }
+}
+
+let sending: Promise<void> | undefined;
+
+/** Sends what is still here, one photo after the other. */
+export function SendParkingPhotos(): Promise<void> {
+  sending ??= sendAll().finally(() => {
+    sending = undefined;
+  });
+  return sending;
+}
+
+/** Keeps a photo as the one of a ride; a later one takes its place. */
+export async function keepParkingPhoto(image: unknown, order: number | undefined): Promise<void> {
+  if (!isRecord(image) || !isValidString(image.uri) || !isValidNumber(order)) return;
+  const photo: Photo = { order, rider: GetUserId(), location: GetCurrentRidingLocation() };
+  // Where the device keeps nothing, the picture is good for this run at least.
+  await keptPictures.keep(nameOf(photo), image.uri).then(
+    () => addresses.delete(order),
+    () => addresses.set(order, image.uri),
+  );
+  await change((list) => [...without(photo)(list), photo]);
+}
+
+export async function UploadParkingImage({
+  image,
+  order,
+}: { image?: unknown; order?: RidingOrder } = {}): Promise<void> {
+  await keepParkingPhoto(image, order?.order_id);
+  // One that is being sent may have looked for more a moment too early.
+  await sending;
+  await SendParkingPhotos();
+}
+
+/** For a ride that has not ended after all: its next end takes a photo of its own. */
+export async function dropParkingPhoto(order: number | undefined): Promise<void> {
+  const photo = (await load()).find((one) => one.order === order);
+  if (photo) await forget(photo);
+}

@@ -1,0 +1,121 @@
+/** What goes on as long as a ride lasts: its clock, the samples of its way, and bringing these to the service. */
+import { ResetTimerKey, SetTimerKey } from '../../OvRNLibrary/src/common/timers/registry';
+import type { Answers } from '../api/answers';
+import { ExcuteAppFunction } from '../foundation/appFunctions';
+import { IsCurrentRiding, IsPausedRiding, IsVehiclePaused } from '../foundation/rideStore';
+import { GetScriptData } from '../foundation/scriptDocument';
+import { isValidNumber, isValidObject } from '../foundation/values';
+import { APP_TEXT } from '../foundation/words/texts';
+import { background } from '../platform/background';
+import { reasonOf } from './requests';
+import { AccumulateRidingLocation, SendRoute } from './routeTrace';
+
+const SECOND = 1000;
+const CARD_PERIOD = 10;
+/** The texts count started minutes. */
+const STARTED_MINUTE = 60;
+const TIMER = { timerKey: 'RIDING_TIMER' };
+
+// The clock of the ride stands still while the vehicle is locked, as the service's does.
+
+let rideSeconds = 0;
+let runsSince: number | undefined;
+
+/** Seconds ridden so far. */
+export function GetCurRidingTime(): number {
+  return rideSeconds + (runsSince === undefined ? 0 : Math.floor((Date.now() - runsSince) / SECOND));
+}
+
+function setRidingTime(seconds: number): void {
+  rideSeconds = seconds;
+  runsSince = IsVehiclePaused() ? undefined : Date.now();
+  SetTimerKey({ ...TIMER, offset: seconds + STARTED_MINUTE });
+}
+
+/** The vehicle was locked or released. */
+export function followPause(): void {
+  if (IsVehiclePaused() !== (runsSince === undefined)) setRidingTime(GetCurRidingTime());
+}
+
+// The figures on the card
+
+let ridingDistance = 0;
+let battery = 0;
+
+const tellCard = () =>
+  void ExcuteAppFunction('SetOperationTime', { timerCount: GetCurRidingTime(), ridingDistance, battery });
+
+function takeAnswer(answer: Partial<Answers['UPDATE_RIDING_POSITIONS']> | null): void {
+  if (isValidNumber(answer?.riding_time) && answer.riding_time > GetCurRidingTime()) setRidingTime(answer.riding_time);
+  if (isValidNumber(answer?.riding_distance)) ridingDistance = answer.riding_distance;
+  if (isValidObject(answer?.battery)) battery = answer.battery;
+  ExcuteAppFunction('UpdateRidingStatusBanners', { data: answer?.riding_status_banners });
+}
+
+// The loop
+
+/** The service does not know the order, or the ride is over. */
+const OVER = new Set<unknown>(['S0001', 'S0011']);
+
+interface Loop {
+  stop: () => void;
+  startedAt: number;
+  firstCount: number;
+  count: number;
+  onOver: () => void;
+}
+
+let loop: Loop | undefined;
+
+async function upload({ onOver }: Loop): Promise<void> {
+  const sent = await SendRoute();
+  if (sent?.kind === 'done') takeAnswer(sent.answer);
+  else if (sent && OVER.has(reasonOf(sent))) onOver();
+}
+
+/** A setting of the service, in seconds; it may change with every tick. */
+function period(name: 'accumulate_period_in_sec' | 'update_period_in_sec', usual: number): number {
+  const seconds = GetScriptData<number>('SERVER_INFO', 'riding_log', IsVehiclePaused() ? 'PAUSE' : 'RIDING', name);
+  return isValidNumber(seconds) && seconds > 0 ? seconds : usual;
+}
+
+function tick(): void {
+  if (!loop || !IsCurrentRiding() || IsPausedRiding()) return;
+  const from = loop.count;
+  // Ticks of a sleeping phone come late or not at all, so the clock says what is due.
+  const to = loop.firstCount + Math.round((Date.now() - loop.startedAt) / SECOND);
+  loop.count = to;
+  const isDue = (seconds: number) => Math.floor(to / seconds) > Math.floor(from / seconds);
+  if (isDue(period('accumulate_period_in_sec', 5))) AccumulateRidingLocation();
+  if (isDue(CARD_PERIOD)) tellCard();
+  if (isDue(period('update_period_in_sec', 60))) void upload(loop);
+}
+
+interface Figures {
+  seconds: number;
+  distance: number;
+  battery: number;
+  /** The service says that the ride is over. */
+  onOver: () => void;
+}
+
+/** A second start takes the new figures over and lets the loop run on. */
+export function StartRidingLoop({ seconds, distance, battery: charge, onOver }: Figures): void {
+  // The first second counts as soon as it has begun.
+  setRidingTime(seconds + 1);
+  ridingDistance = distance;
+  battery = charge;
+  tellCard();
+  if (loop) return;
+  const count = seconds + 1;
+  const text = { name: 'riding', title: APP_TEXT('RIDING', 'TITLE', 'RIDING_VEHICLE') };
+  loop = { stop: () => {}, startedAt: Date.now(), firstCount: count, count, onOver };
+  loop.stop = background.every(text, SECOND, tick);
+}
+
+export function ResetBackgroundTimer(): void {
+  loop?.stop();
+  loop = undefined;
+  runsSince = undefined;
+  ResetTimerKey(TIMER);
+}

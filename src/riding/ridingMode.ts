@@ -1,0 +1,164 @@
+/**
+ * The app in a ride and out of it, and the frame around each operation on a ride: a busy layer and a mark while it lasts,
+ * and the screen as before when it is over.
+ */
+import { HideIndicator, ShowIndicator } from '../../OvRNLibrary/src/common/overlays/indicator';
+import { HideBottomSheetIndicator, IsShowBottomSheetIndicator } from '../../OvRNLibrary/src/common/overlays/sheets';
+import { ResetTimerKey, SetTimerKey } from '../../OvRNLibrary/src/common/timers/registry';
+import { ExcuteAppFunction, SetAppFunction } from '../foundation/appFunctions';
+import { ExcuteFunction } from '../foundation/extension';
+import { ForceUpdateItemPresenterReference } from '../foundation/refresh';
+import {
+  GetCurOperation,
+  IsCurrentRiding,
+  isRide,
+  IsVehiclePaused,
+  operationEnded,
+  operationStarted,
+  rideEnded,
+  ridePaused,
+  rideRestored,
+  rideResumed,
+  rideStarted,
+  routeHeld,
+  type Ride,
+  type RidingOperation,
+  type RidingOrder,
+} from '../foundation/rideStore';
+import { GetLocalCacheValue } from '../foundation/stored/records';
+import { RIDING_FUNCTION_TIMEOUT } from '../foundation/timing';
+import { isValidLocation, isValidObject } from '../foundation/values';
+import { LocationTrackingMode, SetLocationTrackingMode } from '../map/mapStore';
+import { GetLocationItemInfo } from '../map/rules/locationItem';
+import { StartTraceLocation } from '../map/tracking';
+import { StartAnimation } from '../script/view/controls';
+import { followPause, GetCurRidingTime, ResetBackgroundTimer, StartRidingLoop } from './ridingLoop';
+import { followOrder, ResetTraceLocation } from './routeTrace';
+import { vehicleLink } from './vehicleLink';
+
+const PAUSE_TIMER = { timerKey: 'PAUSE_TIMER' };
+/** The texts count started minutes. */
+const STARTED_MINUTE = 60;
+/** For a vehicle that does not tell its charge. */
+const HALF_FULL = 50;
+
+// Operations
+
+/** Marks an operation, or marks it again once the rider has agreed to it. */
+export function StartOperation(name: RidingOperation = 'START_RIDING'): void {
+  // The sheet has a spinner of its own.
+  const type = IsShowBottomSheetIndicator() ? 'hidden' : undefined;
+  ShowIndicator(undefined, { timer: RIDING_FUNCTION_TIMEOUT, force: true, type });
+  operationStarted(name);
+}
+
+/** Holds the route back while the rider is asked. */
+export const Pause = routeHeld;
+
+/** Ends whatever was going on and gives the screen back, the ride's or the home's. */
+export function Resume(callback?: () => void): void {
+  ExcuteAppFunction('ShowOtherNavigation');
+  if (IsCurrentRiding()) StartTraceLocation();
+  else ExcuteAppFunction('ShowOperatingCard');
+  HideIndicator();
+  HideBottomSheetIndicator();
+  operationEnded();
+  ForceUpdateItemPresenterReference({ itemKey: 'OperationCard' });
+  ExcuteFunction(callback);
+}
+
+/** With `force` the ride is over, whatever was being done. */
+export function FinishOperation(force = false): void {
+  const isEnd = GetCurOperation() === 'END_RIDING';
+  if (force || isEnd) ResetRidingMode();
+  if (isEnd) void vehicleLink.disconnect();
+  Resume();
+}
+
+// The vehicle's lock
+
+function followVehicle(seconds = 0): void {
+  if (IsVehiclePaused()) SetTimerKey({ ...PAUSE_TIMER, offset: seconds + STARTED_MINUTE });
+  else ResetTimerKey(PAUSE_TIMER);
+  followPause();
+  ExcuteAppFunction('OperactionCard_SetPauseMode', IsVehiclePaused());
+}
+
+/** The vehicle stands locked at that place. Without a place, or for another vehicle, the rider's own is released. */
+export function SetPauseMode({ location, scooter_number }: { location?: unknown; scooter_number?: string } = {}): void {
+  if (!IsCurrentRiding()) return;
+  if (isValidLocation(location) && scooter_number === GetLocalCacheValue('curVehicleNumber')) ridePaused(location);
+  else rideResumed();
+  followVehicle();
+}
+
+/** What the service says of the lock of the current ride. */
+export function takeLockState({ kivoter_status, riding_pause_seconds }: RidingOrder): void {
+  if (kivoter_status === 'PAUSE') ridePaused();
+  else rideResumed();
+  followVehicle(riding_pause_seconds);
+}
+
+// The ride
+
+/** Leaves the ride behind. What the service is owed of its way went with the end of the ride. */
+export function ResetRidingMode(): void {
+  ResetBackgroundTimer();
+  ResetTimerKey(PAUSE_TIMER);
+  if (IsCurrentRiding()) StartAnimation();
+  rideEnded();
+  SetAppFunction('GetCurRidingTime');
+  ExcuteAppFunction('EndTraceLocation');
+  ResetTraceLocation();
+  ExcuteAppFunction('MoveCurPosition');
+}
+
+/** Enters a ride, or leaves riding when there is none. Calls back only for a ride, and says whether there is one. */
+export function SetRidingMode({ locationItem, order, onFinished }: Partial<Ride> & { onFinished?: unknown }): boolean {
+  if (!locationItem || !order || !isRide({ locationItem, order })) {
+    FinishOperation(true);
+    return false;
+  }
+  const { riding_time = 0, riding_distance = 0, riding_pause_seconds = 0 } = order;
+  Object.assign(locationItem, { ridingTime: riding_time, ridingDistance: riding_distance });
+  GetLocationItemInfo(locationItem);
+
+  const enter = GetCurOperation() === 'START_RIDING' ? rideStarted : rideRestored;
+  followOrder(order.order_id as number);
+  StartAnimation();
+  enter({ locationItem, order });
+  followVehicle(riding_pause_seconds);
+  SetLocationTrackingMode({ trackingMode: LocationTrackingMode.LocationTrackingPositionHeading });
+  SetAppFunction('GetCurRidingTime', GetCurRidingTime);
+
+  ExcuteAppFunction('ShowOperatingCard', { locationItem, onFinished: once(cardOpened) });
+  Resume();
+  ExcuteFunction(onFinished, true);
+  const battery = isValidObject(locationItem.battery) ? Number(locationItem.battery) : HALF_FULL;
+  StartRidingLoop({
+    seconds: riding_time,
+    distance: riding_distance,
+    battery,
+    onOver: () => {
+      // An operation that runs gets the same answer and knows better what to do with it.
+      if (!GetCurOperation()) FinishOperation(true);
+    },
+  });
+  return true;
+}
+
+/** The sheet tells of every change of its height. */
+function once(run: () => void): () => void {
+  let isDone = false;
+  return () => {
+    if (isDone) return;
+    isDone = true;
+    run();
+  };
+}
+
+function cardOpened(): void {
+  ExcuteAppFunction('OperactionCard_SetPauseMode', IsVehiclePaused());
+  HideIndicator();
+  HideBottomSheetIndicator();
+}

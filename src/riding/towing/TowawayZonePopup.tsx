@@ -1,0 +1,113 @@
+import type { ReactNode } from 'react';
+import { StyleSheet } from 'react-native';
+import { SafeMountComponent } from '../../../OvRNLibrary/src/common/base/SafeMountComponent';
+import { registerWhileMounted } from '../../foundation/appFunctions';
+import { GetScriptData } from '../../foundation/scriptDocument';
+import {
+  GetLocalCacheValue,
+  GetLocalStorageValue,
+  SetLocalCacheValue,
+  SetLocalStorageValue,
+} from '../../foundation/stored/records';
+import { isValidString, type AnyRecord } from '../../foundation/values';
+import { GetScript } from '../../script/engine/scripts';
+import { GetButtonStyleProps } from '../../script/view/controls';
+import { DynamicComponentView } from '../../script/view/DynamicComponentView';
+import type { NodeHooks } from '../../script/view/render';
+
+export interface NoticeButton {
+  title?: string;
+  /** False keeps the notice open. */
+  onButtonPress?: () => unknown;
+  buttonStyleType?: string;
+}
+
+interface Props {
+  popupLeftButton?: NoticeButton;
+  popupRightButton?: NoticeButton;
+  /** What the script of the notice may read. */
+  dynamicComponentViewProps?: AnyRecord;
+  closeFn?: () => void;
+}
+
+const READ = 'isReadTowawayZone';
+
+const settings = (): AnyRecord => GetScriptData('SERVER_INFO', 'towaway_zone') ?? {};
+
+/** Where it is remembered that the rider has read the guide; any other type forgets it with the page. */
+const MEMORIES: Record<string, { read: () => unknown; write: (isRead: boolean) => void }> = {
+  cache: {
+    read: () => GetLocalCacheValue(READ),
+    write: (isRead) => {
+      SetLocalCacheValue(READ, isRead);
+      void SetLocalStorageValue(READ);
+    },
+  },
+  storage: {
+    read: () => GetLocalStorageValue(READ),
+    write: (isRead) => {
+      SetLocalCacheValue(READ);
+      void SetLocalStorageValue(READ, isRead);
+    },
+  },
+  once: {
+    read: () => false,
+    write: () => {
+      SetLocalCacheValue(READ);
+      void SetLocalStorageValue(READ);
+    },
+  },
+};
+const memory = () => MEMORIES[settings().check_type] ?? MEMORIES.once;
+
+/** The guide about towing, before a vehicle is locked or returned where that happens often. */
+export class TowawayZonePopup extends SafeMountComponent<Props, { isReadTowawayZone: boolean }> {
+  static componentName = 'TowawayZonePopup';
+
+  state = { isReadTowawayZone: settings()[READ] === true || memory().read() === true };
+
+  didMount = (): (() => void) => registerWhileMounted('SetReadTowawayZone', this.setRead);
+
+  /** Only its buttons answer. */
+  onBackPress = (): boolean => true;
+
+  private setRead = (isRead: unknown): void => {
+    const isReadTowawayZone = isRead === true;
+    if (isReadTowawayZone === this.state.isReadTowawayZone) return;
+    this.setState({ isReadTowawayZone });
+    memory().write(isReadTowawayZone);
+  };
+
+  private press = (button: NoticeButton | undefined) => () => {
+    if (button?.onButtonPress?.() !== false) this.props.closeFn?.();
+  };
+
+  private getPropsForKey: NonNullable<NodeHooks['getPropsForKey']> = ({ key, props }) => {
+    const { popupLeftButton, popupRightButton } = this.props;
+    const adapted = (button: NoticeButton | undefined) => ({
+      ...props,
+      ...GetButtonStyleProps({ buttonStyleType: button?.buttonStyleType }),
+      ...(isValidString(button?.title) && { text: button.title }),
+      onButtonPress: this.press(button),
+    });
+    if (key === 'towaway_zone_view_left_button') return adapted(popupLeftButton);
+    if (key === 'towaway_zone_view_right_button') {
+      return { ...adapted(popupRightButton), enable: this.state.isReadTowawayZone };
+    }
+    return props;
+  };
+
+  render(): ReactNode {
+    return (
+      <DynamicComponentView
+        {...this.props.dynamicComponentViewProps}
+        scripts={GetScript('TowawayZonePopup')}
+        defaultKey="TowawayZonePopup"
+        style={styles.page}
+        getPropsForKey={this.getPropsForKey}
+      />
+    );
+  }
+}
+
+const styles = StyleSheet.create({ page: { flex: 1 } });
