@@ -37,7 +37,14 @@
     RN$registerCallableModule(name, create) {
       if (name === 'AppRegistry') world.startApp = () => create().runApplication('main', { rootTag: 1 });
     },
-    RN$LegacyInterop_UIManager_getConstants: () => ({}),
+    // Only older views are looked up here.
+    RN$LegacyInterop_UIManager_getConstants: () =>
+      Object.fromEntries(
+        Object.entries(host.views).map(([name, props]) => [
+          name,
+          { NativeProps: Object.fromEntries(props.map((prop) => [prop, true])) },
+        ]),
+      ),
     RN$LegacyInterop_UIManager_getConstantsForViewManager: nothing,
     __nativeComponentRegistry__hasComponent: () => true,
     nativeRuntimeScheduler: {
@@ -71,6 +78,7 @@
   const size = { width: 390, height: 844, scale: 1, fontScale: 1, densityDpi: 160 };
   const version = { major: 0, minor: 86, patch: 3, prerelease: null };
   const constants = (values) => ({ getConstants: () => values });
+  const place = { latitude: 37.49737, longitude: 127.027722 };
   const measure = (_view, tell) => tell(0, 0, size.width, 100, 0, 0);
   const links = { getInitialURL: async () => null };
 
@@ -105,7 +113,7 @@
     RNCSafeAreaContext: constants({ initialWindowMetrics: null }),
     RNCWebViewModule: {},
     RNGestureHandlerModule: {},
-    RNMapsAirModule: {},
+    RNMapsAirModule: { getCamera: async () => ({ center: place, heading: 0, pitch: 0, zoom: 16 }) },
     RNSVGRenderableModule: {},
     RNSVGSvgViewModule: {},
     SegmentFetcher: {},
@@ -121,10 +129,15 @@
   const later = async () => {};
   /** Stands for a method whose answer does not matter, and for a class alike. */
   const anything = function () {};
-  const open = (given) =>
+  /** Answers to every name that the real module knows, and reports what else is called: on a phone it would be missing. */
+  const open = (given, title) =>
     new Proxy(given, {
       get(target, name) {
         if (name in target || typeof name === 'symbol' || name === 'then') return target[name];
+        if (title && !host.known[title].includes(name)) {
+          if (host.isCalled(name)) host.report(`${title} has no "${name}" on ${os}`);
+          return undefined;
+        }
         return name.endsWith('Async') ? later : anything;
       },
     });
@@ -132,22 +145,45 @@
     Object.entries(modules).map(([name, module]) => [
       name,
       // What is missing in these, React Native has a value for itself.
-      name.endsWith('Cxx') ? module : open({ ...constants({}), ...module }),
+      name.endsWith('Cxx') ? module : open({ ...constants({}), ...module }, name),
     ]),
   );
 
   /* Views. */
 
-  world.roots = [];
-  let tellEvent = nothing;
+  world.roots = {};
   const layout = { x: 0, y: 0, width: size.width, height: 100 };
   const changed = (node, change) => ({ ...node, ...change });
   const tellLayouts = (node) => {
     if (node.props.onLayout && !node.handle.isLaidOut) {
       node.handle.isLaidOut = true;
-      host.setTimeout(() => tellEvent(node.handle, 'topLayout', { layout }), 0);
+      host.setTimeout(() => world.tellEvent(node.handle, 'topLayout', { layout }), 0);
+    }
+    if (/^RNMaps\w*MapView$/.test(node.name) && !node.handle.isReady) {
+      node.handle.isReady = true;
+      const region = { ...place, latitudeDelta: 0.008, longitudeDelta: 0.008 };
+      host.setTimeout(() => world.tellEvent(node.handle, 'topMapReady', {}), 0);
+      host.setTimeout(() => world.tellEvent(node.handle, 'topRegionChangeComplete', { region }), 100);
     }
     node.children.forEach(tellLayouts);
+  };
+  /** React drops what a view does not know without a word, and a pin without its picture is a red one. */
+  const checkPin = (name, { ref: _ref, children: _children, ...given }) => {
+    for (const prop in given) {
+      if (given[prop] !== undefined && !host.views[name].includes(prop)) {
+        host.report(`${name} knows no "${prop}" on ${os}`);
+      }
+    }
+  };
+  /** Android's map keeps a list of its own, in which a view that comes between others takes the place of one of them. */
+  const checkOrder = ({ name, handle, children }) => {
+    if (name === 'RNMapsMapView' && os === 'android') {
+      const now = children.map((child) => child.handle);
+      const staying = (handle.onMap ?? []).filter((child) => now.includes(child));
+      if (staying.some((child, place) => now[place] !== child)) host.report('The map lost a view to one before it');
+      handle.onMap = now;
+    }
+    children.forEach(checkOrder);
   };
   world.nativeFabricUIManager = open({
     unstable_DiscreteEventPriority: 2,
@@ -156,9 +192,12 @@
     unstable_IdleEventPriority: 268435456,
     unstable_getCurrentEventPriority: () => 32,
     registerEventHandler(handler) {
-      tellEvent = handler;
+      world.tellEvent = handler;
     },
-    createNode: (_tag, name, _root, props, handle) => ({ name, props: { ...props }, handle, children: [] }),
+    createNode(_tag, name, _root, props, handle) {
+      if (/^(RN|AIR)\w*Marker$/.test(name)) checkPin(name, handle.pendingProps);
+      return { name, props: { ...props }, handle, children: [] };
+    },
     cloneNode: (node) => changed(node, { children: [...node.children] }),
     cloneNodeWithNewChildren: (node, children = []) => changed(node, { children: [...children] }),
     cloneNodeWithNewProps: (node, props) =>
@@ -174,9 +213,10 @@
     },
     createChildSet: () => [],
     appendChildToSet: (set, child) => void set.push(child),
-    completeRoot(_root, nodes) {
-      world.roots = nodes;
+    completeRoot(root, nodes) {
+      world.roots[root] = nodes;
       nodes.forEach(tellLayouts);
+      nodes.forEach(checkOrder);
     },
     measure,
   });
@@ -184,6 +224,10 @@
   /* Expo's modules. */
 
   class EventEmitter {
+    // Modules may have these, and are asked for them.
+    removeListeners = undefined;
+    startObserving = undefined;
+    stopObserving = undefined;
     addListener() {
       return { remove: nothing };
     }
@@ -254,22 +298,30 @@
   }
 
   const granted = async () => ({ status: 'granted', granted: true, canAskAgain: true });
-  const coords = { latitude: 37.49737, longitude: 127.027722, accuracy: 5 };
+  const coords = { ...place, accuracy: 5 };
+  const picture = { width: 76, height: 92, saveAsync: async () => ({ uri: 'file:///cache/edited' }), release: nothing };
   const expoModules = {
     ExpoApplication: { applicationId: 'com.torvan.kivoter', nativeApplicationVersion: '2.420.1' },
     ExpoCamera: { getCameraPermissionsAsync: granted },
     ExpoDevice: { isDevice: true },
     ExpoFetchModule: { NativeRequest, NativeResponse },
     ExpoFontLoader: { getLoadedFonts: () => [] },
+    ExpoImageManipulator: {
+      manipulate: () => ({ resize: nothing, renderAsync: async () => picture, release: nothing }),
+    },
     ExpoLocalization: { getLocales: () => [{ languageCode: 'en', regionCode: 'US' }], getCalendars: () => [{}] },
     ExpoLocation: {
       getForegroundPermissionsAsync: granted,
       getCurrentPositionAsync: async () => ({ coords, timestamp: Date.now() }),
     },
-    ExponentConstants: { manifest: '{}', executionEnvironment: 'bare' },
+    ExponentConstants: { name: undefined, manifest: '{}', executionEnvironment: 'bare' },
     ExpoNotificationPermissionsModule: { getPermissionsAsync: granted, requestPermissionsAsync: granted },
     ExpoNotificationsEmitter: { getLastNotificationResponse: () => null },
     FileSystem: {
+      async downloadFileAsync(_address, { uri }) {
+        files.set(uri, 'picture');
+        return uri;
+      },
       FileSystemFile,
       FileSystemDirectory: Place,
       documentDirectory: 'file:///documents',
@@ -277,9 +329,6 @@
       bundleDirectory: 'file:///bundle',
     },
   };
-  /** Only Expo's own app and its service for updates have these; ours come with their makers' kits. */
-  const absent = /^(ExpoGo|ExpoUpdates|ExpoObserve|ExpoAppMetrics|NativeModulesProxy|SegwayBleModule|IdentityKit)$/;
-
   world.expo = {
     EventEmitter,
     NativeModule: EventEmitter,
@@ -289,8 +338,8 @@
     getViewConfig: () => ({ validAttributes: {}, directEventTypes: {} }),
     modules: new Proxy(expoModules, {
       get(target, name) {
-        if (typeof name === 'symbol' || absent.test(name)) return undefined;
-        return open(Object.assign(new EventEmitter(), { ViewPrototypes: {} }, target[name]));
+        if (!Object.hasOwn(host.known, name)) return undefined;
+        return open(Object.assign(new EventEmitter(), { ViewPrototypes: {} }, target[name]), name);
       },
     }),
   };

@@ -3,9 +3,10 @@ import { readdirSync, readFileSync } from 'node:fs';
 import { request } from 'node:http';
 import path from 'node:path';
 import { createContext, runInContext } from 'node:vm';
+import { nativeModules, nativeViews } from './natives';
 
 type Answer = { status: number; headers: string[][]; body: Uint8Array };
-type View = { name: string; props: { text?: string }; children: View[] };
+type View = { name: string; props: Record<string, any>; handle: unknown; children: View[] };
 
 function textsOf({ name, props, children }: View): string[] {
   return name === 'RCTRawText' ? [props.text ?? ''] : children.flatMap(textsOf);
@@ -13,6 +14,12 @@ function textsOf({ name, props, children }: View): string[] {
 
 /** Runs the bundle that an Android phone or an iPhone would run, without any phone: nativeSide.js takes its place. */
 export function startPhone(os: 'android' | 'ios', service: string) {
+  const folder = path.resolve('dist', os, '_expo/static/js', os);
+  const bundleFile = path.join(
+    folder,
+    readdirSync(folder).find((name) => name.endsWith('.js'))!,
+  );
+  const bundle = readFileSync(bundleFile, 'utf8');
   const faults: string[] = [];
   const timers = new Set<NodeJS.Timeout>();
   const guarded = (run: () => void) => () => {
@@ -24,6 +31,9 @@ export function startPhone(os: 'android' | 'ios', service: string) {
   };
 
   const host = {
+    known: nativeModules(os),
+    views: nativeViews(os),
+    isCalled: (name: string) => bundle.includes(`.${name}(`),
     report: (...texts: unknown[]) => faults.push(texts.filter(Boolean).join('\n')),
     now: () => performance.now(),
     uuid: () => randomUUID(),
@@ -66,24 +76,42 @@ export function startPhone(os: 'android' | 'ios', service: string) {
     },
   };
 
-  const world = createContext({ host, os, kivoService: service }) as { roots: View[]; startApp: () => void };
-  const run = (file: string) => runInContext(readFileSync(file, 'utf8'), world, { filename: file });
-  const folder = path.resolve('dist', os, '_expo/static/js', os);
+  const world = createContext({ host, os, kivoService: service }) as {
+    roots: Record<number, View[]>;
+    startApp(): void;
+    tellEvent(handle: unknown, type: string, event: object): void;
+  };
+  const nativeSide = path.join(__dirname, 'nativeSide.js');
 
   guarded(() => {
-    run(path.join(__dirname, 'nativeSide.js'));
-    run(
-      path.join(
-        folder,
-        readdirSync(folder).find((name) => name.endsWith('.js'))!,
-      ),
-    );
+    runInContext(readFileSync(nativeSide, 'utf8'), world, { filename: nativeSide });
+    runInContext(bundle, world, { filename: bundleFile });
     world.startApp();
   })();
 
+  const views = () => Object.values(world.roots).flat();
+  const around = (text: string, view: View): View[] =>
+    textsOf(view).some((one) => one.includes(text))
+      ? [view, ...view.children.flatMap((child) => around(text, child))]
+      : [];
+
   return {
     faults,
-    texts: () => world.roots.flatMap(textsOf),
+    /** Every view of that kind, with what it was given. */
+    all(name: string) {
+      const inside = (view: View): View[] => [...(view.name === name ? [view] : []), ...view.children.flatMap(inside)];
+      return views().flatMap(inside);
+    },
+    send: (view: View, type: string, event: object = {}) => guarded(() => world.tellEvent(view.handle, type, event))(),
+    press(text: string) {
+      const pressed = views()
+        .flatMap((view) => around(text, view))
+        .filter(({ props }) => props.onClick)
+        .at(-1);
+      if (!pressed) throw new Error(`Nothing to press around "${text}"`);
+      world.tellEvent(pressed.handle, 'topClick', {});
+    },
+    texts: () => views().flatMap(textsOf),
     stop: () => timers.forEach((timer) => clearTimeout(timer)),
   };
 }

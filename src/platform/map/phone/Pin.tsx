@@ -98,11 +98,11 @@ function Marked({ place, picture, anchor = MIDDLE, opacity = 1, live = false, ch
       ref={marker}
       coordinate={at}
       anchor={anchor}
-      {...(Platform.OS === 'android' ? { image: picture } : { icon: picture })}
+      {...(Platform.OS === 'android'
+        ? { image: picture, identifier: props.onPress ? undefined : LETS_PRESSES_THROUGH }
+        : { icon: picture, tappable: props.onPress !== undefined })}
       opacity={hasArrived ? opacity : 0}
       zIndex={props.zIndex}
-      identifier={props.onPress ? undefined : LETS_PRESSES_THROUGH}
-      tappable={props.onPress !== undefined}
       onPress={props.onPress}
       accessibilityLabel={props.label}
       tracksViewChanges={isWatched}
