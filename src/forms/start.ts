@@ -10,6 +10,10 @@ export function StartFormsModule(): void {
     FormFieldScriptView: whenOpened('FormFieldScriptView', () =>
       import('./FormFieldScriptView').then((m) => m.FormFieldScriptView),
     ),
+    AgreementView: whenOpened('AgreementView', () => import('./AgreementView').then((m) => m.AgreementView)),
+    CommonAgreementContainer: whenOpened('CommonAgreementContainer', () =>
+      import('./CommonAgreementContainer').then((m) => m.CommonAgreementContainer),
+    ),
     CheckBoxField: whenOpened('CheckBoxField', () => import('./fields/CheckBoxField').then((m) => m.CheckBoxField)),
     DropdownMenuField: whenOpened('DropdownMenuField', () =>
       import('./fields/DropdownMenuField').then((m) => m.DropdownMenuField),

@@ -34,7 +34,6 @@ const words = (text: string) => new Set(text.trim().split(/\s+/));
 
 /** Names of what is not built yet. Whoever registers one strikes it here; the last test tells which are due. */
 const STILL_TO_COME = {
-  forms: words('CommonAgreementContainer'),
   riding: words(`
     CancelSpeedMode ChangeCurCoupon ChangeSpeedMode CheckSafeModeTooltip
     GetAvaliableCoupon OnSelectCoupon WillChangeSpeedMode GoodParkingPopupContainer MyRidingList`),

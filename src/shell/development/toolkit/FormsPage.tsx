@@ -1,11 +1,18 @@
 import { useEffect, useState, type ReactNode } from 'react';
 import { View } from 'react-native';
+import { ShowActionSheet } from '../../../../OvRNLibrary/src/common/popups/actionSheet';
 import { GET_MARKER_DETAILS } from '../../../api/ridingRequests';
 import { App_RestAPI } from '../../../api/setUp';
+import type { Consent } from '../../../forms/agreements';
+import { AgreementView } from '../../../forms/AgreementView';
+import { CommonAgreementContainer } from '../../../forms/CommonAgreementContainer';
 import { FormFieldScriptView } from '../../../forms/FormFieldScriptView';
 import { ExcuteAppFunction } from '../../../foundation/appFunctions';
+import { GetScriptData } from '../../../foundation/scriptDocument';
 import { InitialLoadLocalStorage } from '../../../foundation/stored/records';
 import { isRecord, type AnyRecord } from '../../../foundation/values';
+import { RenderCancelButton } from '../../../navigation/titleButtons';
+import { ShowTitlePopupViewer } from '../../../navigation/viewers';
 import { InitScriptData } from '../../../script/engine/loader';
 import { GetScript } from '../../../script/engine/scripts';
 import { logged } from './events';
@@ -53,6 +60,34 @@ const loadVehicle = (show: (vehicle: AnyRecord) => void) =>
     failed: logged('failed'),
   });
 
+/** Consent as a sign-up begins with it; the sheet writes into it. */
+const openTerms = (country: string) => () => {
+  const notifications: Consent = { all: { agree: true }, sub_list: { marketing_push: { agree: true } } };
+  const close = ShowActionSheet({
+    child: (
+      <AgreementView
+        agreementsScript={GetScriptData('POPUP_VIEWS', 'app_policy_agreement_popup', country)}
+        notifications={notifications}
+        closeFn={(result) => {
+          logged('closeFn')(result, notifications);
+          close();
+        }}
+      />
+    ),
+  });
+};
+
+const openInsurance = () =>
+  ShowTitlePopupViewer({
+    Screen: CommonAgreementContainer,
+    title: 'Insurance',
+    properties: {
+      popupKey: 'hanhwa_insurance_booster_popup',
+      leftButton: RenderCancelButton({ functionName: 'leftButtonFn' }),
+    },
+    closeFn: logged('closeFn'),
+  });
+
 /** Every form of the script document, and the sheets in which riders agree to something. */
 export function FormsPage(): ReactNode {
   const [isLoaded, setLoaded] = useState(false);
@@ -73,6 +108,14 @@ export function FormsPage(): ReactNode {
     <>
       <Example title="Forms">
         <Press actions={Object.fromEntries(forms.map((key) => [key, openForm(key)]))} />
+      </Example>
+      <Example title="Agreements">
+        <Press
+          actions={{
+            ...Object.fromEntries(['KR', 'US', 'TH'].map((country) => [`Terms ${country}`, openTerms(country)])),
+            Insurance: openInsurance,
+          }}
+        />
       </Example>
       <Example title="Ride options">
         <Press actions={{ RidingFeeSelectView: () => (vehicle ? setVehicle(undefined) : loadVehicle(setVehicle)) }} />
