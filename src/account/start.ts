@@ -14,6 +14,14 @@ export function StartAccountModule(): void {
   RegisterCommandGroups(AccountFunctions, CodeEntryFunctions, () => ({ CheckLoginUser, StartOnfido }));
   AddDynamicComponents({
     Profile,
+    MyCouponList: whenOpened('MyCouponList', () => import('./coupons/MyCouponList').then((m) => m.MyCouponList)),
+    BoosterList: whenOpened('BoosterList', () => import('./boosters/BoosterList').then((m) => m.BoosterList)),
+    NicknameInputView: whenOpened('NicknameInputView', () =>
+      import('./profile/NicknameInputView').then((m) => m.NicknameInputView),
+    ),
+    InviteFriendsView: whenOpened('InviteFriendsView', () =>
+      import('./invite/InviteFriendsView').then((m) => m.InviteFriendsView),
+    ),
     PhoneInputView: whenOpened('PhoneInputView', () => import('./login/PhoneInputView').then((m) => m.PhoneInputView)),
     EmailInputView: whenOpened('EmailInputView', () => import('./login/EmailInputView').then((m) => m.EmailInputView)),
     PersonalInputView: whenOpened('PersonalInputView', () =>

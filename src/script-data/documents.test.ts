@@ -38,7 +38,7 @@ const STILL_TO_COME = {
     CancelSpeedMode ChangeCurCoupon ChangeSpeedMode CheckSafeModeTooltip
     GetAvaliableCoupon OnSelectCoupon WillChangeSpeedMode GoodParkingPopupContainer MyRidingList`),
   account: words(`
-    ChangeEmail BoosterList InsuranceGuidePopup InviteFriendsView KivostoreSpotPopup MyCouponList
+    InsuranceGuidePopup KivostoreSpotPopup
     ReportBrokenVehicleView ReportIllegalParkView ReportParkingResultListView ReportProblemResultListView
     ReportRentProblemView StoreView`),
 };
@@ -46,8 +46,8 @@ const notYet = Object.values(STILL_TO_COME).flatMap((names) => [...names]);
 
 /** These answer only while their screen or question is open. */
 const WHILE_OPEN = words(`
-  BleSwitch_Next BleSwitch_On CancelOperation CheckAllPermission_Close CheckAllPermission_GoSetting CloseMapViewer
-  DoOperation EndRiding_ShowDiscountArea RingCurKIVO SetVerifyCode`);
+  BleSwitch_Next BleSwitch_On CancelOperation ChangeEmail CheckAllPermission_Close CheckAllPermission_GoSetting
+  CloseMapViewer DoOperation EndRiding_ShowDiscountArea RingCurKIVO SetVerifyCode`);
 
 // Nobody has these: a press does nothing, and a page stays empty.
 const NOBODYS = words(`

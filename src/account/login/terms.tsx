@@ -21,14 +21,12 @@ const termsOfCountry = (): unknown => {
 
 /** Shows the terms of the country. `onAgreed` gets the consent once the sheet has gone; closed otherwise nothing happens. */
 export function showTerms(navigation: Navigation | undefined, onAgreed: (consent: Consent) => void): void {
-  const AgreementView = FindDynamicComponent('AgreementView');
-  if (!AgreementView) return;
   const notifications = askedNothing();
   let agreed: Consent | undefined;
   const close = ShowActionSheet({
     navigation,
     modal: false,
-    child: createElement(AgreementView, {
+    child: createElement(FindDynamicComponent('AgreementView'), {
       navigation,
       notifications,
       agreementsScript: termsOfCountry(),

@@ -1,0 +1,183 @@
+import type { ReactNode } from 'react';
+import { ImageBackground, ScrollView, StyleSheet, View, type ImageSourcePropType } from 'react-native';
+import type { Navigation } from '../../../OvRNLibrary/src/common/base/host';
+import { ButtonPress } from '../../../OvRNLibrary/src/common/base/press';
+import { SafeMountComponent } from '../../../OvRNLibrary/src/common/base/SafeMountComponent';
+import { Touchable } from '../../../OvRNLibrary/src/common/base/Touchable';
+import { ShowColorButton } from '../../../OvRNLibrary/src/common/buttons/ShowColorButton';
+import { ShowToast } from '../../../OvRNLibrary/src/common/overlays/toast';
+import { GetScreenSize } from '../../../OvRNLibrary/src/common/style/screen';
+import { RenderVectorIcon } from '../../../OvRNLibrary/src/common/text/icons';
+import { StyledText } from '../../../OvRNLibrary/src/common/text/StyledText';
+import { GET_ACCOUNT_INFO, USE_COUPON } from '../../api/accountRequests';
+import type { Coupon } from '../../api/answers';
+import { ERROR_CODE, type ApiError } from '../../api/errors';
+import { ExcuteFunction } from '../../foundation/extension';
+import { APP_COLOR } from '../../foundation/looks/colors';
+import { APP_IMAGES } from '../../foundation/looks/images';
+import { ScaleSize, systemWeights } from '../../foundation/looks/styles';
+import { GetScriptData } from '../../foundation/scriptDocument';
+import { SetLoggedUserDataStore } from '../../foundation/user/login';
+import { isValidNumber, isValidString } from '../../foundation/values';
+import { TimeStampToString } from '../../foundation/words/formats';
+import { APP_TEXT } from '../../foundation/words/texts';
+import { ShowDynamicModalViewer } from '../../script/view/DynamicModalViewer';
+import { PARTNER, plain } from './look';
+
+export type KivostoreCouponProps = Partial<Coupon> & {
+  vendorTitle?: string;
+  couponTitle?: string;
+  coupon_id?: number;
+  onRefresh?: () => void;
+  closeFn?: () => void;
+};
+
+/** By the place in the script document, and where its own text stands. */
+const TEXTS = {
+  title: ['title^kivoplace_coupon', 'MESSAGE^TITLE'],
+  expiry: ['title^expired_date', 'MESSAGE^HEADER_DATE_TITLE'],
+  guide: ['message^use_guide_1', 'MESSAGE^HEADER_GUIDE'],
+  confirm: ['button^confirm_coupon', 'BUTTON^CONFIRM'],
+  staffOnly: ['message^use_guide_2', 'MESSAGE^GUIDE1'],
+  warning: ['message^use_guide_3', 'MESSAGE^GUIDE2'],
+  done: ['message^use_toast_1', 'MESSAGE^TOAST_MESSAGE'],
+} as const;
+
+function text(name: keyof typeof TEXTS): string {
+  const [path, own] = TEXTS[name];
+  const published = GetScriptData('POPUP_VIEWS', 'kivoplace_coupon_popup', ...path.split('^'));
+  return isValidString(published) ? published : APP_TEXT('KIVOSTORE', 'SERVICE_COUPON_POPUP', ...own.split('^'));
+}
+
+function showDone(): void {
+  const { width, height } = GetScreenSize();
+  const round = width / 2 + 100;
+  ShowToast({
+    mode: 'MESSAGE',
+    message: text('done'),
+    color: APP_COLOR.appGreen,
+    duration: 3000,
+    topOffset: height / 2 - 130,
+    toastStyle: {
+      width: width - ScaleSize(100),
+      minHeight: round,
+      borderRadius: round,
+      backgroundColor: '#138A39CC',
+      justifyContent: 'center',
+    },
+  });
+}
+
+/** The coupon of a partner shop, held out at the counter. The staff presses its button. */
+export class KivostoreCouponDetail extends SafeMountComponent<KivostoreCouponProps, { isChecking: boolean }> {
+  static componentName = 'KivostoreCouponDetail';
+
+  state = { isChecking: false };
+
+  private confirm = (): void => {
+    const { coupon_id, coupon_code } = this.props;
+    if (this.state.isChecking || !isValidNumber(coupon_id) || !isValidString(coupon_code)) return;
+    this.setState({ isChecking: true });
+    void USE_COUPON({ vendor_type: PARTNER, coupon_id, coupon_code, successed: this.used, failed: this.refused });
+  };
+
+  /** The account is read afterwards: a coupon that is used must not look unused because that fails. */
+  private used = (): void => {
+    const { closeFn, onRefresh } = this.props;
+    ExcuteFunction(closeFn);
+    showDone();
+    void GET_ACCOUNT_INFO({ successed: (account) => void SetLoggedUserDataStore(account) });
+    ExcuteFunction(onRefresh);
+  };
+
+  private refused = ({ errCode, message }: ApiError): void => {
+    ShowToast({ message, duration: 5000 });
+    this.setState({ isChecking: false });
+    setTimeout(() => ExcuteFunction(this.props.closeFn), 1000);
+    // Nobody knows whether the shop has redeemed it: what the service says counts.
+    if (errCode !== ERROR_CODE.TIMEOUT && errCode !== ERROR_CODE.UNKNOWN) return;
+    void GET_ACCOUNT_INFO({ successed: (account) => void SetLoggedUserDataStore(account) });
+    ExcuteFunction(this.props.onRefresh);
+  };
+
+  render(): ReactNode {
+    const { vendorTitle, couponTitle, description, end_time, closeFn } = this.props;
+    const smallSize = { fontSize: ScaleSize(13) };
+    return (
+      <View style={styles.popup}>
+        <ImageBackground
+          source={APP_IMAGES.KIVOSTORE_COUPON_HEADER_BACKGROUND as ImageSourcePropType}
+          style={[styles.header, { height: ScaleSize(120) }]}
+        >
+          <View style={styles.titleLine}>
+            <StyledText style={[styles.white, { fontSize: ScaleSize(14) }]}>{text('title')}</StyledText>
+            <Touchable
+              role="button"
+              aria-label={APP_TEXT('APP_COMMON', 'BUTTON', 'CLOSE')}
+              hitSlop={12}
+              onPress={() => ButtonPress(closeFn)}
+            >
+              {RenderVectorIcon({ vectorIconNames: { customIconName: 'close' }, iconStyle: { color: '#ffffff' } })}
+            </Touchable>
+          </View>
+          <StyledText
+            numberOfLines={2}
+            ellipsizeMode="middle"
+            style={[styles.white, systemWeights.bold, { fontSize: ScaleSize(24) }]}
+          >
+            {plain(vendorTitle)}
+          </StyledText>
+        </ImageBackground>
+        <ScrollView contentContainerStyle={styles.body}>
+          <StyledText style={[styles.grey, smallSize]}>
+            {`${text('expiry')} - ${TimeStampToString(end_time, 'll')}`}
+          </StyledText>
+          <StyledText style={[styles.grey, smallSize]}>{text('guide')}</StyledText>
+          <View style={styles.separator} />
+          <StyledText style={[styles.coupon, { fontSize: ScaleSize(32), lineHeight: ScaleSize(40) }]}>
+            {plain(couponTitle)}
+          </StyledText>
+          <StyledText style={[styles.centred, { fontSize: ScaleSize(14) }]}>{plain(description)}</StyledText>
+        </ScrollView>
+        <View style={styles.footer}>
+          {ShowColorButton({
+            text: text('confirm'),
+            enable: !this.state.isChecking,
+            buttonColor: '#00A843',
+            buttonHeight: ScaleSize(56),
+            buttonStyle: { borderRadius: 8 },
+            textStyle: { color: '#ffffff', ...systemWeights.bold },
+            disableStyle: { buttonStyle: { backgroundColor: APP_COLOR.buttonDisabled } },
+            onButtonPress: this.confirm,
+          })}
+          <StyledText style={[styles.grey, styles.centred, smallSize]}>{text('staffOnly')}</StyledText>
+          <StyledText style={[styles.grey, styles.centred, smallSize]}>{text('warning')}</StyledText>
+        </View>
+      </View>
+    );
+  }
+}
+
+export function ShowKivostoreCouponPopup(navigation: Navigation | undefined, coupon: KivostoreCouponProps): () => void {
+  return ShowDynamicModalViewer(navigation, {
+    Elements: [{ elementType: 'ELEMENT', Element: KivostoreCouponDetail, elementProps: { ...coupon } }],
+    transitionType: 'fadeIn',
+    properties: {
+      modalViewStyle: { maxHeight: ScaleSize(540), paddingHorizontal: ScaleSize(40) },
+      modalViewContentsStyle: { padding: 0 },
+    },
+  });
+}
+
+const styles = StyleSheet.create({
+  popup: { flex: 1, borderRadius: 8, overflow: 'hidden', backgroundColor: '#ffffff' },
+  header: { padding: 16, justifyContent: 'space-between' },
+  titleLine: { flexDirection: 'row', justifyContent: 'space-between' },
+  white: { color: '#ffffff' },
+  grey: { color: APP_COLOR.appLightText },
+  body: { padding: 16, gap: 4 },
+  separator: { height: 1, backgroundColor: '#E0E0E0', marginVertical: 12 },
+  coupon: { ...systemWeights.bold, color: '#00A843', textAlign: 'center', marginVertical: 8 },
+  centred: { textAlign: 'center' },
+  footer: { padding: 16, paddingTop: 0, gap: 4 },
+});

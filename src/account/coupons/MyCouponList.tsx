@@ -1,0 +1,163 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import type { Navigation } from '../../../OvRNLibrary/src/common/base/host';
+import { ButtonPress } from '../../../OvRNLibrary/src/common/base/press';
+import { ForceUpdateComponent } from '../../../OvRNLibrary/src/common/base/ForceUpdateComponent';
+import { Touchable } from '../../../OvRNLibrary/src/common/base/Touchable';
+import { ShowColorButton } from '../../../OvRNLibrary/src/common/buttons/ShowColorButton';
+import { OvTextInput } from '../../../OvRNLibrary/src/common/inputs/OvTextInput';
+import { OvRecyclerList } from '../../../OvRNLibrary/src/common/lists/OvRecyclerList';
+import { GetBottomPaddingForRiding } from '../../../OvRNLibrary/src/common/overlays/sheets';
+import { GetIPhoneXBottomSpace } from '../../../OvRNLibrary/src/common/style/spacing';
+import type { Coupon } from '../../api/answers';
+import { ExcuteAppFunction } from '../../foundation/appFunctions';
+import { ExcuteFunction } from '../../foundation/extension';
+import { RefreshingItem, type LoadingTarget, type PagedAnswer } from '../../foundation/lists/paging';
+import { APP_COLOR } from '../../foundation/looks/colors';
+import { ScaleSize } from '../../foundation/looks/styles';
+import { isValidString, type AnyRecord } from '../../foundation/values';
+import { getStoreAndCouponTitle } from '../../foundation/words/formats';
+import { APP_TEXT } from '../../foundation/words/texts';
+import { GetCouponList } from '../contentFunctions';
+import { TabbedList } from '../TabbedList';
+import { CouponItemCard } from './CouponItemCard';
+import { ShowKivostoreCouponPopup } from './KivostoreCouponDetail';
+import { COUPON_ITEM_HEIGHT, COUPON_ITEM_MARGIN_BOTTOM, COUPON_ITEM_MARGIN_TOP, isOver, PARTNER } from './look';
+
+type Props = {
+  data?: PagedAnswer;
+  showExpiredCoupon?: boolean;
+  onSelectCoupon?: (coupon: Coupon) => void;
+  navigation?: Navigation;
+};
+
+const HEADER_HEIGHT = 84;
+
+/** The rider's coupons: those that can be used, and those that are over. */
+export class MyCouponList extends TabbedList<Props, Coupon> {
+  static componentName = 'MyCouponList';
+
+  private code = '';
+  private button: ForceUpdateComponent | null = null;
+
+  protected startsWithPast(): boolean {
+    return this.props.showExpiredCoupon === true;
+  }
+
+  protected paramsOf(past: boolean): AnyRecord {
+    return { type: past ? 'unusable' : 'available', include_others: 1 };
+  }
+
+  protected load(request: AnyRecord): void {
+    GetCouponList(request);
+  }
+
+  protected tabTitles(): [string, string] {
+    return [APP_TEXT('RIDING', 'COUPON', 'OWNED_LIST'), APP_TEXT('RIDING', 'COUPON', 'PASSED_LIST')];
+  }
+
+  private select = (coupon: Coupon): void => {
+    ExcuteFunction(this.props.onSelectCoupon, coupon);
+    if (coupon.code !== PARTNER || isOver(coupon, Date.now() / 1000)) return;
+    const { storeTitle: vendorTitle, couponTitle } = getStoreAndCouponTitle(coupon.title);
+    ShowKivostoreCouponPopup(this.props.navigation, {
+      vendorTitle,
+      couponTitle,
+      coupon_id: coupon.id,
+      ...coupon,
+      onRefresh: () => this.pagination?.refreshData(),
+    });
+  };
+
+  private register = (): void =>
+    ExcuteAppFunction('RegisterCoupon', {
+      code: this.code,
+      updateDataFn: (coupon: Coupon) => {
+        // The other tab shows what is over: the new coupon is there when the rider comes back.
+        if (this.state.showsPast) return;
+        this.items = [coupon, ...(this.items ?? [])];
+        this.forceUpdate();
+      },
+    });
+
+  private renderRegistration = (): ReactNode => (
+    <View style={styles.header}>
+      <View style={styles.row}>
+        <OvTextInput
+          autoCorrect={false}
+          autoCapitalize="none"
+          placeholder={APP_TEXT('RIDING', 'MESSAGE', 'TYPE_COUPON_NUMBER')}
+          onChangeText={(text) => {
+            this.code = text;
+            this.button?.forceUpdate();
+          }}
+          style={[styles.input, { fontSize: ScaleSize(16) }]}
+        />
+        <ForceUpdateComponent
+          ref={(button: ForceUpdateComponent | null) => {
+            this.button = button;
+          }}
+          propsRender={() =>
+            ShowColorButton({
+              text: APP_TEXT('APP_COMMON', 'BUTTON', 'REGISTER'),
+              enable: this.code !== '',
+              buttonColor: APP_COLOR.buttonSelect,
+              buttonHeight: 50,
+              viewStyle: { flexGrow: 0, minWidth: ScaleSize(96) },
+              buttonStyle: styles.button,
+              textStyle: { color: '#ffffff' },
+              disableStyle: { textStyle: { color: '#ffffff99' } },
+              onButtonPress: this.register,
+            })
+          }
+        />
+      </View>
+    </View>
+  );
+
+  protected renderList(past: boolean): ReactNode {
+    return (
+      <OvRecyclerList<Coupon>
+        data={this.items}
+        itemHeight={COUPON_ITEM_HEIGHT + COUPON_ITEM_MARGIN_TOP + COUPON_ITEM_MARGIN_BOTTOM}
+        backgroundColor={APP_COLOR.appLGBackground}
+        keyboardShouldPersistTaps="handled"
+        header={past ? undefined : { height: HEADER_HEIGHT, render: this.renderRegistration }}
+        renderItem={(item) =>
+          isValidString(item?.code) ? (
+            <Touchable
+              role="button"
+              activeOpacity={0.8}
+              style={styles.item}
+              onPress={() => ButtonPress(() => this.select(item))}
+            >
+              <CouponItemCard
+                item={item}
+                height={COUPON_ITEM_HEIGHT}
+                showIssuedDate
+                available={!past}
+                backgroundColor={APP_COLOR.appLGBackground}
+              />
+            </Touchable>
+          ) : null
+        }
+        keyExtractor={({ id }) => `Coupon_${id}`}
+        contentInset={{ bottom: GetBottomPaddingForRiding(Math.max(GetIPhoneXBottomSpace() + 8, 16)) }}
+        {...RefreshingItem({ target: this as unknown as LoadingTarget, refreshControlOffset: -12 })}
+      />
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  header: { height: HEADER_HEIGHT, padding: 16, justifyContent: 'flex-end', backgroundColor: APP_COLOR.appWhite },
+  row: { height: 52, flexDirection: 'row', borderWidth: 1, borderColor: '#D3D3D2', borderRadius: 4 },
+  input: { flex: 1, minWidth: 0, paddingHorizontal: 12 },
+  button: { borderTopLeftRadius: 0, borderBottomLeftRadius: 0, borderTopRightRadius: 3, borderBottomRightRadius: 3 },
+  item: {
+    flex: 1,
+    paddingTop: COUPON_ITEM_MARGIN_TOP,
+    paddingBottom: COUPON_ITEM_MARGIN_BOTTOM,
+    backgroundColor: APP_COLOR.appLGBackground,
+  },
+});

@@ -1,0 +1,30 @@
+import { HideIndicator, ShowIndicator } from '../../../OvRNLibrary/src/common/overlays/indicator';
+import { ShowToast } from '../../../OvRNLibrary/src/common/overlays/toast';
+import { shareLink } from '../../../OvRNLibrary/src/common/web/shareLink';
+import { LINK_HOST } from '../../foundation/settings';
+import { GetLocalCacheValue } from '../../foundation/stored/records';
+import { GetUserId, IsLoggedIn } from '../../foundation/user/store';
+import type { AnyRecord } from '../../foundation/values';
+import { APP_TEXT } from '../../foundation/words/texts';
+import { shortLinks } from '../../platform/shortLinks';
+
+/** The address that the friend's app reads. */
+export const invitationLink = (userId: unknown, invitePolicy: unknown): string =>
+  `${LINK_HOST}/action?type=INVITE_FRIENDS&properties=${encodeURIComponent(JSON.stringify({ userId, invitePolicy }))}`;
+
+/** Makes the link and opens the system's sheet for sharing it. */
+export async function invite(policy?: AnyRecord): Promise<void> {
+  if (!IsLoggedIn()) return;
+  ShowIndicator();
+  const previews = GetLocalCacheValue<AnyRecord>('DEEP_LINKING_DATA')?.DYNAMIC_LINKS?.INVITE_FRIENDS?.SOCIAL;
+  try {
+    const preview = previews?.[String(policy?.credit_invitee)];
+    const link = await shortLinks.create(invitationLink(GetUserId(), policy), preview);
+    HideIndicator();
+    void shareLink({ url: link, message: link });
+  } catch (error) {
+    HideIndicator();
+    const failed = APP_TEXT('APP_COMMON', 'MESSAGE', 'FAILED_INVITE_FRIENDS');
+    ShowToast({ message: `${failed}\n${(error as Error)?.message ?? ''}` });
+  }
+}
