@@ -8,9 +8,9 @@ test('the introduction turns its six pages by button and ends with the last one'
   const titles = [
     'Safety Guides',
     'Find a nearby',
-    'Take the helmet',
+    'Unhook the helmet',
     'Kick off',
-    'Park at a safe',
+    'Park safely',
     'Take a parking photo',
   ];
   for (const title of titles) {

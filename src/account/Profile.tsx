@@ -12,6 +12,7 @@ import { APP_COLOR } from '../foundation/looks/colors';
 import { APP_IMAGES } from '../foundation/looks/images';
 import { RegisterItemPresenter } from '../foundation/refresh';
 import { ScaleSize } from '../foundation/looks/styles';
+import { GetDeviceLocale } from '../foundation/words/locale';
 import { APP_TEXT } from '../foundation/words/texts';
 import { GetLoggedUserDataStore, IsLoggedIn, type UserDataStore } from '../foundation/user/store';
 import { CloneScript, isValidString, Sprintf, type AnyRecord } from '../foundation/values';
@@ -35,10 +36,10 @@ function greeting(store: UserDataStore | undefined, text: unknown): unknown {
 }
 
 function credit(store: UserDataStore | undefined): string {
-  const { value = 0, display_value = '' } = store?.available_deposit ?? {};
-  return value < 0
-    ? `${APP_TEXT('APP_COMMON', 'UNPAID_FEE')}  [@C=${SUB_RED}@W=900~${display_value}]`
-    : `${APP_TEXT('APP_COMMON', 'CREDIT')} ${creditText(display_value, colors().points)}`;
+  const { value, display_value } = store?.available_deposit ?? {};
+  return (value ?? 0) < 0
+    ? `${APP_TEXT('APP_COMMON', 'UNPAID_FEE')}  [@C=${SUB_RED}@W=900~${display_value ?? ''}]`
+    : `${APP_TEXT('APP_COMMON', 'CREDIT')} ${creditText(display_value, colors().points) ?? ''}`;
 }
 
 const TEXTS: Record<string, (store: UserDataStore | undefined, text: unknown) => unknown> = {
@@ -55,14 +56,15 @@ function LevelLine({ store }: { store: UserDataStore | undefined }) {
   const need = `(${APP_TEXT('ACCOUNT', 'TITLE', 'NEXT_LEVEL')} ${need_point_next_level ?? UNKNOWN_NEED}P)`;
   const next = required > points ? need : APP_TEXT('ACCOUNT', 'TITLE', 'HIGHEST_LEVEL');
   const { level, bar, track, points: pointsColor, text, total } = colors();
-  const name = membership?.level.toUpperCase() || 'WHITE';
+  const words = [membership?.level.toUpperCase() || 'WHITE', APP_TEXT('ACCOUNT', 'TITLE', 'LEVEL')];
+  const name = (GetDeviceLocale() === 'TH' ? words.toReversed() : words).join(' ');
   const underlined = JSON.stringify({ textDecorationLine: 'underline' });
   const showGuide = () => ExcuteAppFunction('NavigateSubPage', { menuKey: 'Main_GreenMemberShip' });
   return (
     <View style={styles.level}>
       <Touchable role="button" onPress={() => ButtonPress(showGuide)} style={styles.progress}>
         <StyledText numberOfLines={1} ellipsizeMode="middle" style={[styles.levelText, { color: text }]}>
-          {`[@C=${level}@JSON=${underlined}~${name} ${APP_TEXT('ACCOUNT', 'TITLE', 'LEVEL')}]  ${next}`}
+          {`[@C=${level}@JSON=${underlined}~${name}]  ${next}`}
         </StyledText>
         <View style={[styles.track, { backgroundColor: track }]}>
           <View style={[styles.bar, { backgroundColor: bar, width: `${current_percent_next_level}%` }]} />
@@ -122,18 +124,11 @@ export class Profile extends SafeMountComponent<ProfileProps> {
 export const RenderMyProfile = (props: Pick<ProfileProps, 'navigation' | 'style'>): ReactNode => <Profile {...props} />;
 
 const styles = StyleSheet.create({
-  level: { flexDirection: 'row', alignItems: 'flex-end', height: 32, marginBottom: 24 },
-  progress: { flex: 1, marginRight: 20 },
-  // The points stand lower, so the text may reach into the gap before them.
-  levelText: {
-    fontSize: ScaleSize(12),
-    fontWeight: '600',
-    letterSpacing: -0.2,
-    marginBottom: 6,
-    marginRight: -20,
-    maxWidth: '200%',
-  },
-  track: { height: 8, borderRadius: 2, overflow: 'hidden' },
+  level: { flexDirection: 'row', alignItems: 'flex-end', height: 46, marginBottom: 10 },
+  // Static, so that its text is as wide as the whole row: in some languages it needs the room above the points too.
+  progress: { position: 'static', flex: 1, height: '100%', justifyContent: 'flex-end', marginRight: 20 },
+  levelText: { position: 'absolute', top: 2, left: 0, right: 0, fontSize: ScaleSize(12), fontWeight: '600' },
+  track: { height: 8, borderRadius: 2, overflow: 'hidden', marginBottom: 9 },
   bar: { height: '100%' },
   points: { fontSize: ScaleSize(14) },
 });

@@ -139,7 +139,7 @@ const chooseAvatar = personal(({ onFinished }) => {
           CheckAlbumPermission(() => void LoadImageFromPicker({ ...AVATAR, maxFiles: 1 }, upload)),
         ),
       ],
-      cancelMenuItemBlock(),
+      cancelMenuItemBlock({ text: APP_TEXT('APP_COMMON', 'BUTTON', 'CANCEL') }),
     ],
   });
 });

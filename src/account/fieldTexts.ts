@@ -24,7 +24,9 @@ export function creditText(displayValue: unknown, color = APP_COLOR.KIVOTER.GREE
   const amount = displayValue.replace('C', '');
   // Inside a text phones lift a picture by its margin, browsers place it by its alignment.
   const coin = JSON.stringify(
-    Platform.OS === 'web' ? { verticalAlign: 'middle' } : { marginBottom: 12, marginTop: byPlatform(1, 0) },
+    Platform.OS === 'web'
+      ? { verticalAlign: 'middle', marginLeft: 3 }
+      : { marginBottom: 12, marginTop: byPlatform(1, 0), marginLeft: 3 },
   );
   return `[@C=${color}@W=900~${amount}]` + `[@IMAGE=${ScaleSize(19)}@JSON=${coin}~${String(APP_IMAGES.INVITE_CREDIT)}]`;
 }

@@ -40,7 +40,9 @@ function AgreementSwitch({ store, path }: { store: UserDataStore; path: string }
     const entry = getValidObject(CurrentUserDataStore(store).notifications, ...notificationKeys);
     if (!isRecord(entry)) return null;
     const agreed = entry.agree === true;
-    const date = agreed && isValidString(entry.update_at) ? dayjs(entry.update_at).format('ll') : '';
+    // A narrow row may part the words from the date, but not the day from its month.
+    const date =
+      agreed && isValidString(entry.update_at) ? dayjs(entry.update_at).format('ll').replaceAll(' ', '\u00A0') : '';
     return (
       <View style={[rowCenter, styles.untouched]}>
         {date !== '' && (
@@ -203,7 +205,7 @@ const small: TextStyle = { fontSize: ScaleSize(12), color: APP_COLOR.appLightTex
 const styles = StyleSheet.create({
   text: { fontSize: ScaleSize(14), fontWeight: '600', textAlign: 'center' },
   untouched: { pointerEvents: 'none', flexShrink: 1 },
-  date: { fontSize: ScaleSize(11), color: GREEN[200], marginRight: 8, flexShrink: 1 },
+  date: { fontSize: ScaleSize(11), color: GREEN[200], marginRight: 8, flexShrink: 1, textAlign: 'right' },
   badge: { borderRadius: 4, paddingHorizontal: 8, paddingVertical: 4, alignSelf: 'flex-end' },
   badgeText: { fontSize: 14 },
   gap: { gap: 8 },

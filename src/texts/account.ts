@@ -305,21 +305,21 @@ export const ON_BOARD_MESSAGE_V2 = [
   {
     title: t(
       '걸려 있는 헬멧을 꺼내\n 머리에 맞게 써 주세요',
-      'Take the helmet from its hook\n and put it on',
+      'Unhook the helmet\n and put it on',
       'หยิบหมวกกันน็อกจากที่แขวน\n แล้วสวมให้พอดี',
     ),
   },
   {
     title: t(
       '발로 두세 번 민 뒤\n 가속 레버를 눌러 출발해요',
-      'Kick off two or three times\n and press the accelerator',
+      'Kick off, then press\n the accelerator',
       'ใช้เท้าดันสองสามครั้ง\n แล้วกดคันเร่งเพื่อออกตัว',
     ),
   },
   {
     title: t(
       '안전한 곳에 주차하고\n 헬멧을 다시 걸어 주세요',
-      'Park at a safe place\n and hang the helmet back',
+      'Park safely and hang\n the helmet back',
       'จอดในที่ปลอดภัย\n แล้วแขวนหมวกกันน็อกคืน',
     ),
   },

@@ -131,7 +131,7 @@ export const APP_COMMON = {
     MIN: t('분', 'min', 'นาที'),
     SEC: t('초', 'sec', 'วินาที'),
     HOURS: t('시간', 'hours', 'ชั่วโมง'),
-    ADD_TIME: t('등록일', 'Registered date', 'วันที่ลงทะเบียน'),
+    ADD_TIME: t('등록일', 'Registered date', 'วันที่ลงประกาศ'),
   },
   CREDIT_CARD: {
     NUMBER: t('카드번호', 'Card Number', 'หมายเลขบัตร'),

@@ -1,6 +1,6 @@
 /** Builds every medium of the app from the drawings in this folder: `npm run media`. */
 import { readdirSync, rmSync } from 'node:fs';
-import { join } from 'node:path';
+import { join, relative } from 'node:path';
 import { animations } from './animations/list';
 import { buildFont, drawGlyphs, glyphDocument } from './font';
 import { writeFontParts } from './fontParts';
@@ -20,6 +20,7 @@ import { buildCounts, renderPng, ROOT, writeResult } from './render';
 import { SERVED_PICTURES } from './served';
 import { notificationSound } from './sound';
 
+const TABLE_FOLDER = 'src/foundation/looks';
 const IMAGES = 'src/res/images';
 const SERVED = 'service/files';
 const KIT_IMAGES = 'OvRNLibrary/src/common/res/images';
@@ -54,7 +55,7 @@ function writeServedPictures(): void {
 
 function pictureTable(): string {
   const entry = (key: string, folder: string, file = key) =>
-    `  ${key}: require('../../../${folder}/${fileName(file)}.png'),`;
+    `  ${key}: require('${relative(TABLE_FOLDER, folder)}/${fileName(file)}.png'),`;
   const table = (name: string, rows: string[]) => `export const ${name} = {\n${rows.join('\n')}\n};\n`;
   return [
     '/** Written by `npm run media`: change the lists in tools/media, not this file. */\n',
@@ -70,7 +71,7 @@ function pictureTable(): string {
       ...APP_PICTURES.map(({ key }) => entry(key, IMAGES)),
       ...Object.entries(SAME_PICTURE).map(([key, file]) => entry(key, IMAGES, file)),
     ]),
-    `export const ONBOARDING_FILES = [\n${ONBOARDING_PICTURES.map(({ key }) => `  require('../../../${IMAGES}/${key}.png'),`).join('\n')}\n];\n`,
+    `export const ONBOARDING_FILES = [\n${ONBOARDING_PICTURES.map(({ key }) => `  require('${relative(TABLE_FOLDER, IMAGES)}/${key}.png'),`).join('\n')}\n];\n`,
   ].join('\n');
 }
 
@@ -98,7 +99,7 @@ async function build(): Promise<void> {
   }
   // The page in the browser shows it before any script has loaded.
   writeResult(join(ROOT, 'public/splash.svg'), splash());
-  writeResult(join(ROOT, 'src/foundation/looks/imageFiles.ts'), pictureTable());
+  writeResult(join(ROOT, TABLE_FOLDER, 'imageFiles.ts'), pictureTable());
 
   const overview = writeOverview({
     glyphs,

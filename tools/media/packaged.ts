@@ -63,7 +63,7 @@ import {
   tooltipArrow,
   torchButton,
 } from './pictures/signs';
-import { announcement, permissionsGuide, promotion, signOut } from './pictures/words';
+import { announcements, permissionsGuide, promotion, signOut } from './pictures/words';
 
 export type Picture = { key: string; width: number; height: number; draw: () => string };
 
@@ -166,7 +166,7 @@ export const APP_PICTURES: Picture[] = [
   picture('MAP_BUTTON_COMPASS', 56, 56, locationButtons.compass),
   picture('SHOW_FULL_SCREEN', 20, 20, fullScreenIcon),
   picture('ICON_REPORT', 20, 20, reportIcon),
-  picture('SAMPLE_BANNER', 327, 86, () => announcement('park')),
+  picture('SAMPLE_BANNER', 327, 86, announcements('en')[1]),
   picture('RADIO_DEF', 24, 24, () => radio(false)),
   picture('RADIO_SEL', 24, 24, () => radio(true)),
   picture('RIDING_OPTION_GUIDE_IOS', 280, 180, rideOptionsGuide),

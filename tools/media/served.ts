@@ -16,7 +16,7 @@ import { accelerator, distanceFare, flashlight, lightOn, ringBell } from './pict
 import { discountVehicle, goodParking, inviteFriends, transfer, vehicleCard } from './pictures/scenes';
 import { invitedFriend, newTag, noticeIcon } from './pictures/signs';
 import {
-  announcement,
+  announcements,
   cardBanner,
   essentialCheck,
   inviteCredit,
@@ -100,8 +100,10 @@ export const SERVED_PICTURES: ServedPicture[] = [
   served('default/invite_credit', 20, 20, () => creditTag(20)),
   ...blogPictures.map((draw, post) => served(`blog/${post + 1}`, 172, 120, draw)),
   // What the answers of the service name.
-  ...['ride', 'park', 'invite'].map((name, index) =>
-    served(`banners/announcement_${index + 1}`, 327, 86, () => announcement(name)),
+  ...LANGUAGES.flatMap((language) =>
+    announcements(language).map((draw, index) =>
+      served(`banners/${language}/announcement_${index + 1}`, 327, 86, draw),
+    ),
   ),
   served('default/shop_logo', 80, 80, shopLogo),
   ...([1, 2] as const).map((page) => served(`banners/shop_${page}`, 360, 200, () => shopBanner(page))),

@@ -3,7 +3,7 @@
  *
  * `npm run media` draws the files and writes the table beside this module. The other media it makes lie in `src/res`:
  * - `glyphs/kivoter.json` (the glyph document for `LoadCustomIcon`) and `glyphs/kivoter.ttf` (its font, "kivoter");
- * - `animations/mapButton.json`, `rideEnding.json`, `mapLoading.json`, `loadingDots.json`, `levelUp.json`;
+ * - `animations/mapButton.json`, `rideEnding.json`, `pausing.json`, `mapLoading.json`, `loadingDots.json`, `levelUp.json`;
  * - `sounds/notification.mp3`;
  * - `browserFonts.ts`, the text fonts of the browser.
  */

@@ -64,11 +64,11 @@ export const Profile = node(
             nameAndPicture(GREY[1200], text('SCRIPT_TEXT^Profile^loggedInUserProfileText^text')),
             userLevel,
             view({ flexDirection: 'row', height: 52, borderTopWidth: 0.5, borderTopColor: GREY[500] }, [
-              button({ analyticsKey: 'Main_Profile_Credit', style: { flex: 1 } }, run('CheckUserCredit'), [
+              button({ analyticsKey: 'Main_Profile_Credit', style: { flexGrow: 1 } }, run('CheckUserCredit'), [
                 label('0 C', small(GREY[800], '600'), { key: 'loggedInUserCredit' }),
               ]),
               view({ width: 0.5, marginVertical: 16, backgroundColor: GREY[500] }),
-              button({ analyticsKey: 'Main_Profile_Coupon', style: { flex: 1 } }, openMenu('MyPage_MyCouponList'), [
+              button({ analyticsKey: 'Main_Profile_Coupon', style: { flexGrow: 1 } }, openMenu('MyPage_MyCouponList'), [
                 label(text('SCRIPT_TEXT^Profile^Coupon^text'), { ...small(GREY[800], '600'), marginRight: 8 }),
                 label('0 개', small(GREEN[200], '700'), { key: 'loggedInUserCoupon' }),
               ]),
@@ -136,12 +136,12 @@ export const RidingProfile = node(
             userLevel,
             view({ flexDirection: 'row', height: 52, borderTopWidth: HAIRLINE, borderTopColor: GREY[800] }, [
               button(
-                { analyticsKey: 'RidingProfile_CheckUserCredit', style: { flex: 1 } },
+                { analyticsKey: 'RidingProfile_CheckUserCredit', style: { flexGrow: 1 } },
                 run('CheckUserUnpaidAmount'),
                 [label('0 C', small(GREY[700], '600'), { key: 'loggedInUserCredit' })],
               ),
               view({ width: HAIRLINE, marginVertical: 16, backgroundColor: GREY[800] }),
-              button({ style: { flex: 1 } }, openMenu('MyPage_MyCouponList'), [
+              button({ style: { flexGrow: 1 } }, openMenu('MyPage_MyCouponList'), [
                 label(text('SCRIPT_TEXT^RidingProfile^Coupon^text'), { ...small(GREY[700], '600'), marginRight: 8 }),
                 label('0 개', small(GREY[400], '700'), { key: 'loggedInUserCoupon' }),
               ]),

@@ -7,7 +7,10 @@ const { GREEN, WHITE } = APP_COLOR.KIVOTER;
 
 const card = (path: string) => text(`SCRIPT_TEXT^TransferInfoCard^${path}`);
 
-const small = { color: WHITE, fontSize: 12, fontWeight: '700' };
+/** Two lines fill the bar, where a language lays them one above the other. */
+const LINE = 18;
+
+const small = { color: WHITE, fontSize: 12, fontWeight: '700', lineHeight: LINE };
 
 const content = [
   view({
@@ -38,7 +41,14 @@ const content = [
           {},
           {
             props: {
-              style: { color: WHITE, fontSize: 16, fontWeight: '900', textAlign: 'center', marginRight: 8 },
+              style: {
+                color: WHITE,
+                fontSize: 16,
+                fontWeight: '900',
+                lineHeight: LINE,
+                textAlign: 'center',
+                marginRight: 8,
+              },
               timerKey: 'TRANSFER_DISCOUNT_TIMER',
               format: 'HM',
               onChanged: run('ChangeTransferTimer'),

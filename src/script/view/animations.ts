@@ -4,6 +4,7 @@ const ANIMATIONS: Record<string, () => object> = {
   loadingDots: () => require('../../res/animations/loadingDots.json'),
   mapButton: () => require('../../res/animations/mapButton.json'),
   mapLoading: () => require('../../res/animations/mapLoading.json'),
+  pausing: () => require('../../res/animations/pausing.json'),
   rideEnding: () => require('../../res/animations/rideEnding.json'),
 };
 

@@ -1,6 +1,6 @@
 /** The pictures beside the service's news, one for each of the built-in posts: 172 by 120. */
 import { GREEN, mix, NAVY, SUB_BLUE, SUB_ORANGE, SUB_YELLOW, tint, WHITE } from '../palette';
-import { BLUE_COAT, figure, helmet, RIDING } from '../shapes/people';
+import { figure, helmet, RIDER, RIDING } from '../shapes/people';
 import { cloud, skyline, sun, tree } from '../shapes/street';
 import { coin, foldedMap, mapPin, shadow, shield } from '../shapes/things';
 import { scooter } from '../shapes/vehicles';
@@ -27,11 +27,9 @@ const leaf =
 export const blogPictures: readonly (() => string)[] = [
   street(
     tint(SUB_BLUE[100], 0.7),
-    place(sun(9), 146, 22) +
-      shadow(86, 109, 60, 0.2) +
-      place(scooter() + figure(RIDING, { ...BLUE_COAT, helmet: SUB_YELLOW[100] }), 60, 55, 0.54),
+    place(sun(9), 146, 22) + shadow(86, 109, 60, 0.2) + place(scooter() + figure(RIDING, RIDER), 60, 55, 0.54),
   ),
-  sheet(tint(SUB_ORANGE[100], 0.45), place(helmet(SUB_YELLOW[100]), 84, 66, 3)),
+  sheet(tint(SUB_ORANGE[100], 0.45), place(helmet(), 84, 66, 3)),
   street(
     tint(GREEN[100], 0.75),
     place(parkingSign(), 126, 104, 0.84) +

@@ -24,19 +24,23 @@ const torch = [
 export const flashlight = () =>
   svg(30, 30, place(torch + path('M2.4 3H13.6L20 -9H-4Z', SUB_YELLOW[100], { fillOpacity: 0.8 }), 19, 5.6, 0.74, 45));
 
-/** The throttle, a lever under the thumb. The button hides the left 16 and the lowest 14 points, its text lies right. */
+/** The throttle, a lever under the thumb. The button hides the left 16 and the lowest 14 points; from 60 on is its text. */
 export const accelerator = () =>
   svg(
     88,
     84,
-    [
-      line('M4 25H32', GREY[800], 8),
-      line('M49 25H64', GREY[900], 17),
-      line('M49 20.6H63', GREY[800], 2.4),
-      rect(28, 12, 14, 26, 5, GREY[600]),
-      path('M29 34H41L39 56A5.4 5.4 0 0 1 28.2 55Z', GREEN[200]),
-      line('M57 42C57 51 53 57 46.6 58.4M51 52.4L45.6 58.6L52.6 62.6', GREEN[100], 3.2),
-    ].join(''),
+    place(
+      [
+        line('M4 25H32', GREY[800], 8),
+        line('M49 25H64', GREY[900], 17),
+        line('M49 20.6H63', GREY[800], 2.4),
+        rect(28, 12, 14, 26, 5, GREY[600]),
+        path('M29 34H41L39 56A5.4 5.4 0 0 1 28.2 55Z', GREEN[200]),
+        line('M57 42C57 51 53 57 46.6 58.4M51 52.4L45.6 58.6L52.6 62.6', GREEN[100], 3.2),
+      ].join(''),
+      -7,
+      0,
+    ),
   );
 
 /** The front light with its beam. The button shows the right half down to 70 points. */

@@ -2,7 +2,17 @@
 import { SCOOTER_LINES } from '../glyphs';
 import { letterP, sign } from '../markers';
 import { GREEN, GREY, mix, NAVY, SKIN, SUB_BLUE, SUB_ORANGE, SUB_RED, SUB_YELLOW, tint, WHITE } from '../palette';
-import { BLUE_COAT, figure, GREEN_COAT, helmet, HELMET_ON, HOLDING_PHONE, RIDING, type Pose } from '../shapes/people';
+import {
+  BLUE_COAT,
+  figure,
+  GREEN_COAT,
+  helmet,
+  HELMET_ON,
+  HOLDING_PHONE,
+  RIDER,
+  RIDING,
+  type Pose,
+} from '../shapes/people';
 import { bench, bush, cloud, fence, lamp, rack, skyline, tree } from '../shapes/street';
 import { codePlate, coin, foldedMap, gift, mapPin, phone, shadow, shield } from '../shapes/things';
 import { bike, scooter, type Paint } from '../shapes/vehicles';
@@ -11,8 +21,7 @@ import { circle, clip, group, line, path, place, rect, svg } from '../svg';
 const check = (colour: string, width = 5) => line('M-10 0.6L-3 8L11 -7', colour, width);
 
 /** A helmet on the hook under the handlebar, in the box of the scooter. */
-const hungHelmet = (colour: string = WHITE) =>
-  line('M74.4 41H84', NAVY[1000], 3.4) + place(helmet(colour), 89, 52, 0.92, 12);
+const HUNG_HELMET = line('M74.4 41H84', NAVY[1000], 3.4) + place(helmet(), 89, 52, 0.92, 12);
 
 /** The blue sign of a parking place on its post, standing at 0, 0. */
 export const parkingSign = () =>
@@ -58,7 +67,7 @@ export const onboarding: readonly (() => string)[] = [
       [
         shadow(184, GROUND, 270),
         place(scooter(), 180, GROUND - 138, 1.38),
-        place(figure(HELMET_ON, { ...BLUE_COAT, helmet: GREEN[200] }), 122, GROUND, 1.5),
+        place(figure(HELMET_ON, RIDER), 122, GROUND, 1.5),
         place(shield(GREEN[200], check(WHITE, 6)), 238, 62, 1.3),
         line('M78 74L66 62M100 56L94 40M146 56L152 40', GREEN[100], 5),
       ].join(''),
@@ -110,7 +119,7 @@ export const onboarding: readonly (() => string)[] = [
           strokeDasharray: '9 9',
           strokeLinecap: 'round',
         }),
-        place(hungHelmet(SUB_YELLOW[100]), 78, GROUND - 210, 2.1),
+        place(HUNG_HELMET, 78, GROUND - 210, 2.1),
         line('M300 118C316 128 320 142 314 158', GREEN[200], 6) + line('M303 149L313.6 160L325 151', GREEN[200], 6),
       ].join(''),
     ),
@@ -119,7 +128,7 @@ export const onboarding: readonly (() => string)[] = [
     stage(
       [
         shadow(190, GROUND, 210),
-        place(scooter() + figure(kickingOff, { ...GREEN_COAT, helmet: WHITE }), 128, GROUND - 130, 1.3),
+        place(scooter() + figure(kickingOff, RIDER), 128, GROUND - 130, 1.3),
         line('M44 214H96M30 240H84M52 266H92', WHITE, 6),
         line('M44 214H96M30 240H84M52 266H92', GREEN[100], 6, { strokeOpacity: 0.55 }),
         place(
@@ -145,7 +154,7 @@ export const onboarding: readonly (() => string)[] = [
         line('M92 304H306L326 332H72Z', WHITE, 4, { strokeDasharray: '14 9' }),
         place(parkingSign(), 300, GROUND - 4, 1.9),
         shadow(190, GROUND + 4, 170, 0.2),
-        place(scooter() + hungHelmet(SUB_YELLOW[100]), 112, GROUND - 146, 1.5),
+        place(scooter() + HUNG_HELMET, 112, GROUND - 146, 1.5),
       ].join(''),
     ),
   // The parking photo.
@@ -167,7 +176,7 @@ export const onboarding: readonly (() => string)[] = [
           2.6,
         ),
         // A finger on the shutter.
-        line('M316 312L396 336', GREEN[200], 56, { strokeLinecap: 'butt' }),
+        line('M316 312L396 336', RIDER.coat, 56, { strokeLinecap: 'butt' }),
         line('M262 290L246 312', mix(SKIN, SUB_ORANGE[200], 0.2), 19),
         line('M280 296L266 322', mix(SKIN, SUB_ORANGE[200], 0.2), 20),
         line('M286 302L316 312', SKIN, 48),

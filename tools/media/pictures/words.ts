@@ -5,7 +5,7 @@
 import { BOLT } from '../glyphs';
 import { percent, sign } from '../markers';
 import { GREEN, GREY, mix, NAVY, SUB_BLUE, SUB_ORANGE, SUB_RED, SUB_YELLOW, tint, WHITE } from '../palette';
-import { BLUE_COAT, figure, GREEN_COAT, RIDING } from '../shapes/people';
+import { figure, RIDER, RIDING } from '../shapes/people';
 import { skyline } from '../shapes/street';
 import { coin, gift, phone, shadow, ticket } from '../shapes/things';
 import { scooter, WHITE_BODY } from '../shapes/vehicles';
@@ -219,27 +219,47 @@ export const PROMOTIONS: Record<string, Banner> = {
 };
 export const promotion = (name: string) => banner(345, 72, PROMOTIONS[name]);
 
-const RIDER = place(scooter(WHITE_BODY) + figure(RIDING, { ...BLUE_COAT, helmet: SUB_YELLOW[100] }), 32, 37, 0.4);
+const ON_THE_WAY = place(scooter(WHITE_BODY) + figure(RIDING, RIDER), 32, 37, 0.4);
 
-/** On the home screen, 327 by 86. */
-const ANNOUNCEMENTS: Record<string, Banner> = {
-  ride: { ground: GREEN[300], title: 'Always wear a helmet', note: 'See how to ride safely', picture: RIDER },
-  park: {
-    ground: SUB_BLUE[200],
-    title: 'How to park well',
-    note: 'Keep sidewalks clear',
-    picture: place(parkingSign(), 58, 76, 0.62),
+type Announcement = Omit<Banner, 'title' | 'note'> & { words: Record<Language, readonly [string, string]> };
+
+const ANNOUNCEMENTS: readonly Announcement[] = [
+  {
+    ground: GREEN[300],
+    picture: ON_THE_WAY,
+    words: {
+      ko: ['헬멧을 꼭 쓰세요', '안전하게 타는 방법 보기'],
+      en: ['Always wear a helmet', 'See how to ride safely'],
+      th: ['สวมหมวกกันน็อกทุกครั้ง', 'ดูวิธีขับขี่อย่างปลอดภัย'],
+    },
   },
-  invite: {
+  {
+    ground: SUB_BLUE[200],
+    picture: place(parkingSign(), 58, 76, 0.62),
+    words: {
+      ko: ['주차는 이렇게 해요', '보행로를 비워 주세요'],
+      en: ['How to park well', 'Keep sidewalks clear'],
+      th: ['จอดอย่างไรให้ดี', 'เว้นทางเท้าให้โล่ง'],
+    },
+  },
+  {
     ground: SUB_YELLOW[100],
     ink: NAVY[1000],
-    title: 'Invite your friends',
-    note: 'Both of you get credit',
     picture: place(gift(), 18, 6, 0.95),
+    words: {
+      ko: ['친구를 초대하세요', '둘 다 크레딧을 받아요'],
+      en: ['Invite your friends', 'Both of you get credit'],
+      th: ['ชวนเพื่อนมาใช้ Kivo', 'รับเครดิตทั้งสองคน'],
+    },
   },
-};
-/** The home screen rounds its corners. */
-export const announcement = (name: string) => banner(327, 86, ANNOUNCEMENTS[name], 0);
+];
+
+/** On the home screen, which rounds their corners: 327 by 86. */
+export const announcements = (language: Language): (() => string)[] =>
+  ANNOUNCEMENTS.map(({ words, ...look }) => {
+    const [title, note] = words[language];
+    return () => banner(327, 86, { ...look, title, note }, 0);
+  });
 
 const CARD_BANNER = {
   kr: '주차구역에 세우면 모두의 길이 편해져요',
@@ -378,13 +398,13 @@ export function essentialCheck(step: 0 | 1 | 2, language: Language): string {
             ],
             headTilt: 0,
           },
-          { ...GREEN_COAT, helmet: SUB_YELLOW[100] },
+          RIDER,
         ),
         158,
         352,
         2,
       ),
-    () => place(scooter() + figure(RIDING, { ...BLUE_COAT, helmet: WHITE }), 116, 96, 0.94),
+    () => place(scooter() + figure(RIDING, RIDER), 116, 96, 0.94),
     () => place(grip, 163, 96, 1.3),
   ];
   return svg(

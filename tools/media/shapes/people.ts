@@ -1,5 +1,5 @@
 /** The one figure, without a face, put together from its joints; it wears a helmet whenever it rides. */
-import { GREEN, mix, NAVY, SKIN, SUB_BLUE, SUB_ORANGE, tint, WHITE } from '../palette';
+import { GREEN, mix, NAVY, SKIN, SUB_BLUE, SUB_ORANGE, SUB_YELLOW, tint } from '../palette';
 import { circle, group, line, path, place } from '../svg';
 
 type Point = readonly [number, number];
@@ -17,6 +17,9 @@ export type Clothes = { coat: string; trousers: string; hair?: string; helmet?: 
 
 export const GREEN_COAT: Clothes = { coat: GREEN[200], trousers: NAVY[900], hair: NAVY[1000] };
 export const BLUE_COAT: Clothes = { coat: SUB_BLUE[100], trousers: NAVY[900], hair: NAVY[1000] };
+const HELMET = SUB_YELLOW[100];
+/** Who rides looks the same in every picture. */
+export const RIDER: Clothes = { ...BLUE_COAT, helmet: HELMET };
 
 const limb = (points: readonly Point[], colour: string, width: number) =>
   line(`M${points.map((point) => point.join(' ')).join('L')}`, colour, width);
@@ -37,7 +40,7 @@ function leg(hip: Point, [knee, foot]: readonly [Point, Point], trousers: string
 }
 
 /** The helmet of every picture: centre of the head at 0, 0, facing right. */
-export function helmet(colour: string = WHITE): string {
+export function helmet(colour = HELMET): string {
   const shade = mix(colour, NAVY[500], 0.3);
   return [
     line('M-4 2L1.6 12.6M7.4 2.6L3.4 12.4', NAVY[700], 1.5),
