@@ -4,6 +4,7 @@ import { handle } from '../../service/handle';
 import { createWorld } from '../../service/newWorld';
 import type { World } from '../../service/world';
 import { UPDATE_TOKEN } from '../api/accountRequests';
+import { GetCurOperatingOption, ResetCurOperatingOption, SetCurOperatingOption } from '../api/operatingOptions';
 import { App_RestAPI } from '../api/setUp';
 import { ExcuteAppFunction, SetAppFunction, SetAppFunctionRunner } from '../foundation/appFunctions';
 import { InitialLoadLocalStorage } from '../foundation/stored/records';
@@ -146,6 +147,16 @@ test.each([
   expect(GetUserDataStoreField('nickname')).toBe('Mia');
 });
 
+test('a list from before a new coupon does not change their number', async () => {
+  await logIn();
+  const arrive = delayNextAnswer();
+  const coupons = ask('GetCouponList', { type: 'available', include_others: 1 });
+  await settle();
+  SetUserDataStoreField('new_coupon', 4);
+  arrive();
+  expect([(await coupons).data.length, GetUserDataStoreField('new_coupon')]).toEqual([3, 4]);
+});
+
 test('the next rider gets no answer that was meant for the last one', async () => {
   await logIn();
   const arrive = delayNextAnswer();
@@ -156,6 +167,29 @@ test('the next rider gets no answer that was meant for the last one', async () =
   arrive();
   expect(await coupons).toEqual({ errCode: 10005 });
   expect([GetUserDataStoreField('new_coupon'), IsLoggedIn(), toasts]).toEqual([0, true, []]);
+});
+
+test('a coupon chosen for the next ride waits for its own rider', async () => {
+  SetCurOperatingOption('insurance_plan', { id: 2 });
+  await logIn();
+  SetCurOperatingOption('available_coupon', { id: 501 });
+  const chosen = () => ['insurance_plan', 'available_coupon'].map((key) => GetCurOperatingOption(key)?.id);
+  expect(chosen()).toEqual([2, 501]);
+  await logIn(20);
+  expect(chosen()).toEqual([2, undefined]);
+  await logIn();
+  expect(chosen()).toEqual([2, 501]);
+  ResetCurOperatingOption();
+});
+
+test('a refusal from before the login does not end it', async () => {
+  const arrive = delayNextAnswer();
+  const invitation = ask('InviteFriends');
+  await settle();
+  await logIn();
+  arrive();
+  await invitation;
+  expect([IsLoggedIn(), toasts]).toEqual([true, []]);
 });
 
 test('a refused deletion says why, and the device forgets the rider all the same', async () => {

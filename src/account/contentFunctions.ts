@@ -17,7 +17,7 @@ import { ERROR_CODE } from '../api/errors';
 import { GET_REPORT_PARKING_RESULT_LIST, GET_REPORT_PROBLEM_RESULT_LIST } from '../api/noticeRequests';
 import { ExcuteFunction } from '../foundation/extension';
 import { GetCurrentLocation } from '../foundation/place/location';
-import { GetUserDataStoreField, IsLoggedIn, SetUserDataStoreField } from '../foundation/user/store';
+import { GetAccountChanges, GetUserDataStoreField, IsLoggedIn, SetUserDataStoreField } from '../foundation/user/store';
 import { isValidNumber } from '../foundation/values';
 
 interface Request {
@@ -38,13 +38,16 @@ export const personal =
 /** The whole list of usable coupons also tells how many there are, which the profile shows. */
 export const GetCouponList = personal(({ onFinished, page, type, include_others }) => {
   const isWholeList = type === 'available' && include_others === 1;
+  const changes = GetAccountChanges();
   void GET_COUPON_LIST({
     page,
     type,
     include_others,
     ...answerTo((answer: any) => {
       const total = answer?.pagination?.total;
-      if (isWholeList && isValidNumber(total) && total !== GetUserDataStoreField('new_coupon')) {
+      // A coupon that was registered meanwhile is counted already, but not in this list.
+      const isCurrent = isWholeList && changes === GetAccountChanges();
+      if (isCurrent && isValidNumber(total) && total !== GetUserDataStoreField('new_coupon')) {
         SetUserDataStoreField('new_coupon', total);
       }
       ExcuteFunction(onFinished, answer);

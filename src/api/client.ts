@@ -51,7 +51,7 @@ const DOWNLOAD_TIMEOUT = 60_000;
 let staticValues: RestParams = {};
 let dynamicValues: () => RestParams | undefined = () => undefined;
 let tokenValues: TokenValues = {};
-/** Another one after each login and logout. */
+/** Another one after each login and logout; also "nobody" has one. */
 let loginNumber = 0;
 let checkResponse: (answer: StampedAnswer) => ResponseCheckResult = ({ data }) => ({
   data,
@@ -79,12 +79,6 @@ export function SetRestTokenValue(values: TokenValues): void {
   }
   tokenValues = values;
 }
-
-/** The login that a request of now carries, if it carries any. */
-const carriedLogin = (useToken: boolean) =>
-  useToken && isValidObject(tokenValues.userid) && isValidObject(tokenValues.sign) ? loginNumber : undefined;
-
-const hasEnded = (login: number | undefined) => login !== undefined && login !== loginNumber;
 
 export function GetRestTokenValue(): TokenValues {
   return tokenValues;
@@ -243,10 +237,11 @@ async function send(method: Method, options: RestRequestOptions): Promise<Respon
     successed,
     failed,
   } = options;
-  const asker = carriedLogin(useToken);
+  const login = loginNumber;
+  const isOfAnotherLogin = () => useToken && login !== loginNumber;
   if (!(await WaitForConnection(functionName, failed))) return undefined;
   // What one rider asked for must not go out with the login of the next.
-  if (hasEnded(asker)) return tellLoginEnded(functionName, failed);
+  if (isOfAnotherLogin()) return tellLoginEnded(functionName, failed);
 
   const isReading = method === 'GET' || method === 'DELETE';
   const base = (options.baseURL ?? API_BASE_URL() ?? '') + options.endPoint;
@@ -259,7 +254,6 @@ async function send(method: Method, options: RestRequestOptions): Promise<Respon
     headerValues,
     useToken ? tokenValues : undefined,
   );
-  const sender = carriedLogin(useToken);
   const started = Date.now();
   const outcome = (): Outcome => ({ functionName, delay: Date.now() - started, successed, failed });
 
@@ -283,11 +277,11 @@ async function send(method: Method, options: RestRequestOptions): Promise<Respon
   try {
     answer = await sending.answer;
   } catch (error) {
-    if (hasEnded(sender)) return tellLoginEnded(functionName, failed);
+    if (isOfAnotherLogin()) return tellLoginEnded(functionName, failed);
     await fail(error);
     return undefined;
   }
-  if (hasEnded(sender)) return tellLoginEnded(functionName, failed);
+  if (isOfAnotherLogin()) return tellLoginEnded(functionName, failed);
   const check = () => {
     const stamp = { functionName, endPoint: options.endPoint, joined: sending.joined };
     return CheckAPISuccessed({ ...stamp, status: answer.status, data: parseBody(answer.body) }, outcome());

@@ -23,6 +23,7 @@ export type StorageKey =
   | 'EndRidingOrder' // {order, tickCount}: a ride whose end is pending
   | 'CurRidingSelectors'
   | `curOperatingOptionString_${string}` // JSON text of the option chosen for the next ride
+  | `curOperatingOptionOwner_${string}` // user id of the rider who chose it
   | 'after_taking_parking_photo'
   | 'curFilterType'
   | 'ShowRidingGuide'

@@ -121,7 +121,7 @@ test('only testers on the list stay on test servers and scripts', async () => {
   expect(calls).toEqual(['ChangeScriptType', 'ChangeServerType', 'ChangeUseTestScript', 'ReloadApp']);
 });
 
-test('a tester check that ends after the logout changes nothing', async () => {
+test('nobody waits for the list of testers to see the account, and one that comes after the logout changes nothing', async () => {
   const app = await start();
   globalThis.fetch = jest.fn(
     () =>
@@ -130,7 +130,10 @@ test('a tester check that ends after the logout changes nothing', async () => {
       }),
   ) as unknown as typeof fetch;
   await app.SetUserInfo(17, 't');
+  const forceUpdate = jest.fn();
+  app.SetItemPresenterReference({ itemKey: 'UserDataStore', componentName: 'Home', reference: { forceUpdate } });
   const login = app.SetLoggedUserDataStore({ ...record, mobile: '01000000001' });
+  expect(forceUpdate).toHaveBeenCalled();
   await app.SetUserInfo();
   answerTesters();
   await login;

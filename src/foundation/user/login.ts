@@ -110,12 +110,13 @@ export async function SetLoggedUserDataStore(record?: unknown): Promise<void> {
   HoldUserDataStore(store);
   void SetLocalStorageValue('loggedUserDataStore', store, false);
   changeTopics(previousTopics, store.topic_infos);
+  // Before the list of testers comes, which may take long: a paid debt must not stand there until then.
+  showUser();
   const isCurrent = () => GetLoggedUserDataStore() === store;
   if (!IsBetaVersion()) await CheckTester(store, isCurrent);
   if (!isCurrent()) return;
   void SetLocalStorageValue('isInitialVerified', true, false);
   await SetLocalStorageValue('loggedUserDataStore', store);
-  showUser();
   UpdateTokenValues();
 }
 

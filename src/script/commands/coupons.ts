@@ -1,7 +1,8 @@
 import { ShowToast } from '../../../OvRNLibrary/src/common/overlays/toast';
 import { REGISTER_COUPON } from '../../api/accountRequests';
-import type { ApiError } from '../../api/errors';
+import { ERROR_CODE, type ApiError } from '../../api/errors';
 import { APP_COLOR } from '../../foundation/looks/colors';
+import { ExcuteAppFunction } from '../../foundation/appFunctions';
 import { ExcuteFunction } from '../../foundation/extension';
 import { ForceUpdateItemPresenterReference } from '../../foundation/refresh';
 import { GetScriptData } from '../../foundation/scriptDocument';
@@ -53,8 +54,10 @@ export function RegisterCoupon({ code, updateDataFn }: { code?: string; updateDa
     successed: (answer) => {
       if (answer) takeAnswer(answer, updateDataFn);
     },
-    failed: ({ message }: ApiError) => {
+    failed: ({ errCode, message }: ApiError) => {
       if (isValidString(message)) ShowToast({ message });
+      // Only the answer may be lost: then the code has been used up, and the rider should see what it brought.
+      if (errCode === ERROR_CODE.UNKNOWN || errCode === ERROR_CODE.TIMEOUT) ExcuteAppFunction('GetAccountInfo');
     },
   });
 }

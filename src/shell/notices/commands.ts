@@ -1,4 +1,5 @@
 import { HideIndicator, ShowIndicator } from '../../../OvRNLibrary/src/common/overlays/indicator';
+import { ERROR_CODE } from '../../api/errors';
 import { ExcuteFunction } from '../../foundation/extension';
 import type { AnyRecord } from '../../foundation/values';
 import { APP_TEXT } from '../../foundation/words/texts';
@@ -13,7 +14,8 @@ export const NoticeFunctions: CommandGroup = ({ ExcuteAppFunction }) => {
     GetBellNotificationList({
       page: 1,
       onFinished: (data) => {
-        if (data) {
+        // Who has logged out meanwhile looks at something else by now.
+        if (data && data.errCode !== ERROR_CODE.NOT_LOGGED_IN) {
           ShowStackViewer({
             Screen: BellNotificationList,
             title: APP_TEXT('ACCOUNT', 'TITLE', 'NOTIFICATION_LIST'),
