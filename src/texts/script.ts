@@ -242,7 +242,7 @@ export const FORM_FIELDS = {
       changeEmail: {
         description: t(
           '가입할 때 인증한 이메일로 인증번호를 보내드려요. 본인의 이메일이 아니라면 아래에서 새 이메일을 입력하고 가입해 주세요.',
-          'The code will be sent to the email address verified at sign-up. If that address is not yours, tap below to enter a new one and sign up.',
+          "When you sign up, the vertification number will be sent to the authenticated email.\nIf it's not your email address, tap the new email address below and sign up.",
           'รหัสจะส่งไปที่อีเมลที่ยืนยันไว้ตอนสมัคร หากไม่ใช่อีเมลของตนเอง กรุณากดด้านล่างเพื่อกรอกอีเมลใหม่และสมัคร',
         ),
         newEmail: t('새 이메일 입력하기', 'Enter a new email address', 'กรอกอีเมลใหม่'),

@@ -126,7 +126,7 @@ export const CS = {
     SELECT_VIHICLE: t('신고할 키보를 선택해 주세요', 'Select vehicle for report', 'เลือกรถที่ต้องการแจ้ง'),
     SELECT_ILLEGAL_PARK_PHOTO: t(
       '주변 건물이나 길 건너편이 함께 보이도록 키보를 찍어 올려 주세요(필수)',
-      'Please upload photos of the vehicle that also show nearby buildings or the other side of the road(Required)',
+      'Please upload photos of the vehicle you would like to report\nwith around structure or opposite side of road(required)',
       'กรุณาแนบรูปรถที่เห็นอาคารใกล้เคียงหรือถนนฝั่งตรงข้าม (จำเป็น)',
     ),
     SELECT_ILLEGAL_PARK_LOCATION: t('키보가 있는 위치', 'Current Vehicle Location', 'ตำแหน่งปัจจุบันของรถ'),

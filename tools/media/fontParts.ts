@@ -14,9 +14,28 @@ const ICON_SETS = join(MODULES, '@expo/vector-icons/build/vendor/react-native-ve
 const ICONS = {
   FontAwesome: ['times'],
   Ionicons: ['arrow-back', 'chevron-back'],
-  MaterialCommunityIcons: ['close', 'sync-circle'],
-  MaterialIcons: ['check', 'chevron-right', 'clear', 'close', 'error', 'error-outline', 'place', 'refresh'],
-  SimpleLineIcons: ['arrow-down-circle', 'ban', 'check', 'info', 'settings'],
+  MaterialCommunityIcons: [
+    'close',
+    'credit-card-outline',
+    'crown',
+    'map-marker',
+    'pencil',
+    'sync-circle',
+    'trash-can-outline',
+  ],
+  MaterialIcons: [
+    'add',
+    'check',
+    'chevron-right',
+    'clear',
+    'close',
+    'error',
+    'error-outline',
+    'place',
+    'refresh',
+    'search',
+  ],
+  SimpleLineIcons: ['arrow-down', 'arrow-down-circle', 'ban', 'check', 'info', 'options', 'settings'],
 };
 
 const TEXT_WEIGHTS = ['Regular', 'SemiBold', 'Bold'];
