@@ -128,7 +128,8 @@ export class MarkerLoader {
     this.known = new Map();
     return list.filter(isRecord).map((record) => {
       const text = JSON.stringify(record);
-      const item = before.get(text) ?? record;
+      // One answer may hold a record twice.
+      const item = this.known.get(text) ?? before.get(text) ?? record;
       this.known.set(text, item);
       return item;
     });
