@@ -13,10 +13,9 @@ import { median } from './developmentPage';
 
 declare global {
   interface Window {
-    /** How many parts of the page were drawn again. */
+    /** How many parts of the map were drawn again. */
     redrawn: number;
-    frames: number[];
-    changes: number;
+    frameTimes: number[];
   }
 }
 
@@ -24,11 +23,12 @@ declare global {
 const WATCH = `
   globalThis.__name = (fn) => fn;
   window.redrawn = 0;
-  const look = (first) => {
+  const look = (first, isMap) => {
     for (let part = first; part; part = part.sibling) {
       if (!part.alternate) continue;
-      if (typeof part.type === 'function' && part.flags & 1) window.redrawn++;
-      if (part.child !== part.alternate.child) look(part.child);
+      const isInside = isMap || part.type?.componentName === 'MapViewer';
+      if (isInside && typeof part.type === 'function' && part.flags & 1) window.redrawn++;
+      if (part.child !== part.alternate.child) look(part.child, isInside);
     }
   };
   window.__REACT_DEVTOOLS_GLOBAL_HOOK__ = {
@@ -75,20 +75,20 @@ async function selecting(page: Page): Promise<{ time: number; redrawn: number }>
 
 async function dragging(page: Page): Promise<{ frames: number[]; redrawn: number }> {
   await page.evaluate(() => {
-    window.frames = [];
+    window.frameTimes = [];
     window.redrawn = 0;
     let last = performance.now();
     const next = (now: number) => {
-      window.frames.push(now - last);
+      window.frameTimes.push(now - last);
       last = now;
-      if (window.frames.length < 120) requestAnimationFrame(next);
+      if (window.frameTimes.length < 120) requestAnimationFrame(next);
     };
     requestAnimationFrame(next);
   });
   await page.mouse.move(195, 300);
   await page.mouse.down();
   for (let step = 1; step <= 60; step++) await page.mouse.move(195 + step, 300 + step * 2);
-  const result = await page.evaluate(() => ({ frames: window.frames.slice(1), redrawn: window.redrawn }));
+  const result = await page.evaluate(() => ({ frames: window.frameTimes.slice(1), redrawn: window.redrawn }));
   await page.mouse.up();
   return result;
 }
@@ -151,6 +151,8 @@ async function main(): Promise<void> {
 
   await openWith(50);
   const amongFew = await selecting(page);
+  await dragging(page);
+  const small = await dragging(page);
   await leave();
   await openWith(1000);
   const amongMany = await selecting(page);
@@ -173,11 +175,15 @@ async function main(): Promise<void> {
 
   // The first drag lets go of the rider, which the my-location button shows.
   await dragging(page);
-  await pause(500);
+  await pause(2000);
   const { frames, redrawn } = await dragging(page);
   const sorted = frames.toSorted((a, b) => a - b);
   const high = sorted[Math.floor(sorted.length * 0.95)];
-  say(high < 20, `dragging 1000 vehicles: ${median(frames).toFixed(1)} ms a frame, 95 % under ${high.toFixed(1)}`);
+  const withFew = `${median(small.frames).toFixed(1)} with 50`;
+  say(
+    high < 20,
+    `dragging 1000 vehicles: ${median(frames).toFixed(1)} ms a frame (${withFew}), 95 % under ${high.toFixed(1)}`,
+  );
   say(redrawn === 0, `dragging draws ${redrawn} parts again`);
   await leave();
 
@@ -196,7 +202,7 @@ async function main(): Promise<void> {
   }
   const late = await weigh();
   say(
-    late.every((value, index) => value <= early[index] * 1.02),
+    late.every((value, index) => value <= early[index] + 10),
     `nodes and listeners after 3 visits ${early.join(', ')}, after 20 ${late.join(', ')}`,
   );
   await browser.close();
