@@ -13,6 +13,7 @@ import {
 import { isValidString } from '../../../../src/foundation/values';
 import { HapticFeedback } from '../base/haptics';
 import { SafeMountComponent } from '../base/SafeMountComponent';
+import { FocusOnceReachable } from '../overlays/AppLayer';
 import { COMMON_COLOR } from '../style/palette';
 import { GetGlobalFontFamily } from '../text/OvText';
 import { scalingSettings, type ScalingProps } from '../text/textScale';
@@ -65,6 +66,7 @@ export class OvTextInput extends SafeMountComponent<OvTextInputProps, State> {
 
   focus(): void {
     this.input?.focus();
+    if (IN_BROWSER && this.input) FocusOnceReachable(this.input);
   }
 
   clear(): void {

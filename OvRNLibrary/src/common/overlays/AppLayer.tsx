@@ -27,6 +27,12 @@ function updateReach(): void {
   }
 }
 
+/** A browser gives no focus to what a layer covers. The input that was to have it gets it when the layer has gone. */
+export function FocusOnceReachable(input: unknown): void {
+  const isRefused = covering.length > 0 && globalThis.document?.activeElement !== input;
+  if (isRefused) focused = input as HTMLElement;
+}
+
 /** One of the app's layers, filling the app's root. Only what is drawn in it takes touches. */
 export function AppLayer({ name, children }: { name: Layer; children?: ReactNode }) {
   const view = useRef<View>(null);
