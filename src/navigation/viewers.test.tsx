@@ -202,10 +202,13 @@ describe('a screen that cannot be drawn', () => {
   });
 });
 
-test('a web page without an address opens nothing', async () => {
-  expect(await doing(() => ShowWebpageViewer({ title: 't', url: '' }))).toBeInstanceOf(Function);
-  expect(openNames()).toBe('Main');
-});
+test.each(['', 'javascript:alert(1)', 'file:///etc/hosts', 'terms'])(
+  'a web page at "%s" opens nothing',
+  async (url) => {
+    expect(await doing(() => ShowWebpageViewer({ title: 't', url }))).toBeInstanceOf(Function);
+    expect(openNames()).toBe('Main');
+  },
+);
 
 test('a header button calls the function of the hosted screen that it names', async () => {
   const rightButton = RenderTitleButton({ materialIconName: 'clear', functionName: 'closeFn', label: 'Leave' });

@@ -3,7 +3,9 @@ import type { StyleProp, ViewStyle } from 'react-native';
 import type { Navigation, WebPageOptions } from '../../OvRNLibrary/src/common/base/host';
 import { popupCloser, popupReference } from '../../OvRNLibrary/src/common/popups/reference';
 import { COMMON_COLOR } from '../../OvRNLibrary/src/common/style/palette';
+import { addressPurpose } from '../../OvRNLibrary/src/common/web/pageRules';
 import { WebViewer } from '../../OvRNLibrary/src/common/web/WebViewer';
+import { isAllowedPage } from '../foundation/pageAddress';
 import { isValidNumber, isValidString, ShallowEqual, type AnyRecord } from '../foundation/values';
 import { Handle } from './Handle';
 import { isLastTitlePopup, setLastTitlePopup } from './lastTitlePopup';
@@ -159,11 +161,14 @@ export function ShowTitlePopupViewer({ navigation = GetCurNavigation(), ref, ...
 /** The callers are the app's own, so any page of the web may show; outside calls open the web viewer themselves. */
 export function ShowWebpageViewer({ target, navigation, title, props, ...page }: WebPageOptions): Closer | undefined {
   const chosen = navigationOf({ target, navigation });
-  if (!chosen || !isValidString(page.url)) return () => {};
+  const settings = { incognito: true, originWhitelist: ['https://*'], ...props };
+  const isUseless =
+    !isValidString(page.url) || addressPurpose(page.url, { isListed: isAllowedPage, ...settings }) === 'refuse';
+  if (!chosen || isUseless) return () => {};
   return ShowStackViewer({
     navigation: chosen,
     Screen: WebViewer,
     title,
-    properties: { ...page, props: { incognito: true, originWhitelist: ['https://*'], ...props } },
+    properties: { ...page, props: settings },
   });
 }

@@ -1,5 +1,6 @@
 import { IMAGE_HOST } from '../foundation/settings';
 import type { ScriptRecord } from '../script/engine/types';
+import { _OTHER_TEXT } from '../texts/other';
 
 import {
   AIR_DRESSOR_MODEL,
@@ -17,19 +18,8 @@ import {
 // Of a theme the map reads only its `service_area_color`, which these two do not have. They show the form of the
 // document to whoever publishes another one.
 
-const MODEL_NAMES = {
-  ES4: '키보',
-  MAX: '키보 맥스',
-  MAXPro: '키보 맥스',
-  K: '키보 K',
-  K2: '키보 K2',
-  MAXPlus: '키보 맥스',
-  MAXPlusX: '키보 맥스 X',
-  BICYCLE_KIVO: '키보 바이크',
-  BICYCLE_SEGWAY: '키보 바이크',
-} satisfies Partial<Record<keyof typeof SCOOTER_MODEL_IDS, string>>;
-
-const vehicles = Object.entries(MODEL_NAMES) as [keyof typeof MODEL_NAMES, string][];
+const names = _OTHER_TEXT.SERVER_DATA.model_info;
+const vehicles = (Object.keys(names) as (keyof typeof names)[]).map((key) => [key, names[key].KO] as const);
 
 const discountPicture = (file: string, width: number) => ({
   apply_moderate_scale: false,

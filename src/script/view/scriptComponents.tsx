@@ -13,6 +13,7 @@ import { TimeDurationText, TimerText, TimeStampText } from '../../../OvRNLibrary
 import { WebViewer } from '../../../OvRNLibrary/src/common/web/WebViewer';
 import { APP_IMAGES, PLACE_HOLDERS } from '../../foundation/looks/images';
 import { Lottie } from '../../platform/lottie';
+import type { LottieProps } from '../../platform/lottie/types';
 import { Video } from '../../platform/video';
 import { BannerScrollView } from './BannerScrollView';
 import { DynamicComponentView } from './DynamicComponentView';
@@ -25,6 +26,9 @@ function plain(Type: ComponentType<any>) {
     return createElement(Type, props);
   };
 }
+
+/** A script may name an animation that only a later version of the app has. */
+const KnownLottie = (props: LottieProps): ReactNode => (props.source ? <Lottie {...props} /> : null);
 
 /** A swipe pager of packaged pictures. */
 class ImageSwiper extends SafeMountComponent<{ images?: string[] }> {
@@ -57,7 +61,7 @@ export const scriptComponents = {
   Text: plain(StyledText),
   Image: plain(Image),
   Icon: plain(VectorIcon),
-  Lottie: plain(Lottie),
+  Lottie: plain(KnownLottie),
   Touchable: plain(Touchable),
   Indicator: plain(ActivityIndicator),
   Video: plain(Video),

@@ -18,8 +18,9 @@ import { Touchable } from '../base/Touchable';
 import { COMMON_COLOR } from '../style/palette';
 import { SoftShadow, type SoftShadowProps } from '../style/SoftShadow';
 import { appMainTitleText, textAlignCenter } from '../style/textStyles';
+import { FittedText } from '../text/FittedText';
 import { RenderVectorIcon, type IconNames } from '../text/icons';
-import { StyledText, type StyledTextProps } from '../text/StyledText';
+import type { StyledTextProps } from '../text/StyledText';
 import { joinButtonGroup } from './buttonGroups';
 
 export type ButtonStyles = {
@@ -181,15 +182,13 @@ class ColorButton extends ForceUpdateComponent<ButtonUpdate, Props> {
     const { options } = this.props;
     if (!text) return null;
     return (
-      <StyledText
+      <FittedText
         fontScaling
-        numberOfLines={1}
-        ellipsizeMode="middle"
         style={[styles.text, { color: COMMON_COLOR.appColorButtonText }, options.textStyle, textStyle]}
         {...options.textProps}
       >
         {text}
-      </StyledText>
+      </FittedText>
     );
   }
 
@@ -217,6 +216,6 @@ const box: ViewStyle = {
 
 const styles = StyleSheet.create({
   shadow: { alignSelf: 'stretch', height: '100%' },
-  text: { ...textAlignCenter, ...appMainTitleText, textAlign: 'center', marginHorizontal: 12 },
+  text: { ...textAlignCenter, ...appMainTitleText, textAlign: 'center', marginHorizontal: 12, flexShrink: 1 },
   indicator: { position: 'absolute', left: 22 },
 });

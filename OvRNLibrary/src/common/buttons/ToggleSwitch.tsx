@@ -7,7 +7,7 @@ import { COMMON_COLOR } from '../style/palette';
 
 export type ToggleSize = {
   width?: number;
-  /** Space between the track's edge and the knob at rest. */
+  /** Space between the track's edge and the knob at rest, unless `translateX` leaves another. */
   padding?: number;
   circleWidth?: number;
   circleHeight?: number;
@@ -46,6 +46,8 @@ export function ToggleSwitch({
 }: ToggleSwitchProps): ReactNode {
   const { width = 50, padding = 3, circleWidth = 24, circleHeight = 24 } = size;
   const travel = size.translateX ?? width - circleWidth - 2 * padding;
+  /** The same space at both ends of the way. */
+  const left = (width - circleWidth - travel) / 2;
   const [own] = useState(() => new Animated.Value(value ? 1 : 0));
   const turned = animatedValue ?? own;
 
@@ -78,7 +80,7 @@ export function ToggleSwitch({
       <Animated.View
         style={[
           styles.circle,
-          { width: circleWidth, height: circleHeight, borderRadius: circleHeight / 2, left: padding },
+          { width: circleWidth, height: circleHeight, borderRadius: circleHeight / 2, left },
           { transform: [{ translateX: turned.interpolate({ inputRange: [0, 1], outputRange: [0, travel] }) }] },
           circleStyle,
         ]}

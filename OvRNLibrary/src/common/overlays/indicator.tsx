@@ -15,7 +15,7 @@ import { isValidNumber, isValidString } from '../../../../src/foundation/values'
 import { ForceUpdateComponent, UpdateForceUpdateComponent } from '../base/ForceUpdateComponent';
 import { layerStyle } from '../style/layers';
 import { COMMON_COLOR } from '../style/palette';
-import { GetWindowSize } from '../style/screen';
+import { GetScreenSize, GetWindowSize } from '../style/screen';
 import { StyledText } from '../text/StyledText';
 import { currentValue, moveValues, NATIVE_DRIVER } from './animate';
 import { CoversLayersBelow } from './AppLayer';
@@ -24,6 +24,9 @@ import { OverlaySlot } from './slot';
 
 /** After this time a busy layer that nobody hides goes by itself. */
 const LONGEST_SHOW = 60000;
+
+/** The layer is wider than the screen, so a long message would run off both its sides. */
+const MESSAGE_MARGIN = 32;
 
 type IndicatorType = 'large' | 'small' | 'hidden';
 
@@ -138,7 +141,11 @@ function drawLayer(host: IndicatorHost, options: LayerOptions, drawing: Indicato
             />
           </View>
         ))}
-      {isValidString(message) && <StyledText style={[styles.message, messageStyle]}>{message}</StyledText>}
+      {isValidString(message) && (
+        <StyledText style={[styles.message, { maxWidth: GetScreenSize().width - 2 * MESSAGE_MARGIN }, messageStyle]}>
+          {message}
+        </StyledText>
+      )}
       {child}
     </Animated.View>
   );
@@ -203,5 +210,5 @@ export function HideIndicator(givenHost?: IndicatorHost | null, duration = 200):
 const styles = StyleSheet.create({
   layer: { position: 'absolute', overflow: 'hidden', alignItems: 'center', justifyContent: 'center' },
   spinner: { paddingLeft: 2, paddingTop: 2 },
-  message: { color: COMMON_COLOR.appWhite, fontSize: ScaleSize(20), marginTop: ScaleSize(20) },
+  message: { color: COMMON_COLOR.appWhite, fontSize: ScaleSize(20), marginTop: ScaleSize(20), textAlign: 'center' },
 });

@@ -30,7 +30,10 @@ type Props = {
   dots?: { size?: number; activeRatio?: number; style?: StyleProp<ViewStyle>; dotStyle?: StyleProp<ViewStyle> };
 };
 
-/** The blocks of a menu: pages to swipe through with their dots, then the plain blocks. */
+/**
+ * The blocks of a menu: pages to swipe through with their dots, then the plain blocks. A menu with more of them than the
+ * screen holds is scrolled.
+ */
 export function PagedMenu(props: Props) {
   const { pages, plain, width, close, pageIndex = 0, pageStyle, blockStyle, plainStyle, dots = {} } = props;
   const [offset] = useState(() => new Animated.Value(0));
@@ -43,7 +46,7 @@ export function PagedMenu(props: Props) {
   }, [isReady]);
 
   return (
-    <>
+    <ScrollView style={styles.menu} alwaysBounceVertical={false}>
       {pages.length > 0 && (
         <ScrollView
           ref={row}
@@ -81,11 +84,12 @@ export function PagedMenu(props: Props) {
         // oxlint-disable-next-line react/no-array-index-key -- see above
         <MenuBlock key={index} block={block} close={close} style={[styles.plain, blockStyle, plainStyle]} />
       ))}
-    </>
+    </ScrollView>
   );
 }
 
 const styles = StyleSheet.create({
+  menu: { flexGrow: 0 },
   pages: { flexGrow: 0, width: '100%' },
   grow: { flexGrow: 1 },
   block: { marginHorizontal: 8, marginVertical: 6, overflow: 'hidden' },

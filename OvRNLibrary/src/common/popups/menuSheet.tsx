@@ -127,7 +127,7 @@ export class BottomSheet extends SafeMountComponent<MenuSheetProps, State> {
 
 const styles = StyleSheet.create({
   layer: { overflow: 'hidden' },
-  grow: { flexGrow: 1 },
-  sheet: { overflow: 'hidden' },
+  grow: { flexGrow: 1, minHeight: 80 },
+  sheet: { overflow: 'hidden', flexShrink: 1 },
   plainSheet: { backgroundColor: '#444444', borderRadius: 16 },
 });

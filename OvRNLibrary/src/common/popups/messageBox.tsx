@@ -25,6 +25,7 @@ import { HideIndicator, RenderIndicator, ShowIndicator, type IndicatorHost } fro
 import { TouchZone } from '../overlays/TouchZone';
 import { COMMON_COLOR } from '../style/palette';
 import { appMainTitleText, buttonText, DefaultC, Large2Text, MoreDarkText } from '../style/textStyles';
+import { FittedText } from '../text/FittedText';
 import { StyledText } from '../text/StyledText';
 import { popupCloser, popupReference } from './reference';
 
@@ -192,7 +193,7 @@ export class MessageBox extends SafeMountComponent<MessageBoxProps, State> imple
           isLeft ? this.props.leftButtonStyle : this.props.rightButtonStyle,
         ]}
       >
-        <StyledText
+        <FittedText
           style={[
             buttonText,
             styles.buttonText,
@@ -201,7 +202,7 @@ export class MessageBox extends SafeMountComponent<MessageBoxProps, State> imple
           ]}
         >
           {text}
-        </StyledText>
+        </FittedText>
       </Touchable>
     );
   }
@@ -260,6 +261,7 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     borderRadius: 20,
     paddingVertical: 10,
+    paddingHorizontal: 8,
     marginVertical: 16,
   },
   buttonText: { textAlign: 'center' },

@@ -74,7 +74,7 @@ export class PopupMenu extends SafeMountComponent<PopupMenuProps, State> {
         <TouchZone style={styles.grow} onPress={this.closeFn} />
         <Animated.View
           onLayout={({ nativeEvent: { layout } }) => this.show(layout.height, layout.width)}
-          style={[{ marginBottom: GetIPhoneXBottomSpace() + 8 }, { transform: [{ translateY }] }]}
+          style={[styles.menu, { marginBottom: GetIPhoneXBottomSpace() + 8, transform: [{ translateY }] }]}
         >
           <PagedMenu pages={pages} plain={plain} width={width} close={this.closeFn} pageIndex={this.props.pageIndex} />
         </Animated.View>
@@ -85,5 +85,7 @@ export class PopupMenu extends SafeMountComponent<PopupMenuProps, State> {
 
 const styles = StyleSheet.create({
   page: { flex: 1, overflow: 'hidden' },
-  grow: { flexGrow: 1 },
+  // However long the menu is, there stays a place beside it to tap.
+  grow: { flexGrow: 1, minHeight: 80 },
+  menu: { flexShrink: 1 },
 });

@@ -14,3 +14,6 @@ export const scalingSettings = ({ fontScaling, maxScaling = MAX_SCALING }: Scali
   allowFontScaling: fontScaling === true && PixelRatio.getFontScale() >= 1,
   maxFontSizeMultiplier: maxScaling,
 });
+
+/** How far a text may shrink to fit its place. Smaller letters could not be read in the street. */
+export const SMALLEST_SCALE = 0.7;

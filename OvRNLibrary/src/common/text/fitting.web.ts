@@ -1,0 +1,24 @@
+import { useLayoutEffect, useRef } from 'react';
+import { StyleSheet, type StyleProp, type Text, type TextStyle } from 'react-native';
+import type { StyledTextProps } from './StyledText';
+import { SMALLEST_SCALE } from './textScale';
+
+/** Browsers only cut a text that is too long, so it is measured after each drawing. */
+export function useFitting(style: StyledTextProps['style']): StyledTextProps {
+  const text = useRef<Text>(null);
+  const { fontSize } = StyleSheet.flatten(style as StyleProp<TextStyle>) ?? {};
+
+  const fit = () => {
+    const node = text.current as unknown as HTMLElement | null;
+    if (!node || !fontSize) return;
+    node.style.fontSize = `${fontSize}px`;
+    // The node's own `scrollWidth` is rounded, and half a point is enough for the browser to cut the text.
+    const letters = document.createRange();
+    letters.selectNodeContents(node);
+    const scale = node.getBoundingClientRect().width / letters.getBoundingClientRect().width;
+    if (scale < 1) node.style.fontSize = `${fontSize * Math.max(scale * 0.99, SMALLEST_SCALE)}px`;
+  };
+  useLayoutEffect(fit);
+  // Also when its place gets narrower, or the letters of the app's own font arrive.
+  return { setReference: text, onLayout: fit };
+}
