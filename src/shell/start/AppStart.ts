@@ -2,6 +2,7 @@ import { FillToolkitHost } from '../../../OvRNLibrary/src/common/base/host';
 import { StartAccountModule } from '../../account/start';
 import { StartFormsModule } from '../../forms/start';
 import { StartMapModule } from '../../map/start';
+import { ResetLog } from '../../foundation/appLog';
 import { OnRiderLeft } from '../../foundation/user/login';
 import { toolkitEntries } from '../../navigation/toolkitEntries';
 import { StartPaymentsModule } from '../../payments/start';
@@ -27,5 +28,7 @@ export function StartAppModules(): void {
   RegisterCommandGroups(ExternalActionFunctions, PushFunctions, PermissionFunctions);
   StartMenu();
   OnRiderLeft(ForgetOwnNews);
+  // It holds whole answers of the service, and goes up under the name of whoever is logged in when a request fails.
+  OnRiderLeft(ResetLog);
   AddDynamicComponents({ DevLogViewer, UserDevLogSearchView });
 }
