@@ -1,3 +1,4 @@
+import { RegisterActionOnAppState } from '../foundation/appState';
 import { OnCheckedLocation } from '../foundation/place/permissionChecks';
 import { SetServiceCountryHandlers } from '../foundation/place/serviceCountry';
 import { whenOpened } from '../navigation/whenOpened';
@@ -9,7 +10,7 @@ import { LocationItemPhoto } from './card/LocationItemPhoto';
 import { LocationItemScrollTags } from './card/LocationItemScrollTags';
 import { LocationItemTitle } from './card/LocationItemTitle';
 import { IsMapShown, mapFocused, SetServiceRegionPopupMode } from './mapStore';
-import { EndTraceLocation, SetCurrentRidingLocation } from './tracking';
+import { EndTraceLocation, SaveLastLocation, SetCurrentRidingLocation } from './tracking';
 import { FindServiceAreaRegionBound, LoadAllServiceZone, ResetServiceArea } from './zoneStore';
 
 export const MapScreen = whenOpened('MapScreen', () => import('./MapScreen').then((map) => map.MapScreen));
@@ -32,6 +33,7 @@ export function StartMapModule(): void {
     LocationItemDistance,
   });
   OnCheckedLocation(SetCurrentRidingLocation);
+  RegisterActionOnAppState({ name: 'SaveLastLocation', appState: 'background', action: SaveLastLocation });
   SetServiceCountryHandlers({ emptyZones: ResetServiceArea });
   UseFeatures({
     MapScreen,

@@ -2,7 +2,7 @@
 import { SetCurrentLocation } from '../foundation/place/location';
 import { SetInitializePoint } from '../foundation/points';
 import { IsCurrentRiding } from '../foundation/rideStore';
-import { SetLocalCacheValue, SetLocalStorageValue } from '../foundation/stored/records';
+import { GetLocalStorageValue, SetLocalCacheValue, SetLocalStorageValue } from '../foundation/stored/records';
 import type { Location } from '../foundation/values';
 import { compass } from '../platform/compass';
 import { deviceLocation } from '../platform/location';
@@ -16,13 +16,30 @@ export function OnRiderPosition(listener: (location: Location) => void): () => v
   return () => void listeners.delete(listener);
 }
 
+/** A save writes all that the device keeps, and during a ride positions come every second. */
+const SAVE_PERIOD = 10_000;
+let savedAt = 0;
+
+/** The next start shows the map there until the device knows better. */
+function keepLastLocation(location: Location): void {
+  const isDue = Math.abs(Date.now() - savedAt) >= SAVE_PERIOD;
+  if (isDue) savedAt = Date.now();
+  void SetLocalStorageValue('LAST_USER_LOCATION', location, isDue);
+}
+
+/** For the moment in which the rider leaves the app: it may not come back. */
+export function SaveLastLocation(): void {
+  const location = GetLocalStorageValue('LAST_USER_LOCATION');
+  if (location) void SetLocalStorageValue('LAST_USER_LOCATION', location);
+}
+
 /** Takes a position as the rider's. The first one of a process ends the wait of the start-up. */
 export function SetCurrentRidingLocation(position: Location, force = false): void {
   if (!SetCurrentLocation(position, force)) return;
   const location = { latitude: position.latitude, longitude: position.longitude };
   SetLocalCacheValue('INITIATE_LOCATION', true);
   SetInitializePoint({ key: 'INITIATE_LOCATION' });
-  void SetLocalStorageValue('LAST_USER_LOCATION', location);
+  keepLastLocation(location);
   ChangeUserLocation({ location });
   for (const listener of listeners) listener(location);
 }

@@ -17,6 +17,7 @@ import { APP_COLOR } from '../../foundation/looks/colors';
 import { APP_IMAGES } from '../../foundation/looks/images';
 import { systemWeights } from '../../foundation/looks/styles';
 import { CheckCameraPermission } from '../../foundation/place/permissionChecks';
+import { IsCurrentRiding } from '../../foundation/rideStore';
 import { GetScriptData } from '../../foundation/scriptDocument';
 import { SetLocalCacheValue } from '../../foundation/stored/records';
 import { withinTime } from '../../foundation/timing';
@@ -152,11 +153,13 @@ export class ParkingPhotoCamera extends SafeMountComponent<Props, State> {
   private renderFeedback(width: number): ReactNode {
     const { feedback_banner } = this.props;
     if (!isRecord(feedback_banner)) return null;
+    // It has just been said.
+    const item = { ...feedback_banner, add_time: undefined };
     const rise = this.bannerShown.interpolate({ inputRange: [0, 1], outputRange: [-60, 0] });
     const moved = { opacity: this.bannerShown, transform: [{ translateY: rise }] };
     return (
       <Animated.View style={[styles.feedback, { width: Math.max(302, width - 68) }, moved]}>
-        <BellNotificationCard item={feedback_banner} withoutBorder textStyle={styles.feedbackText} />
+        <BellNotificationCard item={item} withoutBorder textStyle={styles.feedbackText} />
       </Animated.View>
     );
   }
@@ -169,6 +172,7 @@ export class ParkingPhotoCamera extends SafeMountComponent<Props, State> {
       <View style={styles.guideRow}>
         <View style={[styles.guide, { width, height: isCompleted ? 104 : 120 }]}>
           {!isCompleted &&
+            !IsCurrentRiding() &&
             RenderCheckBox({
               size: 26,
               selected: true,

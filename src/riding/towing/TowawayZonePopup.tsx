@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
-import { StyleSheet } from 'react-native';
 import { SafeMountComponent } from '../../../OvRNLibrary/src/common/base/SafeMountComponent';
+import { GetIPhoneXBottomSpace } from '../../../OvRNLibrary/src/common/style/spacing';
 import { registerWhileMounted } from '../../foundation/appFunctions';
 import { GetScriptData } from '../../foundation/scriptDocument';
 import {
@@ -103,11 +103,9 @@ export class TowawayZonePopup extends SafeMountComponent<Props, { isReadTowawayZ
         {...this.props.dynamicComponentViewProps}
         scripts={GetScript('TowawayZonePopup')}
         defaultKey="TowawayZonePopup"
-        style={styles.page}
+        style={{ flex: 1, paddingBottom: Math.max(GetIPhoneXBottomSpace(), 16) }}
         getPropsForKey={this.getPropsForKey}
       />
     );
   }
 }
-
-const styles = StyleSheet.create({ page: { flex: 1 } });
