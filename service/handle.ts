@@ -3,6 +3,7 @@ import { accountRoutes } from './account';
 import { couponRoutes } from './coupons';
 import { documentRoutes } from './documents';
 import { takeFault, withFault } from './faults';
+import { fontRoutes } from './fonts';
 import { notFound, type Answer, type Request } from './http';
 import { mapRoutes } from './map';
 import { noticeRoutes } from './notices';
@@ -30,6 +31,7 @@ const APP_ROUTES: Route[] = [
   ...storeRoutes,
   ...eventRoutes,
   ...outsideRoutes,
+  ...fontRoutes,
   ...pageRoutes,
   ...pictureRoutes,
 ];

@@ -1,3 +1,4 @@
+import { FONT_FACES } from './fonts';
 import { escapeHtml, notFound, text, type Answer, type Request } from './http';
 import { picture } from './pictures';
 import { route, type Route } from './route';
@@ -7,7 +8,7 @@ export const html = (title: string, body: string): Answer =>
   text(
     `<!doctype html><html lang="${say('en')}"><head><meta charset="utf-8"><title>${escapeHtml(title)}</title>
 <meta name="viewport" content="width=device-width, initial-scale=1"><link rel="icon" href="data:,">
-<style>body{font:16px/1.5 system-ui,sans-serif;margin:20px;color:#222}button{display:block;width:100%;max-width:420px;
+<style>${FONT_FACES}body{font:16px/1.5 Letters,system-ui,sans-serif;margin:20px;color:#222}button{display:block;width:100%;max-width:420px;
 margin:8px 0;padding:12px;font:inherit;border:1px solid #0cb950;border-radius:8px;background:#fff;color:#087a35}
 pre{white-space:pre-wrap;word-break:break-all;background:#f4f5f6;padding:10px;border-radius:8px}pre:empty{display:none}</style></head>
 <body>${body}</body></html>`,
