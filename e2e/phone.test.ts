@@ -1,3 +1,4 @@
+import { startService } from '../service/server';
 import { expect, test } from './journey';
 import { startPhone } from './phone/phone';
 
@@ -25,6 +26,39 @@ for (const os of ['android', 'ios'] as const) {
       expect(phone.faults).toEqual([]);
     } finally {
       phone.stop();
+    }
+  });
+
+  test(`on ${os} a ride ends with a photo of the parked vehicle`, async () => {
+    const service = await startService({ port: 0 });
+    const phone = startPhone(os, service.url);
+    const take = (name: string) => phone.take(name);
+    try {
+      await expect.poll(() => phone.texts()).toContain('Start');
+      const { user } = await new Promise<any>((successed, failed) =>
+        take('VERIFY_USER')({ callingCode: '82', countryCode: 'KR', phoneNumber: '01012345678', successed, failed }),
+      );
+      await take('SetUserInfo')(user.user_id, take('MD5')(`${user.user_id}${take('GetFCMToken')()}`));
+      await take('SetLoggedUserDataStore')(user);
+
+      take('SetLocalCacheValue')('locationItemScanType', 'number');
+      take('ExcuteAppFunction')('StartRiding', { locationItem: { scooter_number: '123456' } });
+      await expect.poll(() => take('IsProcessingOperation')() || !take('IsCurrentRiding')()).toBe(false);
+      take('ExcuteAppFunction')('EndRiding');
+
+      const camera = () => phone.all('ViewManagerAdapter_ExpoCamera')[0];
+      await expect.poll(camera).toBeDefined();
+      phone.send(camera(), 'topCameraReady');
+      phone.send(
+        phone.all('RCTView').find(({ props }) => props.accessibilityLabel === 'Take Photo')!,
+        'topClick',
+      );
+      const sent = () => service.world.files.get(service.world.state.vehicles['123456']?.photo ?? '');
+      await expect.poll(() => Buffer.from(sent() ?? '').toString()).toBe('edited file:///photo');
+      expect(phone.faults).toEqual([]);
+    } finally {
+      phone.stop();
+      await service.close();
     }
   });
 }

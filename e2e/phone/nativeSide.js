@@ -258,6 +258,12 @@
     async text() {
       return files.get(this.uri);
     }
+    async bytes() {
+      return new Uint8Array(host.encode(files.get(this.uri)));
+    }
+    copySync(target) {
+      target.write(files.get(this.uri));
+    }
     delete() {
       files.delete(this.uri);
     }
@@ -299,15 +305,34 @@
 
   const granted = async () => ({ status: 'granted', granted: true, canAskAgain: true });
   const coords = { ...place, accuracy: 5 };
-  const picture = { width: 76, height: 92, saveAsync: async () => ({ uri: 'file:///cache/edited' }), release: nothing };
+  const edited = (original) => ({
+    width: 76,
+    height: 92,
+    release: nothing,
+    async saveAsync() {
+      const uri = `file:///cache/${host.uuid()}`;
+      files.set(uri, `edited ${original}`);
+      return { uri };
+    },
+  });
   const expoModules = {
     ExpoApplication: { applicationId: 'com.torvan.kivoter', nativeApplicationVersion: '2.420.1' },
-    ExpoCamera: { getCameraPermissionsAsync: granted },
+    ExpoCamera: {
+      getCameraPermissionsAsync: granted,
+      ViewPrototypes: {
+        ExpoCamera: {
+          async takePicture() {
+            files.set('file:///photo', 'photo');
+            return { uri: 'file:///photo' };
+          },
+        },
+      },
+    },
     ExpoDevice: { isDevice: true },
     ExpoFetchModule: { NativeRequest, NativeResponse },
     ExpoFontLoader: { getLoadedFonts: () => [] },
     ExpoImageManipulator: {
-      manipulate: () => ({ resize: nothing, renderAsync: async () => picture, release: nothing }),
+      manipulate: (uri) => ({ resize: nothing, renderAsync: async () => edited(uri), release: nothing }),
     },
     ExpoLocalization: { getLocales: () => [{ languageCode: 'en', regionCode: 'US' }], getCalendars: () => [{}] },
     ExpoLocation: {
@@ -335,7 +360,16 @@
     SharedObject,
     SharedRef: SharedObject,
     uuidv4: host.uuid,
-    getViewConfig: () => ({ validAttributes: {}, directEventTypes: {} }),
+    getViewConfig(module) {
+      const names = host.known[module];
+      const events = names.filter((name) => /^on[A-Z]/.test(name));
+      return {
+        validAttributes: Object.fromEntries(names.map((name) => [name, true])),
+        directEventTypes: Object.fromEntries(
+          events.map((name) => [name.replace('on', 'top'), { registrationName: name }]),
+        ),
+      };
+    },
     modules: new Proxy(expoModules, {
       get(target, name) {
         if (!Object.hasOwn(host.known, name)) return undefined;

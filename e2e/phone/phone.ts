@@ -78,6 +78,7 @@ export function startPhone(os: 'android' | 'ios', service: string) {
 
   const world = createContext({ host, os, kivoService: service }) as {
     roots: Record<number, View[]>;
+    __r(module: number): Record<string, any>;
     startApp(): void;
     tellEvent(handle: unknown, type: string, event: object): void;
   };
@@ -97,6 +98,12 @@ export function startPhone(os: 'android' | 'ios', service: string) {
 
   return {
     faults,
+    /** What the app's modules export under that name; the bundle knows the modules by number alone. */
+    take(name: string) {
+      const module = new RegExp(`\\bexports(?:\\.|, ")${name}\\b[^]*?\\n},(\\d+),\\[`).exec(bundle);
+      if (!module) throw new Error(`Nothing exports "${name}"`);
+      return world.__r(Number(module[1]))[name];
+    },
     /** Every view of that kind, with what it was given. */
     all(name: string) {
       const inside = (view: View): View[] => [...(view.name === name ? [view] : []), ...view.children.flatMap(inside)];
