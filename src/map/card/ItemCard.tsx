@@ -97,8 +97,8 @@ export class ItemCard extends SafeMountComponent<ItemCardProps> {
   private propsOfNode = ({ key, props }: { key: string; props: AnyRecord }): AnyRecord => {
     if (key === 'riding_speed_mode') {
       // It starts in the mode that is in force, not in the one that the ride began with.
-      const selector = { ...props.selector, selected_id: GetCurOperatingOption(key)?.id };
-      return { ...props, selector };
+      const selected_id = GetCurOperatingOption(key)?.id ?? props.selector?.selected_id;
+      return { ...props, selector: { ...props.selector, selected_id } };
     }
     if (key === 'available_coupon') return { ...props, selector: {}, initialValue: GetCurOperatingOption(key) };
     return { ...props, locationItem: this.item };

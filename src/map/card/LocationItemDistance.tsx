@@ -50,7 +50,7 @@ export class LocationItemDistance extends SafeMountComponent<Props, Status> {
 
 const styles = StyleSheet.create({
   panel: { flexDirection: 'row', padding: 12, borderRadius: 8, backgroundColor: GREY[200] },
-  half: { flex: 1, alignItems: 'center' },
+  half: { flex: 1, alignItems: 'center', columnGap: 6 },
   divider: { width: 1, backgroundColor: GREY[500] },
   name: { ...systemWeights.medium, color: GREY[900] },
   value: { ...systemWeights.bold, color: GREY[1100] },
