@@ -101,12 +101,12 @@ export const ownPosition = () =>
     circle(0, 0, 11.4, WHITE) + circle(0, 0, 8.6, SUB_BLUE[200]) + circle(-2.6, -2.8, 2, tint(SUB_BLUE[200], 0.45)),
   );
 
+/** A dot with a beak that points where the rider looks. */
 export const ownPositionArrow = () =>
   centred(
     32,
-    path('M0 -15.4L5.4 -9.2H-5.4Z', SUB_BLUE[200], { stroke: WHITE, strokeWidth: 1.6, strokeLinejoin: 'round' }) +
-      circle(0, 1, 10.6, WHITE) +
-      circle(0, 1, 8, SUB_BLUE[200]),
+    path('M0 -14.6L7.3 -7.4A10.4 10.4 0 1 1 -7.3 -7.4Z', WHITE) +
+      path('M0 -11.2L5.6 -5.4A7.8 7.8 0 1 1 -5.6 -5.4Z', SUB_BLUE[200]),
   );
 
 export function headingCone(): string {
