@@ -26,7 +26,16 @@ test('a key refreshes all who show it in order, or the one that is named', () =>
   removeY();
   SetItemPresenterReference({ itemKey: 'K', componentName: 'X' });
   ForceUpdateItemPresenterReference({ itemKey: 'K', props: 3 });
-  expect(calls).toEqual([['later', 3]]);
+  expect(calls.splice(0)).toEqual([['later', 3]]);
+  // A page above another of its kind gives the place back when it closes.
+  const removeTop = RegisterItemPresenter({ itemKey: 'K', componentName: 'Y', reference: x });
+  ForceUpdateItemPresenterReference({ itemKey: 'K', props: 4 });
+  removeTop();
+  ForceUpdateItemPresenterReference({ itemKey: 'K', props: 5 });
+  expect(calls).toEqual([
+    ['x', 4],
+    ['later', 5],
+  ]);
 });
 
 test('a presenter that mounts again while it is redrawn is not redrawn for ever', () => {

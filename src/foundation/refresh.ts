@@ -55,6 +55,8 @@ export type Presenter = {
 export class ItemPresenterStore extends DataStore {
   item: Item | undefined;
   references = new Map<string, Presenter>();
+  /** Components that are mounted under a name, the newest last. */
+  owners: { name: string; presenter: Presenter }[] = [];
 
   setReference(component: Presenter | null | undefined, name: string | undefined): void {
     if (!isValidString(name)) return;
@@ -146,7 +148,8 @@ export function SetItemPresenterReference({
 }
 
 /**
- * Registers a component and returns the removal of just this component: a successor that took the name meanwhile stays.
+ * Registers a component and returns its removal. Of several under one name the newest is refreshed; when it goes, the place
+ * returns to the one before it, since a page may close above another of its kind.
  */
 export function RegisterItemPresenter({
   reference,
@@ -156,9 +159,14 @@ export function RegisterItemPresenter({
 }: Target & { reference: Presenter; componentName?: string }): () => void {
   const name = componentName || GetComponentName(reference);
   const store = GetItemPresenterStore({ item, itemKey });
-  store?.setReference(reference, name);
+  if (!store || !name) return () => {};
+  const owner = { name, presenter: reference };
+  store.owners.push(owner);
+  store.setReference(reference, name);
   return () => {
-    if (name && store?.getReference(name) === reference) store.setReference(undefined, name);
+    store.owners = store.owners.filter((other) => other !== owner);
+    const older = store.owners.filter((other) => other.name === name).at(-1);
+    if (store.getReference(name) === reference) store.setReference(older?.presenter, name);
   };
 }
 

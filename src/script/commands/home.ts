@@ -26,7 +26,7 @@ import { device } from '../../platform/device';
 import { system } from '../../platform/system';
 import { ShowWebpageViewer } from '../../navigation/viewers';
 import { GetAppHtmlUrl } from '../engine/loader';
-import { ShowDynamicComponentActionSheet } from '../view/DynamicComponentView';
+import { ShowDynamicComponentActionSheet } from '../view/dynamicPages';
 import { features } from './features';
 import type { CommandGroup } from './group';
 import { mapPopupCommands } from './mapPopups';

@@ -29,7 +29,8 @@ import {
 import { ShowPopupViewer, ShowStackViewer, ShowTitlePopupViewer, type Closer } from '../../navigation/viewers';
 import { isUnknownScreen, ScreenOf } from '../engine/components';
 import { leadsNowhere } from '../engine/registry';
-import { scriptButton, ShowDynamicComponentActionSheet } from '../view/DynamicComponentView';
+import { scriptButton } from '../view/DynamicComponentView';
+import { ShowDynamicComponentActionSheet } from '../view/dynamicPages';
 import { ShowPopupMessageBox, type PopupMessageBox } from '../view/messageBoxes';
 import {
   HideScriptMessagePopup,

@@ -11,7 +11,7 @@ import {
 import { ForceUpdateItemPresenterReference } from '../../foundation/refresh';
 import { SetUserDataStoreField } from '../../foundation/user/store';
 import { getArgumentExceptKeys, isValidString, parseJson, type AnyRecord } from '../../foundation/values';
-import { ShowDynamicComponentPopupView, ShowDynamicComponentStackView } from '../view/DynamicComponentView';
+import { ShowDynamicComponentPopupView, ShowDynamicComponentStackView } from '../view/dynamicPages';
 import type { CommandGroup } from './group';
 
 const REGISTRY_FIELDS = ['onFinished', 'nextFn', 'failedFn', 'analyticsKey', 'value'];

@@ -10,7 +10,7 @@ import { ShowPopupViewer, ShowStackViewer, type Closer } from '../../navigation/
 import { leadsNowhere } from '../engine/registry';
 import { GetScript } from '../engine/scripts';
 import { composePopup } from './composePopup';
-import { sheetStyle } from './DynamicComponentView';
+import { sheetStyle } from './dynamicPages';
 import { hideOtherNavigation, navigationFor } from './otherNavigation';
 import type { NodeHooks } from './render';
 import { ScriptMessagePopup, type ScriptMessagePopupProps } from './ScriptMessagePopup';

@@ -11,6 +11,7 @@ import * as scripts from '../../script/engine/scripts';
 import * as values from '../../script/engine/values';
 import * as controls from '../../script/view/controls';
 import * as countryButton from '../../script/view/CountryButton';
+import * as dynamicPages from '../../script/view/dynamicPages';
 import * as dynamicViews from '../../script/view/DynamicComponentView';
 import * as chatScreen from '../../script/view/chatScreen';
 import * as messageBoxes from '../../script/view/messageBoxes';
@@ -35,6 +36,7 @@ export const developmentScripts = (more: object): object => ({
   ...values,
   ...controls,
   ...countryButton,
+  ...dynamicPages,
   ...dynamicViews,
   ...chatScreen,
   ...messageBoxes,

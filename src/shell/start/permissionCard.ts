@@ -8,7 +8,7 @@ import type { CommandGroup } from '../../script/commands/group';
 import { DownloadPermissionPopupData } from '../../script/engine/downloads';
 import { ParseValueFromData } from '../../script/engine/functions';
 import { GetLocalScriptData } from '../../script/engine/loader';
-import { ShowDynamicComponentPopupView } from '../../script/view/DynamicComponentView';
+import { ShowDynamicComponentPopupView } from '../../script/view/dynamicPages';
 import { hideOtherNavigation, showOtherNavigation } from '../../script/view/otherNavigation';
 
 /** A first start shows nothing before the card. */
