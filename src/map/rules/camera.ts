@@ -56,6 +56,10 @@ const NEW_ZOOM = 0.1;
 export const isZoomed = (from: number | undefined, to: number): boolean =>
   from === undefined || Math.abs(to - from) > NEW_ZOOM;
 
+/** Whether the camera has moved at all: zooming in place shows new streets, too. */
+export const isMove = (last: CameraRegion | undefined, next: CameraRegion): boolean =>
+  !last || distanceInMetres(last, next) >= SMALLEST_WAY || isZoomed(last.zoom, next.zoom);
+
 /** Whether a view is so far from the last one that its markers may be others. */
 export const isNewView = (last: CameraRegion | undefined, next: CameraRegion): boolean =>
   !last || distanceInMetres(last, next) > NEW_PLACE || isZoomed(last.zoom, next.zoom);

@@ -8,7 +8,6 @@ import { ExcuteAppFunction, registerWhileMounted } from '../../foundation/appFun
 import { RegisterActionOnAppState } from '../../foundation/appState';
 import { cleanUpAll, ExcuteTargetFunction, ExtentClass } from '../../foundation/extension';
 import { ScaleSize } from '../../foundation/looks/styles';
-import { distanceInMetres } from '../../foundation/place/geo';
 import { ForceUpdateItemPresenterReference } from '../../foundation/refresh';
 import { SetLocalCacheValue } from '../../foundation/stored/records';
 import type { Location } from '../../foundation/values';
@@ -29,7 +28,7 @@ import {
   SetLocationTrackingMode,
   type DraggingReason,
 } from '../mapStore';
-import { isZoomed } from '../rules/camera';
+import { isMove } from '../rules/camera';
 import { StartTraceLocation } from '../tracking';
 import type { CameraRegion, LocationItem, MapViewerHost } from '../types';
 import { MapViewer_Markers } from './MapViewer_Markers';
@@ -42,9 +41,6 @@ interface Props {
   initLocation?: Location;
   style?: StyleProp<ViewStyle>;
 }
-
-/** A shorter move of the camera is none. */
-const SHORTEST_MOVE = 10;
 
 const refreshOperatingCard = () => ForceUpdateItemPresenterReference({ itemKey: 'OperationCard' });
 const closeFilter = () => void ExcuteAppFunction('ShowFilterSelector', false);
@@ -163,8 +159,7 @@ export class MapViewer extends SafeMountComponent<Props> implements MapViewerHos
 
   completeCameraChange = (region: CameraRegion): void => {
     ChangedCenterLocation({ latitude: region.latitude, longitude: region.longitude });
-    const last = this.lastCamera;
-    if (last && distanceInMetres(last, region) < SHORTEST_MOVE && !isZoomed(last.zoom, region.zoom)) return;
+    if (!isMove(this.lastCamera, region)) return;
     this.lastCamera = region;
     const isReported = this.draggingReason !== MapDraggingReason.MapChangedNone;
     this.draggingReason = MapDraggingReason.MapChangedNone;
