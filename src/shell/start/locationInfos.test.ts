@@ -5,6 +5,7 @@ import { GetLocalCacheValue } from '../../foundation/stored/records';
 import { RegisterItemPresenter } from '../../foundation/refresh';
 import { GetServiceRootArea } from '../../foundation/place/serviceCountry';
 import { OnRiderLeft, SetUserInfo } from '../../foundation/user/login';
+import { SaveUserDataStore } from '../../foundation/user/store';
 import { ForgetOwnNews, MainAPIExtention } from './locationInfos';
 
 jest.mock('../../api/noticeRequests', () => ({ GET_LOCATION_INFOS: jest.fn() }));
@@ -70,6 +71,18 @@ test('the news of one rider are gone with the login, and an answer on its way is
   expect([request.mock.calls.length, ...seen()]).toEqual([3, 0, 2, {}]);
   await SetUserInfo();
   expect(seen()).toEqual([0, undefined, {}]);
+});
+
+test('news from before the end of a ride do not take its free unlock away', async () => {
+  const transfer = jest.fn();
+  SetAppFunction('SetTransferInfo', transfer);
+  request.mockImplementationOnce(async (options) => {
+    await SaveUserDataStore();
+    options?.successed?.({} as never);
+  });
+  answer({ transfer_info: { limit_time: 600 } });
+  await load();
+  expect(transfer.mock.calls).toEqual([[{ limit_time: 600 }]]);
 });
 
 test('two calls send one request, and a failure also lets the login go on', async () => {

@@ -10,7 +10,7 @@ import { ForceUpdateItemPresenterReference } from '../../foundation/refresh';
 import { GetScriptData } from '../../foundation/scriptDocument';
 import { SetServiceRootArea } from '../../foundation/place/serviceCountry';
 import { SetTowawayZone } from '../../foundation/place/towawayZone';
-import { GetLoginNumber } from '../../foundation/user/store';
+import { GetAccountChanges, GetLoginNumber } from '../../foundation/user/store';
 import type { AnyRecord } from '../../foundation/values';
 import { device } from '../../platform/device';
 import { marked } from '../notices/marked';
@@ -79,20 +79,21 @@ export class MainAPIExtention extends ClassExtention {
     }
     this.loadingAllNotifications = true;
     let isLoaded = false;
-    let login: number;
+    let isOutdated: () => boolean;
     try {
-      // The news of one rider are none for the next.
+      // The news of one rider are none for the next, and those from before the end of a ride know of no free unlock.
       do {
-        login = GetLoginNumber();
+        const [login, changes] = [GetLoginNumber(), GetAccountChanges()];
+        isOutdated = () => login !== GetLoginNumber() || changes !== GetAccountChanges();
         await GET_LOCATION_INFOS({
           location: GetCurrentLocation(),
           successed: (infos) => {
-            if (login !== GetLoginNumber()) return;
+            if (isOutdated()) return;
             isLoaded = true;
             spread(infos ?? {});
           },
         });
-      } while (login !== GetLoginNumber());
+      } while (isOutdated());
     } finally {
       this.loadingAllNotifications = false;
       ExcuteFunction(callback);
