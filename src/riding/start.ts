@@ -8,6 +8,8 @@ import { UseFeatures } from '../script/commands/features';
 import { RegisterCommandGroups } from '../script/commands/group';
 import { AddDynamicComponents } from '../script/engine/components';
 import { RidingFunctions, VehicleLinkFunctions } from './commands';
+import { CheckDriverLicense } from './licence';
+import { PreviewOptionSelector } from './options/ShowOptionSelectorPopup';
 import { followLogin } from './restore';
 import { GetCurrentRidingLocation, takeFix } from './routeTrace';
 import { QRScanButton } from './scanner/QRScanButton';
@@ -18,8 +20,21 @@ import { vehicleLink } from './vehicleLink';
  * Screens of riding, under the names by which scripts and commands open them. All but what the home shows at once come as
  * `whenOpened`, so that the browser fetches their code when they are first needed.
  */
+const OptionSelector = whenOpened('OptionSelector', () =>
+  import('./options/OptionSelector').then((m) => m.OptionSelector),
+);
+const QRCodeScanner = whenOpened('QRCodeScanner', () => import('./scanner/QRCodeScanner').then((m) => m.QRCodeScanner));
+const OperatingCard = whenOpened('OperatingCard', () =>
+  import('./operating/OperatingCard').then((m) => m.OperatingCard),
+);
+/** The scanner as a page of the app's own navigator. */
+export const QRCameraScreen = whenOpened('QRCameraScreen', () =>
+  import('./scanner/QRCameraScreen').then((m) => m.QRCameraScreen),
+);
+
 const SCREENS = {
   QRScanButton,
+  OptionSelector,
   ParkingPhotoCamera: whenOpened('ParkingPhotoCamera', () =>
     import('./photo/ParkingPhotoCamera').then((m) => m.ParkingPhotoCamera),
   ),
@@ -30,9 +45,17 @@ const SCREENS = {
 
 /** Joins riding with the modules below it. Call it once, after the script engine has started. */
 export function StartRidingModule(): void {
-  RegisterCommandGroups(RidingFunctions, VehicleLinkFunctions);
+  RegisterCommandGroups(RidingFunctions, VehicleLinkFunctions, () => ({
+    CheckDriverLicense,
+    ShowOptionSelectorPopup: PreviewOptionSelector,
+  }));
   AddDynamicComponents(SCREENS);
-  UseFeatures({ isProcessingOperation: IsProcessingOperation, isScannerShown: IsScannerShown });
+  UseFeatures({
+    isProcessingOperation: IsProcessingOperation,
+    isScannerShown: IsScannerShown,
+    QRCodeScanner,
+    OperatingCard,
+  });
   FillToolkitHost({ isRiding: IsCurrentRiding });
   OnRiderPosition(takeFix);
   SetRidingLocationFn(GetCurrentRidingLocation);

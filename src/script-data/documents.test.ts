@@ -35,8 +35,7 @@ const words = (text: string) => new Set(text.trim().split(/\s+/));
 /** Names of what is not built yet. Whoever registers one strikes it here; the last test tells which are due. */
 const STILL_TO_COME = {
   riding: words(`
-    CancelSpeedMode ChangeCurCoupon ChangeSpeedMode CheckSafeModeTooltip
-    GetAvaliableCoupon OnSelectCoupon WillChangeSpeedMode GoodParkingPopupContainer MyRidingList`),
+    GoodParkingPopupContainer MyRidingList`),
   account: words(`
     InsuranceGuidePopup KivostoreSpotPopup
     ReportBrokenVehicleView ReportIllegalParkView ReportParkingResultListView ReportProblemResultListView
@@ -46,8 +45,9 @@ const notYet = Object.values(STILL_TO_COME).flatMap((names) => [...names]);
 
 /** These answer only while their screen or question is open. */
 const WHILE_OPEN = words(`
-  BleSwitch_Next BleSwitch_On CancelOperation ChangeEmail CheckAllPermission_Close CheckAllPermission_GoSetting
-  CloseMapViewer DoOperation EndRiding_ShowDiscountArea RingCurKIVO SetVerifyCode`);
+  BleSwitch_Next BleSwitch_On CancelOperation CancelSpeedMode ChangeCurCoupon ChangeEmail ChangeSpeedMode
+  CheckAllPermission_Close CheckAllPermission_GoSetting CheckSafeModeTooltip CloseMapViewer DoOperation
+  EndRiding_ShowDiscountArea GetAvaliableCoupon OnSelectCoupon RingCurKIVO SetVerifyCode WillChangeSpeedMode`);
 
 // Nobody has these: a press does nothing, and a page stays empty.
 const NOBODYS = words(`

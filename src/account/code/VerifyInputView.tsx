@@ -4,10 +4,10 @@ import type { Navigation } from '../../../OvRNLibrary/src/common/base/host';
 import { ButtonPress } from '../../../OvRNLibrary/src/common/base/press';
 import { SafeMountComponent } from '../../../OvRNLibrary/src/common/base/SafeMountComponent';
 import { Touchable } from '../../../OvRNLibrary/src/common/base/Touchable';
-import { OvTextHolderInput, type RenderCharOptions } from '../../../OvRNLibrary/src/common/inputs/OvTextHolderInput';
+import { CodeInput, codeBoxWidth } from '../../../OvRNLibrary/src/common/inputs/CodeInput';
+import type { OvTextHolderInput } from '../../../OvRNLibrary/src/common/inputs/OvTextHolderInput';
 import { HideIndicator, ShowIndicator } from '../../../OvRNLibrary/src/common/overlays/indicator';
 import { ShowToast } from '../../../OvRNLibrary/src/common/overlays/toast';
-import { GetScreenSize } from '../../../OvRNLibrary/src/common/style/screen';
 import { RenderVectorIcon } from '../../../OvRNLibrary/src/common/text/icons';
 import { StyledText } from '../../../OvRNLibrary/src/common/text/StyledText';
 import type { ApiError } from '../../api/errors';
@@ -158,44 +158,19 @@ export class VerifyInputView extends SafeMountComponent<VerifyInputProps, State>
 
   private renderBoxes(): ReactNode {
     const { countdown, editable } = this.state;
-    const width = Math.ceil(Math.min(GetScreenSize().width, 480) / 8);
+    const width = codeBoxWidth();
     const inset = width * (countdown.boxes === 4 ? 1.2 : 0.1);
-    const color = editable ? APP_COLOR.appText : APP_COLOR.appPlaceholderText;
-    const renderBox = ({ curChar, cursor, isPlaceholder }: RenderCharOptions) => (
-      <View
-        style={[
-          styles.box,
-          { width, height: width * 1.25 },
-          cursor ? { borderWidth: 2, borderColor: APP_COLOR.focusedCursor } : { borderColor: APP_COLOR.normalBorder },
-        ]}
-      >
-        {cursor ? (
-          <View style={[styles.dot, { width: width / 3, height: width / 3, borderRadius: width / 6 }]} />
-        ) : (
-          <StyledText style={{ fontSize: 22, color: isPlaceholder ? APP_COLOR.appPlaceholderText : color }}>
-            {curChar}
-          </StyledText>
-        )}
-      </View>
-    );
     return (
       <View style={{ height: width * 1.25, marginHorizontal: inset }}>
-        <OvTextHolderInput
+        <CodeInput
           // Another number of boxes is another input.
           key={countdown.boxes}
           ref={this.input}
-          inputMask={'X'.repeat(countdown.boxes)}
-          placeholder={' '.repeat(countdown.boxes)}
+          count={countdown.boxes}
           editable={editable}
-          style={styles.boxes}
-          renderCharFn={renderBox}
+          label={APP_TEXT('ACCOUNT', 'TITLE', 'VERIFY_PHONE')}
           onChangeText={this.typed}
-          textInputProps={{
-            keyboardType: 'numeric',
-            textContentType: 'oneTimeCode',
-            autoComplete: 'one-time-code',
-            'aria-label': APP_TEXT('ACCOUNT', 'TITLE', 'VERIFY_PHONE'),
-          }}
+          textInputProps={{ textContentType: 'oneTimeCode', autoComplete: 'one-time-code' }}
         />
       </View>
     );
@@ -278,15 +253,6 @@ const styles = StyleSheet.create({
   description: { textAlign: 'center' },
   line: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center' },
   destination: { flexShrink: 1, ...systemWeights.medium },
-  boxes: { justifyContent: 'space-between' },
-  box: {
-    alignItems: 'center',
-    justifyContent: 'center',
-    borderRadius: 8,
-    borderWidth: StyleSheet.hairlineWidth,
-    backgroundColor: APP_COLOR.KIVOTER.WHITE,
-  },
-  dot: { backgroundColor: APP_COLOR.focusedCursor },
   clock: { height: 24 },
   resend: { textAlign: 'center', textDecorationLine: 'underline' },
   sends: { color: '#0CB950', marginLeft: 4 },

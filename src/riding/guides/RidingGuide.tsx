@@ -1,0 +1,88 @@
+import type { ReactNode } from 'react';
+import { Animated, StyleSheet } from 'react-native';
+import { ButtonPress } from '../../../OvRNLibrary/src/common/base/press';
+import { SafeMountComponent } from '../../../OvRNLibrary/src/common/base/SafeMountComponent';
+import { Touchable } from '../../../OvRNLibrary/src/common/base/Touchable';
+import { NATIVE_DRIVER } from '../../../OvRNLibrary/src/common/overlays/animate';
+import { RenderSVG } from '../../../OvRNLibrary/src/common/overlays/dimMask';
+import { GetTooltipLayout } from '../../../OvRNLibrary/src/common/overlays/tooltip';
+import { layerStyle } from '../../../OvRNLibrary/src/common/style/layers';
+import { GetScreenSize } from '../../../OvRNLibrary/src/common/style/screen';
+import { GetStatusBarHeight } from '../../../OvRNLibrary/src/common/style/spacing';
+import { RenderVectorIcon } from '../../../OvRNLibrary/src/common/text/icons';
+import { ExcuteAppFunction, registerWhileMounted } from '../../foundation/appFunctions';
+import { SetLocalStorageValue } from '../../foundation/stored/records';
+import { APP_TEXT } from '../../foundation/words/texts';
+import { ExcuteDynamicFunction } from '../../script/engine/functions';
+import { DynamicComponentView } from '../../script/view/DynamicComponentView';
+import { guideMask, placeCoachMark, type GuideMask, type GuideSettings } from './ridingGuideRules';
+
+const CONTROLS = ['Tooltip_SafeMode', 'Tooltip_RidingFee'];
+
+/** Shown once over the ride options: a dim layer that leaves two controls clear, with a word on each. */
+export class RidingGuide extends SafeMountComponent<{ height: number }, { masks?: GuideMask[] }> {
+  static componentName = 'RidingGuide';
+
+  state: { masks?: GuideMask[] } = {};
+  private readonly opacity = new Animated.Value(0);
+  private onClose: unknown;
+
+  didMount = () => registerWhileMounted('ShowRidingGuide', this.toggle);
+
+  private fade(toValue: number, duration: number, finished?: () => void): void {
+    Animated.timing(this.opacity, { toValue, duration, useNativeDriver: NATIVE_DRIVER }).start(finished);
+  }
+
+  private toggle = async ({ show = true, duration = 250, onClose }: GuideSettings = {}): Promise<void> => {
+    if (!show) {
+      this.fade(0, duration, () => {
+        const pending = this.onClose;
+        this.onClose = undefined;
+        this.setState({ masks: undefined });
+        if (pending) ExcuteDynamicFunction({ function: pending });
+      });
+      return;
+    }
+    this.onClose = onClose;
+    const found = await Promise.all(CONTROLS.map(async (key) => GetTooltipLayout({ key })));
+    this.setState({ masks: found.map((one) => guideMask(one as Parameters<typeof guideMask>[0])) }, () => {
+      this.fade(1, duration);
+      void SetLocalStorageValue('ShowRidingGuide', true);
+    });
+  };
+
+  render(): ReactNode {
+    const { masks } = this.state;
+    if (!masks) return null;
+    const { width } = GetScreenSize();
+    return (
+      <Animated.View style={[StyleSheet.absoluteFill, layerStyle('topMostPopup'), { opacity: this.opacity }]}>
+        {RenderSVG({ masks, fillColor: '#000000CC' })}
+        {masks.flatMap((mask, index) =>
+          (mask.coachmarks ?? []).map((mark, place) => {
+            const { style, scripts } = placeCoachMark(mark, { mask, width, height: this.props.height });
+            // The marks have no identity beyond their place.
+            // oxlint-disable-next-line react/no-array-index-key
+            return <DynamicComponentView key={`${index}_${place}`} style={style} scripts={scripts} />;
+          }),
+        )}
+        <Touchable
+          role="button"
+          aria-label={APP_TEXT('APP_COMMON', 'BUTTON', 'CLOSE')}
+          style={[styles.close, { top: GetStatusBarHeight() }]}
+          onPress={() => ButtonPress(() => ExcuteAppFunction('ShowRidingGuide', { show: false }))}
+        >
+          {RenderVectorIcon({
+            vectorIconNames: { materialIconName: 'clear' },
+            iconSize: 32,
+            iconStyle: { color: '#FFFFFF' },
+          })}
+        </Touchable>
+      </Animated.View>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  close: { position: 'absolute', right: 0, width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
+});

@@ -1,0 +1,147 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { SafeMountComponent } from '../../../OvRNLibrary/src/common/base/SafeMountComponent';
+import { HideBottomSheetIndicator, ShowBottomSheetIndicator } from '../../../OvRNLibrary/src/common/overlays/sheets';
+import { GetIPhoneXBottomSpace } from '../../../OvRNLibrary/src/common/style/spacing';
+import { COUPON_SELECTOR_KEY, GetCurOperatingOption, SetCurOperatingOption } from '../../api/operatingOptions';
+import { ExcuteAppFunction, registerWhileMounted, SetAppFunction } from '../../foundation/appFunctions';
+import { cleanUpAll } from '../../foundation/extension';
+import { APP_COLOR } from '../../foundation/looks/colors';
+import { RegisterItemPresenter } from '../../foundation/refresh';
+import { IsCurrentRiding, IsVehiclePaused } from '../../foundation/rideStore';
+import { isValidString, type AnyRecord } from '../../foundation/values';
+import { ItemCard } from '../../map/card/ItemCard';
+import { GetItemCardButtonTopPadding } from '../../map/card/spacing';
+import { GetLocationTrackingMode, IsMapShown } from '../../map/mapStore';
+import type { LocationItem } from '../../map/types';
+import { GetScript } from '../../script/engine/scripts';
+import { StartAnimation } from '../../script/view/controls';
+import { DynamicComponentView } from '../../script/view/DynamicComponentView';
+import { ResetBleConnectionInfo } from '../credentials';
+import { couponChoices } from '../options/coupons';
+import { couponPicture } from './couponPicture';
+import { PauseOverlay } from './PauseOverlay';
+import { WillChangeSpeedMode } from './speedMode';
+
+type Props = { locationItem: LocationItem; popupLeftButton?: { title?: string } };
+type State = { isPaused: boolean; coupons?: AnyRecord };
+
+const SHEET_RESTS = 250;
+
+const { GREY, WHITE } = APP_COLOR.KIVOTER;
+
+/** What the riding sheet shows: the vehicle with its figures, and the buttons of the ride. */
+export class OperatingCard extends SafeMountComponent<Props, State> {
+  static componentName = 'OperatingCard';
+
+  state: State = { isPaused: IsVehiclePaused() };
+  private readonly buttonHeight = 60 + GetItemCardButtonTopPadding();
+
+  didMount = (): (() => void) => {
+    SetAppFunction('WillChangeSpeedMode', WillChangeSpeedMode);
+    return cleanUpAll([
+      RegisterItemPresenter({ reference: this, itemKey: 'OperationCard' }),
+      registerWhileMounted('ChangeCurCoupon', this.loadCoupons),
+      registerWhileMounted('OperactionCard_SetPauseMode', this.setPaused),
+      ResetBleConnectionInfo,
+    ]);
+  };
+
+  private setPaused = (paused: boolean): void => {
+    const isPaused = paused === true;
+    if (isPaused === this.state.isPaused) return;
+    this.setState({ isPaused });
+    ExcuteAppFunction('UpdatePausedLocationMarker');
+  };
+
+  private loadCoupons = (): void => {
+    ShowBottomSheetIndicator();
+    ExcuteAppFunction('GetCouponList', {
+      page: -1,
+      type: 'available',
+      include_others: 0,
+      onFinished: (answer: AnyRecord) => {
+        const selected_id = GetCurOperatingOption(COUPON_SELECTOR_KEY)?.id;
+        StartAnimation();
+        this.setState({ coupons: { key: COUPON_SELECTOR_KEY, selected_id, data: couponChoices(answer) } });
+        HideBottomSheetIndicator();
+      },
+    });
+  };
+
+  private chooseCoupon = (coupon: AnyRecord): void => {
+    SetCurOperatingOption(COUPON_SELECTOR_KEY, coupon);
+    StartAnimation();
+    this.setState({ coupons: undefined });
+    if (!IsCurrentRiding()) return;
+    // The sheet has another height now.
+    const follow = () => ExcuteAppFunction('GoMyLocation', { trackingMode: GetLocationTrackingMode() });
+    setTimeout(follow, SHEET_RESTS);
+  };
+
+  private pauseButton(props: AnyRecord): AnyRecord {
+    const { isPaused } = this.state;
+    const { title } = this.props.popupLeftButton ?? {};
+    return {
+      ...props,
+      ...(isValidString(title) && { text: title }),
+      customIconName: isPaused ? 'unlock' : 'lock',
+      iconStyle: { ...props.iconStyle, fontSize: 24, color: isPaused ? WHITE : GREY[900] },
+      buttonColor: isPaused ? GREY[1000] : WHITE,
+      accessibilityLabel: isPaused ? 'Unlock' : 'Lock',
+      onButtonPress: () => void ExcuteAppFunction(isPaused ? 'ResumeRiding' : 'PauseRiding'),
+    };
+  }
+
+  private propsOfNode = ({ key, props, datas }: { key: string; props: AnyRecord; datas?: any }): AnyRecord => {
+    const isCurrent = datas?.id !== undefined && datas.id === GetCurOperatingOption(COUPON_SELECTOR_KEY)?.id;
+    switch (key) {
+      case 'operation_pause_button':
+        return this.pauseButton(props);
+      case 'CouponItem':
+        return { ...props, initialHighlight: isCurrent, onButtonPress: () => this.chooseCoupon(datas) };
+      case 'CouponItem_Radio':
+        return isCurrent ? { ...props, source: 'RADIO_SEL' } : props;
+      case 'coupon_image':
+        return props.source ? props : { ...props, source: couponPicture(datas?.code) };
+      default:
+        return props;
+    }
+  };
+
+  private renderCoupons(): ReactNode {
+    return (
+      <DynamicComponentView
+        scripts={GetScript('CouponSelector')}
+        datas={this.state.coupons}
+        getPropsForKey={this.propsOfNode}
+        setDynamicValue={() => {}}
+        style={{ paddingBottom: GetIPhoneXBottomSpace() > 0 ? 0 : 16 }}
+      />
+    );
+  }
+
+  render(): ReactNode {
+    const { isPaused, coupons } = this.state;
+    if (coupons) return this.renderCoupons();
+    const { locationItem } = this.props;
+    const buttons: AnyRecord = GetScript('OperatingButtons');
+    return (
+      <View>
+        <View style={{ opacity: isPaused ? 0.5 : 1, paddingBottom: this.buttonHeight }}>
+          <ItemCard key={locationItem.scooter_number} locationItem={locationItem} />
+        </View>
+        {isPaused && <PauseOverlay bottom={this.buttonHeight} />}
+        <DynamicComponentView
+          scripts={IsMapShown() ? buttons.mapViewerIsShow : buttons.mapViewerIsHidden}
+          getPropsForKey={this.propsOfNode}
+          style={[styles.buttons, { height: this.buttonHeight }, buttons.style]}
+        />
+      </View>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  buttons: { position: 'absolute', left: 0, right: 0, bottom: 0, flexDirection: 'row', paddingHorizontal: 20 },
+});

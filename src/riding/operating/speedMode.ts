@@ -1,0 +1,59 @@
+import { HideIndicator } from '../../../OvRNLibrary/src/common/overlays/indicator';
+import { SetCurOperatingOption } from '../../api/operatingOptions';
+import { CHANGE_SPEED_MODE } from '../../api/ridingRequests';
+import { ExcuteAppFunction, SetAppFunction } from '../../foundation/appFunctions';
+import { ExcuteFunction } from '../../foundation/extension';
+import { GetCurOrderId } from '../../foundation/rideStore';
+import { isValidObject, type AnyRecord } from '../../foundation/values';
+
+async function change(option: AnyRecord | undefined): Promise<boolean> {
+  if (!isValidObject(option?.id)) return false;
+  let isChanged = false;
+  await CHANGE_SPEED_MODE({
+    order_id: GetCurOrderId(),
+    riding_speed_mode: option?.id,
+    successed: () => {
+      isChanged = true;
+    },
+  });
+  if (isChanged) SetCurOperatingOption('riding_speed_mode', option);
+  return isChanged;
+}
+
+/** Asks before the vehicle becomes faster or slower. True once the service has changed it. */
+export function WillChangeSpeedMode({ value }: { value?: AnyRecord } = {}): Promise<boolean> {
+  return new Promise((resolve) => {
+    let closePopup: unknown;
+    let isSettled = false;
+    const reset = () => {
+      for (const name of ['CancelSpeedMode', 'ChangeSpeedMode', 'ResetSpeedModeFunction']) SetAppFunction(name);
+    };
+    const finish = (isChanged: boolean) => {
+      if (isSettled) return;
+      isSettled = true;
+      reset();
+      HideIndicator();
+      ExcuteFunction(closePopup);
+      resolve(isChanged);
+    };
+    SetAppFunction('ResetSpeedModeFunction', reset);
+    SetAppFunction('CancelSpeedMode', () => finish(false));
+    SetAppFunction('ChangeSpeedMode', (props?: { value?: AnyRecord }) => {
+      // Both names go at the first press, so that nobody changes it twice.
+      reset();
+      void change(props?.value ?? value).then(finish, () => finish(false));
+    });
+    void Promise.resolve(
+      ExcuteAppFunction('ShowScriptMessagePopup', {
+        showOtherNavigation: true,
+        messagePopupDataKey: `changeSpeedMode^${value?.id}`,
+        buttonParams: { value },
+        // However it goes, the switch waits for an answer.
+        onClosed: () => finish(false),
+      }),
+    ).then((close) => {
+      closePopup = close;
+      if (!close) finish(false);
+    });
+  });
+}

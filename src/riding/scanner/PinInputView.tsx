@@ -1,0 +1,105 @@
+import { createRef, type ReactNode } from 'react';
+import { Keyboard, Platform, StyleSheet, View } from 'react-native';
+import type { Navigation } from '../../../OvRNLibrary/src/common/base/host';
+import { ButtonPress } from '../../../OvRNLibrary/src/common/base/press';
+import { SafeMountComponent } from '../../../OvRNLibrary/src/common/base/SafeMountComponent';
+import { Touchable } from '../../../OvRNLibrary/src/common/base/Touchable';
+import { CodeInput } from '../../../OvRNLibrary/src/common/inputs/CodeInput';
+import type { OvTextHolderInput } from '../../../OvRNLibrary/src/common/inputs/OvTextHolderInput';
+import { GetIPhoneXBottomSpace } from '../../../OvRNLibrary/src/common/style/spacing';
+import { RenderVectorIcon } from '../../../OvRNLibrary/src/common/text/icons';
+import { StyledText } from '../../../OvRNLibrary/src/common/text/StyledText';
+import { ExcuteAppFunction, registerWhileMounted } from '../../foundation/appFunctions';
+import { cleanUpAll } from '../../foundation/extension';
+import { ScaleSize } from '../../foundation/looks/styles';
+import { SetInitializePoint } from '../../foundation/points';
+import { APP_TEXT } from '../../foundation/words/texts';
+import { KeyboardSpacer } from '../../platform/keyboardSpacer';
+import type { BannerItem } from '../../script/view/bannerRotation';
+import { BannerScrollView } from '../../script/view/BannerScrollView';
+import { NUMBER_LENGTH } from '../vehicleCode';
+
+type Props = { closePopup?: (code: string, reset: () => void) => void; navigation?: Navigation };
+
+/** Where riders type the number that stands under the code. The sixth digit asks for the vehicle. */
+export class PinInputView extends SafeMountComponent<Props, { banners: BannerItem[]; turn: number }> {
+  static componentName = 'PinInputView';
+
+  state = { banners: [] as BannerItem[], turn: 0 };
+  private readonly input = createRef<OvTextHolderInput>();
+
+  didMount = (): (() => void) => {
+    const key = 'RELEASE_PIN_INPUT_VIEW';
+    SetInitializePoint({ key, set: false });
+    const keyboard =
+      Platform.OS === 'android' ? Keyboard.addListener('keyboardDidHide', () => Keyboard.dismiss()) : undefined;
+    return cleanUpAll([
+      registerWhileMounted('SetQRScanMessageBanners', (banners: BannerItem[]) =>
+        this.setState(({ turn }) => ({ banners, turn: turn + 1 })),
+      ),
+      () => keyboard?.remove(),
+      () => SetInitializePoint({ key }),
+    ]);
+  };
+
+  private changedPinCode = (code: string): void => {
+    if (code.length === NUMBER_LENGTH) this.props.closePopup?.(code, () => this.input.current?.resetInput());
+  };
+
+  render(): ReactNode {
+    const { banners, turn } = this.state;
+    const buttonSize = ScaleSize(55);
+    return (
+      <View style={[styles.page, { paddingBottom: GetIPhoneXBottomSpace() }]}>
+        <View style={styles.third}>
+          {banners.length > 0 && (
+            <BannerScrollView
+              key={turn}
+              banners={banners}
+              showArrow={false}
+              style={styles.third}
+              textStyle={{ textAlign: 'center', fontSize: ScaleSize(18), lineHeight: ScaleSize(24), color: '#000000' }}
+            />
+          )}
+        </View>
+        <View style={[styles.third, styles.middle]}>
+          <View style={[styles.code, { height: ScaleSize(96) }]}>
+            <CodeInput
+              ref={this.input}
+              autoFocus
+              count={NUMBER_LENGTH}
+              fontSize={24}
+              label={APP_TEXT('APP_COMMON', 'TITLE', 'INPUT_VEHICLE_SERIAL')}
+              onChangeText={this.changedPinCode}
+            />
+          </View>
+          <Touchable
+            role="button"
+            style={styles.back}
+            onPress={() => ButtonPress(() => ExcuteAppFunction('NavigationGoBack', { target: this }))}
+          >
+            <View style={[styles.round, { width: buttonSize, height: buttonSize, borderRadius: buttonSize / 2 }]}>
+              {RenderVectorIcon({
+                vectorIconNames: { customIconName: 'qr_scan' },
+                iconSize: ScaleSize(32),
+                iconStyle: { color: '#FFFFFF' },
+              })}
+            </View>
+            <StyledText style={{ fontSize: ScaleSize(12) }}>{APP_TEXT('CS', 'BUTTON', 'SCAN_FROM_QR_CODE')}</StyledText>
+          </Touchable>
+        </View>
+        <View style={styles.third} />
+        <KeyboardSpacer />
+      </View>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: '#FFFFFF', paddingHorizontal: 16 },
+  third: { flex: 1 },
+  middle: { alignItems: 'center', justifyContent: 'center', gap: 16 },
+  code: { alignSelf: 'stretch' },
+  back: { alignItems: 'center', gap: 4 },
+  round: { backgroundColor: '#000000', alignItems: 'center', justifyContent: 'center' },
+});

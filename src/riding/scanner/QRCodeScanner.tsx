@@ -1,0 +1,415 @@
+import type { ReactNode } from 'react';
+import {
+  Image,
+  StyleSheet,
+  View,
+  type ImageSourcePropType,
+  type LayoutChangeEvent,
+  type StyleProp,
+  type ViewStyle,
+} from 'react-native';
+import type { Navigation } from '../../../OvRNLibrary/src/common/base/host';
+import { ButtonPress } from '../../../OvRNLibrary/src/common/base/press';
+import { SafeMountComponent } from '../../../OvRNLibrary/src/common/base/SafeMountComponent';
+import { Touchable } from '../../../OvRNLibrary/src/common/base/Touchable';
+import { HideIndicator } from '../../../OvRNLibrary/src/common/overlays/indicator';
+import { ShowToast } from '../../../OvRNLibrary/src/common/overlays/toast';
+import { GetScreenSize } from '../../../OvRNLibrary/src/common/style/screen';
+import { GetIPhoneXBottomSpace, GetStatusBarHeight } from '../../../OvRNLibrary/src/common/style/spacing';
+import { RenderVectorIcon } from '../../../OvRNLibrary/src/common/text/icons';
+import { StyledText } from '../../../OvRNLibrary/src/common/text/StyledText';
+import type { ApiError } from '../../api/errors';
+import { ExcuteAppFunction, registerWhileMounted } from '../../foundation/appFunctions';
+import { RegisterActionOnAppState, SetCheckAppStateBackground } from '../../foundation/appState';
+import { cleanUpAll, ExtentClass } from '../../foundation/extension';
+import { APP_COLOR } from '../../foundation/looks/colors';
+import { APP_IMAGES } from '../../foundation/looks/images';
+import { ScaleSize } from '../../foundation/looks/styles';
+import { CheckCameraPermission } from '../../foundation/place/permissionChecks';
+import { SetInitializePoint, WaitUntilInitialezed } from '../../foundation/points';
+import { GetScriptData } from '../../foundation/scriptDocument';
+import { GetLocalCacheValue, SetLocalCacheValue } from '../../foundation/stored/records';
+import { isRecord, type AnyRecord } from '../../foundation/values';
+import { APP_TEXT } from '../../foundation/words/texts';
+import { GetLocationTrackingMode } from '../../map/mapStore';
+import type { LocationItem } from '../../map/types';
+import { NavigationGoBack } from '../../navigation/registry';
+import { ShowStackViewer } from '../../navigation/viewers';
+import { CodeCamera } from '../../platform/codeCamera';
+import { haptics } from '../../platform/haptics';
+import { SafeCloneObject } from '../../script/engine/copy';
+import { CheckBlePermission } from '../blePermission';
+import { RidingGuide } from '../guides/RidingGuide';
+import {
+  GetPendingVehicle,
+  IsScannerFocused,
+  IsScannerShown,
+  scannerClosed,
+  scannerFocused,
+  scannerOpened,
+  vehicleChosen,
+  vehicleReleased,
+} from '../scannerStore';
+import { StartRiding } from '../startRide';
+import { NUMBER_LENGTH, readCode } from '../vehicleCode';
+import { lookUpVehicle } from './lookUp';
+import { PinInputView } from './PinInputView';
+import { QRCodeScanner_OptionSelector, type OptionSheetHost } from './QRCodeScanner_OptionSelector';
+import { QRScannerMask } from './QRScannerMask';
+import { ScannerBanner } from './ScannerBanner';
+
+export type QRCodeScannerProps = {
+  navigation?: Navigation;
+  style?: StyleProp<ViewStyle>;
+  /** Takes the vehicle instead of a ride: the rider reports something about it. */
+  foundVehicleFn?: (vehicle: LocationItem) => void;
+  /** Its parking photo has been rated before the scan. */
+  locationItem?: LocationItem;
+};
+
+type State = {
+  flashMode: 'off' | 'torch';
+  isCameraShown: boolean;
+  isArmed: boolean;
+  viewWidth: number;
+  viewHeight: number;
+};
+
+const APP_STATE_ACTION = 'CheckBlePermission';
+const SOON = 10;
+const AFTER_OTHER_TEXT = 2000;
+
+/** Through this screen riders rent a vehicle: by its code, or by its number. */
+export class QRCodeScanner extends SafeMountComponent<QRCodeScannerProps, State> implements OptionSheetHost {
+  static componentName = 'QRCodeScanner';
+
+  static IsShow = IsScannerShown;
+  static IsFocused = IsScannerFocused;
+
+  state: State;
+  private timer?: ReturnType<typeof setTimeout>;
+  private isGone = false;
+
+  // The extension brings these.
+  renderOptionSelector!: QRCodeScanner_OptionSelector['renderOptionSelector'];
+  showOptionSelector!: QRCodeScanner_OptionSelector['showOptionSelector'];
+  checkLicenseAndChoose!: QRCodeScanner_OptionSelector['checkLicenseAndChoose'];
+
+  constructor(props: QRCodeScannerProps) {
+    super(props);
+    const { width, height } = GetScreenSize();
+    this.state = { flashMode: 'off', isCameraShown: false, isArmed: false, viewWidth: width, viewHeight: height };
+    ExtentClass(this, QRCodeScanner_OptionSelector);
+  }
+
+  didMount = (): (() => void) => {
+    SetInitializePoint({ key: 'CAMERA_INITIALIZED', set: false });
+    SetInitializePoint({ key: 'RELEASE_PIN_INPUT_VIEW' });
+    scannerOpened();
+    const leave = [
+      registerWhileMounted('SaveCurQRScanState', this.saveState),
+      registerWhileMounted('QRCodeScannerGoBack', () => this.props.navigation?.pop?.(1)),
+      registerWhileMounted('ShowCamera', () => this.setState({ isCameraShown: true })),
+    ];
+    CheckCameraPermission(() => {
+      if (!this.isGone) SetInitializePoint({ key: 'CAMERA_INITIALIZED' });
+    });
+    RegisterActionOnAppState({
+      name: APP_STATE_ACTION,
+      appState: 'active',
+      prevAppState: 'background',
+      action: this.startCamera,
+    });
+    const saved = GetLocalCacheValue<LocationItem>('QRScanLocationItem');
+    SetLocalCacheValue('QRScanLocationItem');
+    if (isRecord(saved)) this.selectLocationItem(saved, 0);
+    else this.reactivateScanner(SOON);
+    return cleanUpAll([
+      ...leave,
+      () => {
+        this.isGone = true;
+        clearTimeout(this.timer);
+        RegisterActionOnAppState({ name: APP_STATE_ACTION });
+        SetInitializePoint({ key: 'CAMERA_INITIALIZED', set: false });
+        scannerClosed();
+        SetCheckAppStateBackground(true);
+      },
+    ]);
+  };
+
+  onDidFocusFn = (): void => {
+    scannerFocused(true);
+    if (!GetPendingVehicle()) this.reactivateScanner(SOON);
+  };
+
+  onWillBlurFn = (): void => {
+    scannerFocused(false);
+    this.setState({ isArmed: false });
+  };
+
+  private startCamera = (): void =>
+    void CheckBlePermission(() =>
+      WaitUntilInitialezed({ key: 'CAMERA_INITIALIZED', nextFn: () => void ExcuteAppFunction('ShowCamera') }),
+    );
+
+  private goBack = (): void => NavigationGoBack({ navigation: this.props.navigation });
+
+  /** The rider looks at the map for a moment and comes back to the same vehicle. */
+  private saveState = (): true => {
+    SetLocalCacheValue('QRScanLocationItem', GetPendingVehicle());
+    return true;
+  };
+
+  // Reading
+
+  reactivateScanner = (delay = AFTER_OTHER_TEXT): void => {
+    clearTimeout(this.timer);
+    this.timer = setTimeout(() => {
+      // A code read now would replace the vehicle whose options the rider is choosing.
+      if (GetPendingVehicle() || !IsScannerFocused()) return;
+      this.setState({ isArmed: true });
+      ExcuteAppFunction('StartScanAnimation');
+    }, delay);
+  };
+
+  onSuccess = (text: string): void => {
+    if (GetPendingVehicle()) return;
+    clearTimeout(this.timer);
+    this.setState({ isArmed: false });
+    ExcuteAppFunction('StopScanAnimation');
+    const code = readCode(text);
+    if ('link' in code) {
+      ExcuteAppFunction('LoadDeepLink', { linkUrl: code.link });
+      this.reactivateScanner();
+      return;
+    }
+    this.onSelectVehicle({ itemNumber: code.vehicle, successed: (vehicle) => this.found(vehicle, 'qr') });
+  };
+
+  onSelectVehicle = (request: {
+    itemNumber: string;
+    successed: (vehicle: LocationItem) => void;
+    failed?: (message?: string) => void;
+  }): void =>
+    lookUpVehicle({
+      ...request,
+      isPicker: this.isPicker,
+      isOpen: () => !this.isGone,
+      successed: (vehicle) => {
+        const { locationItem } = this.props;
+        if (locationItem && locationItem.id === vehicle.id) vehicle.parking_evaluate = locationItem.parking_evaluate;
+        request.successed(vehicle);
+      },
+    });
+
+  private get isPicker(): boolean {
+    return typeof this.props.foundVehicleFn === 'function';
+  }
+
+  private found(vehicle: LocationItem, scanType: 'qr' | 'number'): void {
+    if (!this.isPicker) SetLocalCacheValue('locationItemScanType', scanType);
+    this.selectLocationItem(vehicle);
+  }
+
+  selectLocationItem = (vehicle: LocationItem, animationDuration = 100): void => {
+    ExcuteAppFunction('StopScanAnimation');
+    const { foundVehicleFn, navigation } = this.props;
+    if (foundVehicleFn) {
+      foundVehicleFn(vehicle);
+      NavigationGoBack({ navigation });
+      return;
+    }
+    this.hold(vehicle);
+    ExcuteAppFunction('UnselectMarker');
+    this.checkLicenseAndChoose({
+      vehicle,
+      onAllowed: () => this.hold(vehicle),
+      animationDuration,
+      startRiding: this.startRiding,
+      cancelRiding: this.cancelRiding,
+    });
+  };
+
+  /** While a vehicle waits for its options the camera reads nothing, and a swipe does not close the page. */
+  private hold(vehicle: LocationItem): void {
+    vehicleChosen(SafeCloneObject(vehicle, { dataOnly: true }));
+    this.setState({ isArmed: false });
+    this.props.navigation?.setParams?.({ withoutGesture: true });
+  }
+
+  cancelRiding = (): void => {
+    this.props.navigation?.setParams?.({ withoutGesture: false });
+    vehicleReleased();
+    ExcuteAppFunction('SetQRScanMessage');
+    this.reactivateScanner(SOON);
+  };
+
+  // The ride
+
+  startRiding = (vehicle?: LocationItem): void => {
+    if (!isRecord(vehicle)) {
+      this.goBack();
+      return;
+    }
+    if (!['qr', 'number'].includes(GetLocalCacheValue('locationItemScanType') ?? '')) {
+      this.goBack();
+      ShowToast({ message: 'ScanType 이 올바르지 않습니다\n고객센터에 문의하세요' });
+      return;
+    }
+    void StartRiding({ locationItem: vehicle, onFinished: this.started });
+  };
+
+  private started = (result: true | false | ApiError): void => {
+    HideIndicator();
+    if (this.isGone) return;
+    if (result === true) ExcuteAppFunction('UpdateMapButtons');
+    this.goBack();
+    if (result === true) {
+      ExcuteAppFunction('GoMyLocation', { trackingMode: GetLocationTrackingMode() });
+      return;
+    }
+    const code = isRecord(result) ? (result as ApiError).developerMessage?.code : undefined;
+    if (code === 'U-0006') {
+      ExcuteAppFunction('ShowStackViewer', {
+        Screen: 'MyCreditCardInfo',
+        title: APP_TEXT('ACCOUNT', 'TITLE', 'CARD_INFO'),
+        properties: {},
+      });
+    } else if (code === 'R-0001') ExcuteAppFunction('ChangeDriverLicense');
+  };
+
+  // Buttons
+
+  inputPinNumber = (): void => {
+    let isAsking = false;
+    const close = ShowStackViewer({
+      navigation: this.props.navigation,
+      Screen: PinInputView,
+      title: APP_TEXT('APP_COMMON', 'TITLE', 'INPUT_VEHICLE_SERIAL'),
+      properties: {
+        closePopup: (code: string, reset: () => void) => {
+          if (code.length !== NUMBER_LENGTH) {
+            const message = APP_TEXT('APP_COMMON', 'MESSAGE', 'INVALID_VEHICLE_SERIAL');
+            ShowToast({ mode: 'WARNING', message, duration: 2000 });
+            return;
+          }
+          // A further key in the full boxes hands the number over again.
+          if (isAsking) return;
+          isAsking = true;
+          this.onSelectVehicle({
+            itemNumber: code,
+            successed: (vehicle) => {
+              haptics.vibrate();
+              close?.();
+              this.found(vehicle, 'number');
+            },
+            failed: () => {
+              isAsking = false;
+              reset();
+            },
+          });
+        },
+      },
+    });
+  };
+
+  toggleFlash = (): void => this.setState(({ flashMode }) => ({ flashMode: flashMode === 'off' ? 'torch' : 'off' }));
+
+  private layOut = ({ nativeEvent }: LayoutChangeEvent): void => {
+    const { width: viewWidth, height: viewHeight } = nativeEvent.layout;
+    if (viewWidth !== this.state.viewWidth || viewHeight !== this.state.viewHeight) {
+      this.setState({ viewWidth, viewHeight });
+    }
+  };
+
+  private renderButton(image: keyof typeof APP_IMAGES, name: string, width: number, press: () => void): ReactNode {
+    const size = ScaleSize(56);
+    return (
+      <Touchable role="button" style={[styles.button, { width }]} onPress={() => ButtonPress(press)}>
+        <Image source={APP_IMAGES[image] as ImageSourcePropType} style={{ width: size, height: size }} />
+        <StyledText style={[styles.caption, { fontSize: ScaleSize(13) }]}>
+          {APP_TEXT('RIDING', 'BUTTON', name)}
+        </StyledText>
+      </Touchable>
+    );
+  }
+
+  render(): ReactNode {
+    const { flashMode, isCameraShown, isArmed, viewWidth: width, viewHeight: height } = this.state;
+    const settings = GetScriptData<AnyRecord>('SERVER_INFO', 'qrscanner_info') ?? {};
+    const { maskWithRatio = 0.6, imageSizeRatio = 5, fillColor } = settings.maskStyle ?? {};
+    const bottom = GetIPhoneXBottomSpace();
+    const statusBar = GetStatusBarHeight();
+    const side = Math.floor(width * maskWithRatio);
+    const top = Math.floor((height - (ScaleSize(220) + bottom) - side + ScaleSize(60)) / 2 + statusBar);
+    const pictureSize = Math.floor(side * imageSizeRatio);
+    return (
+      <View style={[styles.screen, this.props.style]} onLayout={this.layOut}>
+        {isCameraShown && (
+          <CodeCamera
+            armed={isArmed}
+            onCode={this.onSuccess}
+            torch={flashMode === 'torch'}
+            style={StyleSheet.absoluteFill}
+          />
+        )}
+        <QRScannerMask
+          style={StyleSheet.absoluteFill}
+          showDummyQRCode
+          autoAnimation={false}
+          animationStyle={settings.animationStyle}
+          maskStyle={{
+            maskLeft: Math.floor((width - side) / 2),
+            maskTop: top,
+            maskWidth: side,
+            maskHeight: side,
+            roundRadius: 0.023 * width,
+            fillColor: fillColor ?? `${APP_COLOR.KIVOTER.GREY[1200]}E0`,
+          }}
+          imageInfo={{
+            source: settings.imageInfo?.source ?? APP_IMAGES.QRSCAN_CAMERA_BACKGROUND,
+            style: { width: pictureSize, height: pictureSize, opacity: 0.7, ...settings.imageInfo?.style },
+          }}
+        />
+        <ScannerBanner
+          reactivateScanner={this.reactivateScanner}
+          style={[styles.banner, { top: statusBar, height: Math.max(0, top - statusBar) }]}
+        />
+        <View style={[styles.buttons, { bottom: bottom + ScaleSize(120) }]}>
+          {this.renderButton('INPUT_PIN_NUMBER', 'TYPE_PIN_CODE', side / 2, this.inputPinNumber)}
+          {this.renderButton('TOGGLE_FLASH', 'TURN_ON_FLASE', side / 2, this.toggleFlash)}
+        </View>
+        <Touchable
+          role="button"
+          aria-label={APP_TEXT('APP_COMMON', 'BUTTON', 'CLOSE')}
+          style={[styles.close, { bottom: bottom + ScaleSize(40) }]}
+          onPress={() => ButtonPress(() => ExcuteAppFunction('QRCodeScannerGoBack'))}
+        >
+          {RenderVectorIcon({
+            vectorIconNames: { materialIconName: 'clear' },
+            iconSize: 32,
+            iconStyle: { color: '#FFFFFF' },
+          })}
+        </Touchable>
+        {this.renderOptionSelector()}
+        <RidingGuide height={height} />
+      </View>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: '#000000', overflow: 'hidden' },
+  banner: { position: 'absolute', left: 0, right: 0 },
+  buttons: { position: 'absolute', left: 0, right: 0, flexDirection: 'row', justifyContent: 'center' },
+  button: { alignItems: 'center', gap: 8 },
+  caption: { color: '#FFFFFF', textAlign: 'center' },
+  close: {
+    position: 'absolute',
+    alignSelf: 'center',
+    width: 48,
+    height: 48,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+});

@@ -1,0 +1,79 @@
+import type { ReactNode } from 'react';
+import type { StyleProp, ViewStyle } from 'react-native';
+import { SafeMountComponent } from '../../../OvRNLibrary/src/common/base/SafeMountComponent';
+import { ExcuteAppFunction, registerWhileMounted } from '../../foundation/appFunctions';
+import { cleanUpAll } from '../../foundation/extension';
+import { ScaleSize } from '../../foundation/looks/styles';
+import { isValidString } from '../../foundation/values';
+import type { BannerItem } from '../../script/view/bannerRotation';
+import { BannerScrollView } from '../../script/view/BannerScrollView';
+import {
+  ALERT_QRSCAN_MESSAGE,
+  DEFAULT_QRSCAN_MESSAGE,
+  DEFAULT_QRSCAN_MESSAGES,
+  ERROR_QRSCAN_MESSAGE,
+  SUCCESS_QRSCAN_MESSAGE,
+  type ScanMessage,
+} from './messages';
+
+type Props = { style?: StyleProp<ViewStyle>; reactivateScanner: () => void };
+
+const EMPTY: BannerItem[] = [{ noticeType: 'QRScanMessage', text: '' }];
+
+/** What the scanner says above its window. The number entry shows the same while it is open. */
+export class ScannerBanner extends SafeMountComponent<Props, { banners: BannerItem[]; turn: number }> {
+  static componentName = 'ScannerBanner';
+
+  state = { banners: DEFAULT_QRSCAN_MESSAGES(), turn: 0 };
+  private timer?: ReturnType<typeof setTimeout>;
+
+  didMount = (): (() => void) =>
+    cleanUpAll([
+      registerWhileMounted('SetQRScanMessage', this.tell(DEFAULT_QRSCAN_MESSAGE)),
+      registerWhileMounted('ShowSuccessQRScanMessage', this.tell(SUCCESS_QRSCAN_MESSAGE)),
+      registerWhileMounted('ShowAlertQRScanMessage', this.tell(ALERT_QRSCAN_MESSAGE)),
+      registerWhileMounted('ShowFailedQRScanMessage', this.tellFailure),
+      registerWhileMounted('HideQRScanMessage', () => this.show(EMPTY)),
+      registerWhileMounted('ShowStyledBanners', (banners: BannerItem[]) => this.show(banners, false)),
+      () => clearTimeout(this.timer),
+    ]);
+
+  /** Each change begins anew with its first banner. */
+  private show(banners: BannerItem[], alsoAtNumberEntry = true): void {
+    clearTimeout(this.timer);
+    this.setState(({ turn }) => ({ banners, turn: turn + 1 }));
+    if (alsoAtNumberEntry) ExcuteAppFunction('SetQRScanMessageBanners', banners);
+  }
+
+  private restore = (): void => {
+    this.show(DEFAULT_QRSCAN_MESSAGES(), false);
+    ExcuteAppFunction('SetQRScanMessageBanners', []);
+  };
+
+  private tell =
+    (build: (message: ScanMessage) => BannerItem) =>
+    (order: ScanMessage = {}): void => {
+      if (isValidString(order.message)) this.show([build(order)]);
+      else this.restore();
+    };
+
+  private tellFailure = ({ message, duration = 3000 }: ScanMessage = {}): void => {
+    this.tell(ERROR_QRSCAN_MESSAGE)({ message, duration });
+    if (duration > 0) this.timer = setTimeout(this.restore, duration);
+    this.props.reactivateScanner();
+  };
+
+  render(): ReactNode {
+    const { banners, turn } = this.state;
+    return (
+      <BannerScrollView
+        key={turn}
+        banners={banners}
+        showArrow={false}
+        style={this.props.style}
+        bannerViewStyle={{ justifyContent: 'center' }}
+        textStyle={{ textAlign: 'center', fontSize: ScaleSize(18), lineHeight: ScaleSize(24), color: '#FFFFFF' }}
+      />
+    );
+  }
+}

@@ -1,0 +1,100 @@
+import { HideIndicator, ShowIndicator } from '../../../OvRNLibrary/src/common/overlays/indicator';
+import type { ApiError } from '../../api/errors';
+import { GET_VEHICLE_INFO } from '../../api/ridingRequests';
+import { ExcuteAppFunction, IsValidAppFunction } from '../../foundation/appFunctions';
+import { GetCurrentLocation } from '../../foundation/place/location';
+import { WaitUntilInitialezed } from '../../foundation/points';
+import { GetUserId } from '../../foundation/user/store';
+import { GenerateOTP, isRecord, isValidString, type AnyRecord } from '../../foundation/values';
+import { APP_TEXT } from '../../foundation/words/texts';
+import { GetLocationItemInfo } from '../../map/rules/locationItem';
+import type { LocationItem } from '../../map/types';
+import { IsLoadedAllServiceArea, SetLocationItemServiceArea } from '../../map/zoneStore';
+import { SetBleConnectionInfo } from '../credentials';
+import { isVehicleNumber } from '../vehicleCode';
+import { ERROR_QRSCAN_MESSAGE } from './messages';
+
+const LOGIN_ENDED = 99;
+
+const text = (name: string) => APP_TEXT('RIDING', 'MESSAGE', name);
+
+const showFailure = (message: string | undefined, duration = 3000) => {
+  if (IsValidAppFunction('ShowFailedQRScanMessage'))
+    ExcuteAppFunction('ShowFailedQRScanMessage', { message, duration });
+  else ExcuteAppFunction('SetQRScanMessageBanners', [ERROR_QRSCAN_MESSAGE({ message, duration })]);
+};
+
+/** The service may have something to say of the vehicle. */
+function showOrder(order: AnyRecord = { type: 'normal' }): void {
+  const commands: Record<string, string> = {
+    normal: 'HideQRScanMessage',
+    success: 'ShowSuccessQRScanMessage',
+    alert: 'ShowAlertQRScanMessage',
+    error: 'ShowFailedQRScanMessage',
+  };
+  if (order.type === 'StyledBanner') {
+    const show = () => void ExcuteAppFunction('ShowStyledBanners', order.value);
+    WaitUntilInitialezed({ key: 'RELEASE_PIN_INPUT_VIEW', nextFn: show });
+  } else if (Object.hasOwn(commands, order.type)) ExcuteAppFunction(commands[order.type], order);
+}
+
+type Request = {
+  itemNumber: string;
+  /** The vehicle is only named, for a report: nothing of it may touch a ride that is on. */
+  isPicker: boolean;
+  /** An answer for a scanner that has closed counts no more. */
+  isOpen: () => boolean;
+  successed: (vehicle: LocationItem) => void;
+  failed?: (message?: string) => void;
+};
+
+/** Asks the service for a vehicle that the rider has scanned or typed. */
+export function lookUpVehicle({ itemNumber, isPicker, isOpen, successed, failed }: Request): void {
+  if (!isVehicleNumber(itemNumber)) {
+    showFailure(text('INVALID_SCOOTER_NUMBER'));
+    failed?.();
+    return;
+  }
+  ShowIndicator();
+  const otp = GenerateOTP(String(GetUserId()));
+  const needServiceZone = !IsLoadedAllServiceArea();
+
+  const found = (vehicle: LocationItem | null) => {
+    HideIndicator();
+    if (!isOpen()) return;
+    if (!isRecord(vehicle)) {
+      showFailure(text('INVALID_SCOOTER_NUMBER'));
+      failed?.();
+      return;
+    }
+    GetLocationItemInfo(vehicle);
+    const { available_info, bluetooth_info, service_zone, qrscan_message } = vehicle as AnyRecord;
+    const isAvailable = available_info?.is_available === true;
+    if (!isAvailable && !isPicker) {
+      const reason = available_info?.message;
+      showFailure(isValidString(reason) ? reason : text('NOT_VALID_SCOOTER'));
+      failed?.();
+      return;
+    }
+    if (isAvailable && !isPicker) {
+      SetBleConnectionInfo({ bluetooth_info: { otp, ...bluetooth_info } });
+      if (needServiceZone && isRecord(service_zone)) SetLocationItemServiceArea(service_zone);
+    }
+    successed(vehicle);
+    showOrder(qrscan_message ?? undefined);
+  };
+
+  void GET_VEHICLE_INFO({
+    vehicleNumber: itemNumber,
+    otp,
+    location: GetCurrentLocation(),
+    needServiceZone,
+    successed: (vehicle) => found(vehicle as LocationItem | null),
+    failed: ({ errCode, message }: ApiError) => {
+      HideIndicator();
+      if (!isOpen()) return;
+      showFailure(message, errCode === LOGIN_ENDED ? 5000 : 3000);
+      failed?.(message);
+    },
+  });
+}
