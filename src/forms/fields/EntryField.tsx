@@ -111,5 +111,6 @@ export abstract class EntryField<P extends EntryProps, I extends Input> extends 
 }
 
 const styles = StyleSheet.create({
-  title: { textAlign: 'left', flexShrink: 0 },
+  // One line, but without the edge that would cut the marks below Thai letters.
+  title: { textAlign: 'left', flexShrink: 0, overflow: 'visible' },
 });
