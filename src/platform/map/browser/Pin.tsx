@@ -7,6 +7,8 @@ import type { PinProps } from '../types';
 
 /** A press that moved the map further than this was none. */
 const TOLERANCE = 4;
+const FIRST_PAUSE = 1000;
+const LONGEST_PAUSE = 60_000;
 const MIDDLE = { x: 0.5, y: 0.5 };
 
 function addressOf(image: PinProps['image']): string {
@@ -85,7 +87,7 @@ export function Pin({ ref, at, image, size, anchor = MIDDLE, zIndex = 0, opacity
   }, [surface, anchor.x, anchor.y]);
 
   useEffect(() => {
-    if (!address) return;
+    if (!address) return undefined;
     const picture = document.createElement('img');
     picture.src = address;
     picture.alt = '';
@@ -93,10 +95,21 @@ export function Pin({ ref, at, image, size, anchor = MIDDLE, zIndex = 0, opacity
     picture.style.display = 'block';
     picture.width = size?.width ?? 0;
     picture.height = size?.height ?? 0;
+    let pause = FIRST_PAUSE;
+    let timer: ReturnType<typeof setTimeout> | undefined;
+    // A vehicle without its picture cannot be found, so a picture that a bad line has lost is asked for again.
     picture.addEventListener('error', () => {
       picture.style.visibility = 'hidden';
+      timer = setTimeout(() => {
+        picture.src = address;
+      }, pause);
+      pause = Math.min(pause * 2, LONGEST_PAUSE);
+    });
+    picture.addEventListener('load', () => {
+      picture.style.visibility = '';
     });
     element.replaceChildren(picture);
+    return () => clearTimeout(timer);
   }, [element, address, size?.width, size?.height]);
 
   useEffect(() => (pressable ? listenForPresses(element, () => pressed.current?.()) : undefined), [element, pressable]);
