@@ -17,7 +17,7 @@ export const FONT_FACES = Object.entries(FONTS)
 export const fontRoutes: Route[] = Object.entries(FONTS).map(([name, { file }]) =>
   route(`GET /fonts/${name}.woff2`, 'FONT', () => ({
     status: 200,
-    headers: { 'content-type': 'font/woff2' },
+    headers: { 'content-type': 'font/woff2', 'cache-control': 'max-age=86400' },
     body: readFileSync(require.resolve(file)),
   })),
 );
