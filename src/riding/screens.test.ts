@@ -1,3 +1,4 @@
+import { pressStep } from './guides/parkingSteps';
 import { placeCoachMark } from './guides/ridingGuideRules';
 import { decide, DRIVER_LICENSE_LEVEL as LEVEL, levelOf } from './licence';
 import { couponPicture } from './operating/couponPicture';
@@ -55,4 +56,21 @@ test('marks stand beside the window that the guide leaves clear', () => {
     style: { left: 144, bottom: 590, top: 3 },
     scripts: [{ right: 400 }],
   });
+});
+
+test('parking rules are ticked one after the other, and the last one closes the guide', () => {
+  const presses = [
+    [0, 0],
+    [2, 1],
+    [0, 1],
+    [0, 2],
+    [3, 3],
+  ].map(([step, current]) => pressStep(step, current, 4));
+  expect(presses).toEqual([
+    { next: 1, page: 1, closes: false },
+    'tooEarly',
+    { next: 0, page: -1, closes: false },
+    undefined,
+    { next: 4, page: 0, closes: true },
+  ]);
 });

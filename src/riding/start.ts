@@ -32,9 +32,19 @@ export const QRCameraScreen = whenOpened('QRCameraScreen', () =>
   import('./scanner/QRCameraScreen').then((m) => m.QRCameraScreen),
 );
 
+/** The photo of a parked vehicle, over whatever page asks for it. */
+export const ParkingPhotoViewer = whenOpened('ParkingPhotoViewer', () =>
+  import('./guides/ParkingPhotoViewer').then((m) => m.ParkingPhotoViewer),
+);
+
 const SCREENS = {
   QRScanButton,
   OptionSelector,
+  MyRidingList: whenOpened('MyRidingList', () => import('./history/MyRidingList').then((m) => m.MyRidingList)),
+  RidingItemView: whenOpened('RidingItemView', () => import('./history/RidingItemView').then((m) => m.RidingItemView)),
+  GoodParkingPopupContainer: whenOpened('GoodParkingPopupContainer', () =>
+    import('./guides/GoodParkingPopupContainer').then((m) => m.GoodParkingPopupContainer),
+  ),
   ParkingPhotoCamera: whenOpened('ParkingPhotoCamera', () =>
     import('./photo/ParkingPhotoCamera').then((m) => m.ParkingPhotoCamera),
   ),

@@ -34,8 +34,6 @@ const words = (text: string) => new Set(text.trim().split(/\s+/));
 
 /** Names of what is not built yet. Whoever registers one strikes it here; the last test tells which are due. */
 const STILL_TO_COME = {
-  riding: words(`
-    GoodParkingPopupContainer MyRidingList`),
   account: words(`
     InsuranceGuidePopup KivostoreSpotPopup
     ReportBrokenVehicleView ReportIllegalParkView ReportParkingResultListView ReportProblemResultListView

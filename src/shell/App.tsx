@@ -33,7 +33,7 @@ import { inAppMessages } from '../platform/inAppMessages';
 import { splash } from '../platform/splash';
 import GLYPHS from '../res/glyphs/kivoter.json';
 import { GetCurRidingLocationItem } from '../foundation/rideStore';
-import { QRCameraScreen } from '../riding/start';
+import { ParkingPhotoViewer, QRCameraScreen } from '../riding/start';
 import { StartAnimation } from '../script/view/controls';
 import { DynamicModalViewer } from '../script/view/DynamicModalViewer';
 import { hideOtherNavigation } from '../script/view/otherNavigation';
@@ -51,6 +51,7 @@ import { App_Loading } from './start/startUp';
 const SCREENS: Record<string, PageType> = {
   DynamicModalViewer: { Screen: DynamicModalViewer, transition: TRANSITIONS.fadeIn, isTransparent: true },
   MapScreen: { Screen: MapScreen, transition: TRANSITIONS.fromBottom },
+  ParkingPhotoViewer: { Screen: ParkingPhotoViewer, transition: TRANSITIONS.fadeIn, isTransparent: true },
   QRCameraScreen: { Screen: QRCameraScreen, transition: TRANSITIONS.fromBottom },
 };
 

@@ -38,13 +38,24 @@ export class RidingGuide extends SafeMountComponent<{ height: number }, { masks?
       this.fade(0, duration, () => {
         const pending = this.onClose;
         this.onClose = undefined;
+        if (!found.some(Boolean)) {
+          // A dim layer without a window explains nothing. It comes with the next vehicle.
+          if (onClose) ExcuteDynamicFunction({ function: onClose });
+          return;
+        }
+        this.onClose = onClose;
         this.setState({ masks: undefined });
         if (pending) ExcuteDynamicFunction({ function: pending });
       });
       return;
     }
-    this.onClose = onClose;
     const found = await Promise.all(CONTROLS.map(async (key) => GetTooltipLayout({ key })));
+    if (!found.some(Boolean)) {
+      // A dim layer without a window explains nothing. It comes with the next vehicle.
+      if (onClose) ExcuteDynamicFunction({ function: onClose });
+      return;
+    }
+    this.onClose = onClose;
     this.setState({ masks: found.map((one) => guideMask(one as Parameters<typeof guideMask>[0])) }, () => {
       this.fade(1, duration);
       void SetLocalStorageValue('ShowRidingGuide', true);

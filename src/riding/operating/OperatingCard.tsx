@@ -87,7 +87,7 @@ export class OperatingCard extends SafeMountComponent<Props, State> {
       ...(isValidString(title) && { text: title }),
       customIconName: isPaused ? 'unlock' : 'lock',
       iconStyle: { ...props.iconStyle, fontSize: 24, color: isPaused ? WHITE : GREY[900] },
-      buttonColor: isPaused ? GREY[1000] : WHITE,
+      buttonStyle: { ...props.buttonStyle, backgroundColor: isPaused ? GREY[1000] : WHITE },
       accessibilityLabel: isPaused ? 'Unlock' : 'Lock',
       onButtonPress: () => void ExcuteAppFunction(isPaused ? 'ResumeRiding' : 'PauseRiding'),
     };

@@ -1,0 +1,159 @@
+import { useEffect, useRef, useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import Svg, { Circle, Path } from 'react-native-svg';
+import { Touchable } from '../../../OvRNLibrary/src/common/base/Touchable';
+import { PlaceHolderFastImage } from '../../../OvRNLibrary/src/common/images/PlaceHolderFastImage';
+import { ShowToast } from '../../../OvRNLibrary/src/common/overlays/toast';
+import { GetScreenSize } from '../../../OvRNLibrary/src/common/style/screen';
+import { StyledText } from '../../../OvRNLibrary/src/common/text/StyledText';
+import { ScaleSize, systemWeights } from '../../foundation/looks/styles';
+import { GetScriptData } from '../../foundation/scriptDocument';
+import { IMAGE_HOST } from '../../foundation/settings';
+import { isValidArray, isValidString, type AnyRecord } from '../../foundation/values';
+import { APP_TEXT } from '../../foundation/words/texts';
+import { pressStep } from './parkingSteps';
+
+type Step = { text?: string; image_url?: string };
+
+const GREEN = '#0CB950';
+const GREY = '#757575';
+const CLOSING = 250;
+/** A double press must not tick two rules. */
+const BLOCKED = 300;
+
+export function GuideStepCheckIcon({ checked, borderColor = GREEN }: { checked: boolean; borderColor?: string }) {
+  return (
+    <Svg width={32} height={32}>
+      <Circle cx={16} cy={16} r={16} fill={borderColor} />
+      <Circle cx={16} cy={16} r={15} fill={checked ? GREEN : '#FFFFFF'} />
+      <Path d="M10 16.5 L14.5 21 L22.5 12" stroke="#FFFFFF" strokeWidth={2.5} fill="none" strokeLinecap="round" />
+    </Svg>
+  );
+}
+
+function GuideCloseButton({ onPress }: { onPress: () => void }) {
+  return (
+    <Touchable
+      role="button"
+      aria-label={APP_TEXT('APP_COMMON', 'BUTTON', 'CLOSE')}
+      hitSlop={7}
+      style={styles.close}
+      onPress={onPress}
+    >
+      <Svg width={24} height={24}>
+        <Path d="M5 5 L19 19 M19 5 L5 19" stroke="#9E9E9E" strokeWidth={2} />
+      </Svg>
+    </Touchable>
+  );
+}
+
+/** One picture a rule. Only the ticks turn the pages. */
+function GoodParkingImageSwiper({ page, guides, address }: { page: number; guides: Step[]; address: string }) {
+  const view = useRef<ScrollView>(null);
+  const width = GetScreenSize().width - 32;
+  const height = width * 0.5422;
+  useEffect(() => view.current?.scrollTo({ x: page * width, animated: true }), [page, width]);
+  return (
+    <ScrollView
+      ref={view}
+      horizontal
+      scrollEnabled={false}
+      showsHorizontalScrollIndicator={false}
+      style={[styles.pictures, { width, height }]}
+    >
+      {guides.map(({ image_url: file }, index) => (
+        <PlaceHolderFastImage
+          key={file ?? index}
+          source={`${address}${file}`}
+          resizeMode="cover"
+          style={{ width, height }}
+        />
+      ))}
+    </ScrollView>
+  );
+}
+
+/** Teaches where to park, rule by rule. Ticking the last one closes it. */
+export function GoodParkingPopupContainer({ closeFn }: { closeFn?: () => void }) {
+  const script: AnyRecord = GetScriptData('POPUP_VIEWS', 'good_parking_popup') ?? {};
+  const guides: Step[] = isValidArray<Step>(script.guide_list) ? script.guide_list : [];
+  const address: string = isValidString(script.image_base_url) ? script.image_base_url : `${IMAGE_HOST}/default/`;
+  const { main, description } = script.popupTitle ?? {};
+  const [current, setCurrent] = useState(0);
+  const [page, setPage] = useState(0);
+  const blockedUntil = useRef(0);
+  const isClosed = useRef(false);
+  const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
+  useEffect(() => () => clearTimeout(timer.current), []);
+
+  const close = () => {
+    if (isClosed.current) return;
+    isClosed.current = true;
+    clearTimeout(timer.current);
+    closeFn?.();
+  };
+  const press = (step: number) => {
+    const pressed = pressStep(step, current, guides.length);
+    if (pressed === 'tooEarly') {
+      ShowToast({ message: APP_TEXT('RIDING', 'MESSAGE', 'CONFIRM_PREV_STEP'), duration: 1500 });
+      return;
+    }
+    if (!pressed || Date.now() < blockedUntil.current) return;
+    blockedUntil.current = Date.now() + BLOCKED;
+    setCurrent(pressed.next);
+    setPage((before) => before + pressed.page);
+    if (pressed.closes) timer.current = setTimeout(close, CLOSING);
+  };
+
+  return (
+    <View style={styles.column}>
+      <View style={styles.card}>
+        <View style={styles.titles}>
+          {isValidString(main) && (
+            <StyledText style={[styles.title, { fontSize: ScaleSize(20) }]}>{` ${main}`}</StyledText>
+          )}
+          {isValidString(description) && <StyledText style={styles.description}>{` ${description}`}</StyledText>}
+        </View>
+        <GoodParkingImageSwiper page={page} guides={guides} address={address} />
+        <ScrollView bounces={false} style={styles.steps}>
+          {guides.map(({ text }, step) => {
+            const isReached = step <= current;
+            return (
+              <Touchable
+                key={text ?? step}
+                role="checkbox"
+                aria-checked={step < current}
+                disabled={step < current - 1}
+                style={styles.step}
+                onPress={() => press(step)}
+              >
+                <GuideStepCheckIcon checked={step < current} borderColor={isReached ? GREEN : GREY} />
+                <StyledText
+                  style={[styles.rule, { fontSize: ScaleSize(15) }, isReached ? styles.reached : styles.later]}
+                >
+                  {text ?? ''}
+                </StyledText>
+              </Touchable>
+            );
+          })}
+        </ScrollView>
+        <GuideCloseButton onPress={close} />
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  column: { flex: 1, justifyContent: 'center' },
+  card: { marginHorizontal: 16, borderRadius: 12, overflow: 'hidden', backgroundColor: '#F5F5F5' },
+  titles: { padding: 16, paddingRight: 48, gap: 4 },
+  title: systemWeights.bold,
+  description: { color: GREY },
+  pictures: { flexGrow: 0, borderTopWidth: 1, borderBottomWidth: 1, borderColor: '#E0E0E0' },
+  steps: { maxHeight: 275, paddingVertical: 8 },
+  step: { flexDirection: 'row', alignItems: 'center', gap: 12, paddingHorizontal: 16, paddingVertical: 8 },
+  rule: { flex: 1 },
+  reached: { color: '#212121', ...systemWeights.semibold },
+  later: { color: GREY, fontWeight: '300' },
+  close: { position: 'absolute', right: 12, top: 12 },
+});

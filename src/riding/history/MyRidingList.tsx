@@ -1,0 +1,109 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import type { Navigation } from '../../../OvRNLibrary/src/common/base/host';
+import { ButtonPress } from '../../../OvRNLibrary/src/common/base/press';
+import { SafeMountComponent } from '../../../OvRNLibrary/src/common/base/SafeMountComponent';
+import { Touchable } from '../../../OvRNLibrary/src/common/base/Touchable';
+import { OvRecyclerList } from '../../../OvRNLibrary/src/common/lists/OvRecyclerList';
+import { GetIPhoneXBottomSpace, GetStatusBarHeight } from '../../../OvRNLibrary/src/common/style/spacing';
+import { StyledText } from '../../../OvRNLibrary/src/common/text/StyledText';
+import { ExcuteFunction } from '../../foundation/extension';
+import { InitPagination, RefreshingItem, type LoadingTarget, type PagedAnswer } from '../../foundation/lists/paging';
+import { APP_COLOR } from '../../foundation/looks/colors';
+import { isValidString } from '../../foundation/values';
+import { APP_TEXT } from '../../foundation/words/texts';
+import { ShowStackViewer } from '../../navigation/viewers';
+import { GetMyRidingList } from '../commands';
+import {
+  RIDING_ITEM_BUTTON_HEIGHT,
+  RIDING_ITEM_HEIGHT,
+  RIDING_ITEM_MARGIN_BOTTOM,
+  RIDING_ITEM_MARGIN_HORIZONTAL,
+  RIDING_ITEM_MARGIN_TOP,
+  RidingItemCard,
+} from './RidingItemCard';
+import { RidingItemView } from './RidingItemView';
+import type { PastRide } from './types';
+
+type Props = {
+  data?: PagedAnswer;
+  navigation?: Navigation;
+  /** Only rides of this vehicle. */
+  scooter_number?: string;
+  showDetailButton?: boolean;
+  /** The list fills a popup, so it keeps clear of the status bar. */
+  popupTitle?: string;
+  /** Whether a press opens the receipt; false hands the ride to `closeFn` instead. */
+  onSelectItemAndShowDetailItem?: (ride: PastRide) => boolean;
+  closeFn?: (ride?: PastRide) => void;
+};
+
+/** The rider's rides, the newest first. */
+export class MyRidingList extends SafeMountComponent<Props, { loadingData: boolean }> {
+  static componentName = 'MyRidingList';
+
+  state = { loadingData: false };
+  items?: PastRide[];
+  readonly pagination = InitPagination({
+    target: this as unknown as LoadingTarget,
+    data: this.props.data,
+    reloadFunction: GetMyRidingList,
+  });
+
+  private press = (ride: PastRide): void => {
+    const { onSelectItemAndShowDetailItem: asks = () => true, closeFn, navigation } = this.props;
+    if (!asks(ride)) {
+      ExcuteFunction(closeFn, ride);
+      return;
+    }
+    ShowStackViewer({
+      navigation,
+      Screen: RidingItemView,
+      title: APP_TEXT('RIDING', 'TITLE', 'RIDING_ITEM'),
+      headerBackgroundColor: APP_COLOR.userLevelBackground,
+      properties: { order: ride },
+    });
+  };
+
+  render(): ReactNode {
+    const { scooter_number: vehicle, showDetailButton = true, popupTitle } = this.props;
+    const rides = isValidString(vehicle) ? this.items?.filter((ride) => ride.scooter_number === vehicle) : this.items;
+    const buttonHeight = showDetailButton ? RIDING_ITEM_BUTTON_HEIGHT : 0;
+    const paddingTop = popupTitle ? GetStatusBarHeight() : 0;
+    return (
+      <View style={[styles.page, { paddingTop }]}>
+        <OvRecyclerList<PastRide>
+          data={rides}
+          itemHeight={RIDING_ITEM_HEIGHT + buttonHeight + RIDING_ITEM_MARGIN_TOP + RIDING_ITEM_MARGIN_BOTTOM}
+          renderItem={(ride) => (
+            <Touchable role="button" activeOpacity={0.7} onPress={() => ButtonPress(() => this.press(ride))}>
+              <RidingItemCard item={ride} showButton={showDetailButton} />
+            </Touchable>
+          )}
+          keyExtractor={({ id }, index) => `RidingItemCard_${id ?? index}`}
+          noItem={{
+            render: (height) => (
+              <View style={[styles.empty, { height }]}>
+                <StyledText style={styles.emptyText}>{APP_TEXT('CS', 'MESSAGE', 'NO_RIDING_ITEM')}</StyledText>
+              </View>
+            ),
+          }}
+          style={styles.list}
+          contentContainerStyle={{
+            paddingTop: 8,
+            paddingBottom: Math.max(GetIPhoneXBottomSpace(), RIDING_ITEM_MARGIN_HORIZONTAL),
+            backgroundColor: APP_COLOR.appLGBackground,
+          }}
+          {...RefreshingItem({ target: this as unknown as LoadingTarget, refreshControlOffset: 8 })}
+        />
+      </View>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: APP_COLOR.appLGBackground },
+  list: { flex: 1, backgroundColor: APP_COLOR.appLGBackground },
+  empty: { alignItems: 'center', justifyContent: 'center' },
+  emptyText: { color: APP_COLOR.appLightText },
+});

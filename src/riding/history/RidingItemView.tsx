@@ -1,0 +1,149 @@
+import type { ReactNode } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import type { Navigation } from '../../../OvRNLibrary/src/common/base/host';
+import { SafeMountComponent } from '../../../OvRNLibrary/src/common/base/SafeMountComponent';
+import { ShowColorButton } from '../../../OvRNLibrary/src/common/buttons/ShowColorButton';
+import { GetIPhoneXBottomSpace } from '../../../OvRNLibrary/src/common/style/spacing';
+import { StyledText } from '../../../OvRNLibrary/src/common/text/StyledText';
+import { ExcuteAppFunction } from '../../foundation/appFunctions';
+import { APP_COLOR } from '../../foundation/looks/colors';
+import { ScaleSize, systemWeights } from '../../foundation/looks/styles';
+import { isValidArray, isValidNumber, isValidObject } from '../../foundation/values';
+import { FromToDateString, FromToTimeString, GetRidingDistanceText } from '../../foundation/words/formats';
+import { APP_TEXT } from '../../foundation/words/texts';
+import { GetScript } from '../../script/engine/scripts';
+import { DynamicComponentView } from '../../script/view/DynamicComponentView';
+import { RenderMyLevel } from '../../script/view/myLevel';
+import { VehicleSerialS } from '../../script/view/vehicleSerial';
+import { stopCelebration, takePoints } from './celebration';
+import type { PastRide, ReceiptItem } from './types';
+
+type Props = { order?: PastRide; showHomeButton?: boolean; navigation?: Navigation };
+
+const RECEIPT_FIRST = 1000;
+
+const item = (name: string) => APP_TEXT('RIDING', 'ITEM', name);
+
+function row(name: string, value: ReactNode, style = {}): ReactNode {
+  const size = { fontSize: ScaleSize(14) };
+  return (
+    <View key={name} style={[styles.row, { minHeight: ScaleSize(36) }]}>
+      <StyledText style={[styles.name, size, style]}>{name}</StyledText>
+      {typeof value === 'string' ? <StyledText style={[styles.value, size, style]}>{value}</StyledText> : value}
+    </View>
+  );
+}
+
+const detail = ({ title = '', amount, sub_details: parts }: ReceiptItem, index: number): ReactNode => (
+  // The lines of a bill are their places.
+  // oxlint-disable-next-line react/no-array-index-key
+  <View key={index}>
+    {row(title, amount?.display_value ?? '')}
+    {isValidArray<ReceiptItem>(parts) &&
+      parts.map((part, place) => (
+        // oxlint-disable-next-line react/no-array-index-key
+        <View key={place} style={styles.part}>
+          <StyledText style={[styles.partText, styles.partTitle, { fontSize: ScaleSize(13) }]}>
+            {`└ ${part.title ?? ''}`}
+          </StyledText>
+          <StyledText style={[styles.partText, { fontSize: ScaleSize(13) }]}>
+            {part.amount?.display_value ?? ''}
+          </StyledText>
+        </View>
+      ))}
+  </View>
+);
+
+const details = (list: unknown): ReactNode => (isValidArray<ReceiptItem>(list) ? list.map(detail) : null);
+
+const header = (name: string): ReactNode => (
+  <View style={styles.header}>
+    <StyledText style={[styles.headerText, { fontSize: ScaleSize(15) }]}>{item(name)}</StyledText>
+  </View>
+);
+
+/** The receipt of a ride: what was ridden, and what it cost. */
+export class RidingItemView extends SafeMountComponent<Props> {
+  static componentName = 'RidingItemView';
+
+  didMount = (): (() => void) | void => {
+    const { order, showHomeButton } = this.props;
+    if (!showHomeButton) return undefined;
+    const timer = setTimeout(takePoints, RECEIPT_FIRST, order?.membership, () => this.forceUpdate());
+    return () => {
+      clearTimeout(timer);
+      stopCelebration();
+    };
+  };
+
+  private renderHomeButton(): ReactNode {
+    const scripts = GetScript('RidingItemViewButtons');
+    return (
+      <View style={{ paddingBottom: GetIPhoneXBottomSpace() }}>
+        {isValidObject(scripts) ? (
+          <DynamicComponentView scripts={scripts} navigation={this.props.navigation} />
+        ) : (
+          ShowColorButton({
+            text: item('GOTO_HOME'),
+            buttonColor: APP_COLOR.appNewGreen,
+            buttonHeight: 56,
+            textStyle: { color: APP_COLOR.appWhite },
+            onButtonPress: () => ExcuteAppFunction('GoMain'),
+          })
+        )}
+      </View>
+    );
+  }
+
+  render(): ReactNode {
+    const { order = {}, showHomeButton = false } = this.props;
+    const { start_time, end_time, riding_distance: distance, total_riding_pause_seconds: paused } = order;
+    const minutes = APP_TEXT('APP_COMMON', 'DATE', 'MIN');
+    const large = { fontSize: ScaleSize(20), ...systemWeights.bold };
+    return (
+      <View style={styles.page}>
+        <ScrollView>
+          {RenderMyLevel()}
+          <View style={styles.area}>
+            {header('RIDING_ITEM')}
+            {row(item('VEHICLE_ID'), order.scooter_number ? VehicleSerialS(order.scooter_number) : '')}
+            {row(item('START_DATE'), FromToDateString(start_time, end_time))}
+            {row(item('START_TIME'), FromToTimeString(start_time, end_time))}
+            {isValidNumber(paused) && paused > 0 && row(item('PAUSED_TIME'), `${Math.ceil(paused / 60)} ${minutes}`)}
+            {isValidNumber(distance) && distance > 0 && row(item('RIDING_DISTANCE'), GetRidingDistanceText(distance))}
+            {details(order.order_details)}
+          </View>
+          <View style={styles.area}>
+            {header('RIDING_PAY_INFO')}
+            <View style={styles.total}>{row(item('PAY_FEE'), order.total_pay_amount?.display_value ?? '', large)}</View>
+            {details(order.pay_details)}
+            <View style={styles.end} />
+          </View>
+        </ScrollView>
+        {showHomeButton && this.renderHomeButton()}
+      </View>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: APP_COLOR.appWhite },
+  area: { margin: 16, marginBottom: 8 },
+  header: { backgroundColor: APP_COLOR.appLGBackground, padding: 12, marginBottom: 8, borderRadius: 4 },
+  headerText: systemWeights.bold,
+  row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 12, paddingHorizontal: 12 },
+  name: { ...systemWeights.bold, flexShrink: 1 },
+  value: { textAlign: 'right', flexShrink: 1 },
+  total: { borderBottomWidth: 1, borderBottomColor: APP_COLOR.appText, paddingBottom: 8, marginBottom: 8 },
+  part: {
+    flexDirection: 'row',
+    justifyContent: 'space-between',
+    gap: 12,
+    paddingLeft: 24,
+    paddingRight: 12,
+    paddingBottom: 6,
+  },
+  partText: { color: APP_COLOR.appLightText },
+  partTitle: { flexShrink: 1 },
+  end: { height: 1, backgroundColor: '#EEEEEE', marginTop: 8 },
+});

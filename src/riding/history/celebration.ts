@@ -1,0 +1,53 @@
+/** After the ride that lifts the rider to the next level. */
+import { ExcuteAppFunction } from '../../foundation/appFunctions';
+import { ScaleSize } from '../../foundation/looks/styles';
+import { ForceUpdateItemPresenterReference } from '../../foundation/refresh';
+import { GetLoggedUserDataStore, IsLoggedIn } from '../../foundation/user/store';
+import { isValidNumber, type AnyRecord } from '../../foundation/values';
+import { APP_TEXT } from '../../foundation/words/texts';
+import { GetCurNavigation } from '../../navigation/registry';
+import { packagedAnimation } from '../../script/view/animations';
+import { ShowPopupMessageBox } from '../../script/view/messageBoxes';
+
+const title = (name: string) => APP_TEXT('ACCOUNT', 'TITLE', name);
+
+export const stopCelebration = (): void => void ExcuteAppFunction('HideLottieView');
+
+function celebrate(level: string, redraw: () => void): void {
+  redraw();
+  const end = () => {
+    stopCelebration();
+    redraw();
+    (GetLoggedUserDataStore() as AnyRecord | undefined)?.updateLevelAnimation?.();
+    return true;
+  };
+  const benefits = GetLoggedUserDataStore()?.membership.table.find((row) => row.level === level)?.benefits;
+  ShowPopupMessageBox(GetCurNavigation(), {
+    modal: true,
+    title: `${level.toUpperCase()} ${title('CELEBRATE_LEVEL')}`,
+    tltleStyle: { fontSize: ScaleSize(22), lineHeight: ScaleSize(30) },
+    message: benefits,
+    leftButtonText: APP_TEXT('APP_COMMON', 'BUTTON', 'CLOSE'),
+    leftButtonColor: '#424242',
+    leftButtonFn: end,
+    rightButtonText: title('LEVEL_BENEFITS'),
+    rightButtonFn: () => {
+      ExcuteAppFunction('NavigateSubPage', { menuKey: 'Main_GreenMemberShip' });
+      return end();
+    },
+  });
+  ExcuteAppFunction('ShowLottieView', { source: packagedAnimation('levelUp'), speed: 1.5, loop: true });
+}
+
+/** Lets the level bar take the points of the ride, and celebrates when that fills it. */
+export function takePoints(membership: AnyRecord | undefined, redraw: () => void): void {
+  const { eco_point: points, level } = membership ?? {};
+  if (!isValidNumber(points) || Math.round(points) <= 0 || !IsLoggedIn()) return;
+  GetLoggedUserDataStore()?.setEcoPoint({
+    eco_point: Math.round(points),
+    level,
+    duration: 500,
+    animationFinished: () => celebrate(level, redraw),
+  });
+  ForceUpdateItemPresenterReference({ itemKey: 'UserDataStore' });
+}
