@@ -58,6 +58,9 @@ test('the map shows what can be rented nearby, and follows where it is moved', a
 test('a tap on the ground tells what holds there', async ({ page }) => {
   await openMap(page);
   await expect(marker(page, '123456')).toBeInViewport();
-  await page.mouse.click(60, 700);
-  await expect(page.getByText('You can end your ride here')).toBeVisible();
+  // The map may still be on its way to the rider, which closes the bubble.
+  await expect(async () => {
+    await page.mouse.click(60, 560);
+    await expect(page.getByText('You can end your ride here')).toBeVisible({ timeout: 2000 });
+  }).toPass();
 });
