@@ -92,3 +92,19 @@ test('texts are saved again after the browser has dropped its connection to them
   });
   expect(saved).toBe(true);
 });
+
+test.describe('on a screen with three pixels in a point', () => {
+  test.use({ deviceScaleFactor: 3 });
+
+  test('packaged pictures come in their sharpest form', async ({ page }) => {
+    await page.goto('/');
+    await expect(page.getByText('Check on Map')).toBeVisible();
+    const widths = () =>
+      page.evaluate(() => {
+        const { uri, width } = window.foundation.APP_IMAGES.MAP_BUTTON_BACKGROUND as { uri: string; width: number };
+        const shown = [...document.images].find((image) => image.src.endsWith(uri));
+        return shown && shown.naturalWidth / width;
+      });
+    await expect.poll(widths).toBe(3);
+  });
+});

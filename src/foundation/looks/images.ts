@@ -7,6 +7,7 @@
  * - `sounds/notification.mp3`;
  * - `browserFonts.ts`, the text fonts of the browser.
  */
+import { PixelRatio, Platform } from 'react-native';
 import { isRecord, isValidNumber, isValidString } from '../values';
 import { APP_FILES, KIT_FILES, ONBOARDING_FILES, PLACE_HOLDER_FILES } from './imageFiles';
 
@@ -21,11 +22,29 @@ export function isPackagedImage(value: unknown): value is PackagedImage {
 
 type Images<Key extends string> = Readonly<Record<Key, PackagedImage>>;
 
-export const PLACE_HOLDERS: Images<keyof typeof PLACE_HOLDER_FILES> = PLACE_HOLDER_FILES;
+/** Drawn for screens with up to three pixels in a point. */
+const SHARPEST = 3;
 
-export const COMMON_IMAGES: Images<keyof typeof KIT_FILES> = KIT_FILES;
+/** Phones choose the form of a picture that suits their screen. Browsers are given the coarsest; the others lie beside it. */
+function sharp(file: PackagedImage): PackagedImage {
+  const pixels = Math.min(Math.ceil(PixelRatio.get()), SHARPEST);
+  if (Platform.OS !== 'web' || typeof file === 'number' || pixels < 2) return file;
+  return { ...file, uri: file.uri.replace(/\.png$/, `@${pixels}x.png`) };
+}
 
-export const APP_IMAGES: Images<keyof typeof KIT_FILES | keyof typeof APP_FILES> = { ...KIT_FILES, ...APP_FILES };
+function allSharp<Key extends string>(files: Images<Key>): Images<Key> {
+  const pictures = Object.entries<PackagedImage>(files).map(([key, file]) => [key, sharp(file)]);
+  return Object.fromEntries(pictures) as Images<Key>;
+}
+
+export const PLACE_HOLDERS = allSharp<keyof typeof PLACE_HOLDER_FILES>(PLACE_HOLDER_FILES);
+
+export const COMMON_IMAGES = allSharp<keyof typeof KIT_FILES>(KIT_FILES);
+
+export const APP_IMAGES: Images<keyof typeof KIT_FILES | keyof typeof APP_FILES> = {
+  ...COMMON_IMAGES,
+  ...allSharp<keyof typeof APP_FILES>(APP_FILES),
+};
 
 /** One picture for each slide of the introduction. */
-export const ONBOARDING_IMAGES: readonly PackagedImage[] = ONBOARDING_FILES;
+export const ONBOARDING_IMAGES: readonly PackagedImage[] = ONBOARDING_FILES.map(sharp);
