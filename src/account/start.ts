@@ -1,8 +1,10 @@
 import { whenOpened } from '../navigation/whenOpened';
+import { UseFeatures } from '../script/commands/features';
 import { RegisterCommandGroups } from '../script/commands/group';
 import { AddDynamicComponents } from '../script/engine/components';
 import { CodeEntryFunctions } from './code/openers';
 import { AccountFunctions } from './commandFunctions';
+import { ShowInsuranceGuidePopup } from './help/showInsuranceGuide';
 import { CheckLoginUser } from './login/gate';
 import { StartOnfido } from './login/identity';
 import { Profile } from './Profile';
@@ -12,6 +14,7 @@ import { StartAccountFields } from './storeFields';
 export function StartAccountModule(): void {
   StartAccountFields();
   RegisterCommandGroups(AccountFunctions, CodeEntryFunctions, () => ({ CheckLoginUser, StartOnfido }));
+  UseFeatures({ ShowInsuranceGuidePopup });
   AddDynamicComponents({
     Profile,
     MyCouponList: whenOpened('MyCouponList', () => import('./coupons/MyCouponList').then((m) => m.MyCouponList)),
@@ -29,6 +32,27 @@ export function StartAccountModule(): void {
     ),
     VerifyInputView: whenOpened('VerifyInputView', () =>
       import('./code/VerifyInputView').then((m) => m.VerifyInputView),
+    ),
+    KivoterTWCComponent: whenOpened('KivoterTWCComponent', () =>
+      import('./help/KivoterTWCComponent').then((m) => m.KivoterTWCComponent),
+    ),
+    InsuranceGuidePopup: whenOpened('InsuranceGuidePopup', () =>
+      import('./help/InsuranceGuidePopup').then((m) => m.InsuranceGuidePopup),
+    ),
+    ReportBrokenVehicleView: whenOpened('ReportBrokenVehicleView', () =>
+      import('./reports/ReportBrokenVehicleView').then((m) => m.ReportBrokenVehicleView),
+    ),
+    ReportRentProblemView: whenOpened('ReportRentProblemView', () =>
+      import('./reports/ReportRentProblemView').then((m) => m.ReportRentProblemView),
+    ),
+    ReportIllegalParkView: whenOpened('ReportIllegalParkView', () =>
+      import('./reports/ReportIllegalParkView').then((m) => m.ReportIllegalParkView),
+    ),
+    ReportProblemResultListView: whenOpened('ReportProblemResultListView', () =>
+      import('./reports/ReportResultList').then((m) => m.ReportProblemResultListView),
+    ),
+    ReportParkingResultListView: whenOpened('ReportParkingResultListView', () =>
+      import('./reports/ReportResultList').then((m) => m.ReportParkingResultListView),
     ),
   });
 }

@@ -63,7 +63,7 @@ const refund = (wanted: unknown) => (wanted === true ? 'refund' : 'none');
 const FOUND_POINTS: Record<number, string> = { 1: 'riding', 2: 'after' };
 
 export const REPORT_BROKEN_VEHICLE = define<
-  Report & { imagePaths?: string[]; fault_type?: string[]; report_point?: number }
+  Report & { imagePaths?: string[]; fault_type?: number[]; report_point?: number }
 >()({
   name: 'REPORT_BROKEN_VEHICLE',
   useToken: true,

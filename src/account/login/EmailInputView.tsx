@@ -12,7 +12,8 @@ import type { FormRow, FormScript } from '../../script-data/forms/parts';
 import { ParseValueFromData } from '../../script/engine/functions';
 import { GetScript } from '../../script/engine/scripts';
 import type { DeliverCode, VerifyRequest } from '../code/types';
-import { showCodeEntry, showFailure } from './PhoneInputView';
+import { showFailure } from '../showFailure';
+import { showCodeEntry } from './PhoneInputView';
 
 type Props = FormScreenProps & {
   /** The address that the service knows already. */

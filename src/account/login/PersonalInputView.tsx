@@ -10,7 +10,8 @@ import { GetCountyCallingCode } from '../../foundation/words/countries';
 import { ParseValueFromData } from '../../script/engine/functions';
 import { GetScript } from '../../script/engine/scripts';
 import type { DeliverCode, VerifyRequest } from '../code/types';
-import { showCodeEntry, showFailure } from './PhoneInputView';
+import { showFailure } from '../showFailure';
+import { showCodeEntry } from './PhoneInputView';
 import { groupedNumber } from './phoneNumber';
 import type { Consent } from './terms';
 

@@ -1,9 +1,7 @@
 import { Keyboard } from 'react-native';
 import type { Navigation } from '../../../OvRNLibrary/src/common/base/host';
 import { HideIndicator, ShowIndicator } from '../../../OvRNLibrary/src/common/overlays/indicator';
-import { ShowToast } from '../../../OvRNLibrary/src/common/overlays/toast';
 import { GET_VERIFICATION_CODE, REGISTER_USER, VERIFY_USER } from '../../api/accountRequests';
-import type { ApiError } from '../../api/errors';
 import { FormScreen, type FormScreenProps } from '../../forms/FormScreen';
 import { GetFieldValue } from '../../forms/protocol';
 import { ExcuteAppFunction } from '../../foundation/appFunctions';
@@ -24,15 +22,11 @@ import { ShowStackViewer } from '../../navigation/viewers';
 import { FindDynamicComponent } from '../../script/engine/components';
 import { GetScript } from '../../script/engine/scripts';
 import type { DeliverCode, VerifyRequest } from '../code/types';
+import { showFailure } from '../showFailure';
 import { groupedNumber } from './phoneNumber';
 import { showTerms, type Consent } from './terms';
 
 type Props = FormScreenProps & { successedLogin?: (answer: AnyRecord) => unknown; navigation?: Navigation };
-
-export const showFailure = ({ message }: ApiError): void => {
-  HideIndicator();
-  ShowToast({ message });
-};
 
 /** Time in which the page slides in, before a picker may cover it. */
 const OPENING = 500;

@@ -4,7 +4,14 @@ import { StyledText } from '../../../OvRNLibrary/src/common/text/StyledText';
 import { APP_COLOR } from '../../foundation/looks/colors';
 import { ScaleSize, systemWeights } from '../../foundation/looks/styles';
 
-const serialBadge = (width: number, height: number, fontSize: number, paddingHorizontal: number, top: number) =>
+const serialBadge = (
+  width: number,
+  height: number,
+  fontSize: number,
+  paddingHorizontal: number,
+  top: number,
+  backgroundColor = APP_COLOR.appNewGreen,
+) =>
   function Serial(number: string | number): ReactNode {
     const size = {
       width: ScaleSize(width),
@@ -12,21 +19,23 @@ const serialBadge = (width: number, height: number, fontSize: number, paddingHor
       fontSize: ScaleSize(fontSize),
       paddingTop: Platform.OS === 'ios' ? ScaleSize(top) : 0,
       paddingHorizontal,
+      backgroundColor,
       // Only Android centres a text vertically by itself.
       ...(Platform.OS === 'web' && { lineHeight: ScaleSize(height) }),
     };
     return <StyledText style={[styles.serial, size]}>{String(number)}</StyledText>;
   };
 
-/** The green badges that show a vehicle's number. */
+/** The badges that show a vehicle's number. */
 export const VehicleSerial = serialBadge(80, 28, 14, 12, 6);
+/** For the vehicle that a report is about. */
+export const vehicleSerial = serialBadge(80, 28, 14, 12, 6, APP_COLOR.blackButton);
 export const VehicleSerialS = serialBadge(70, 24, 13, 7, 4);
 
 const styles = StyleSheet.create({
   serial: {
     ...systemWeights.bold,
     color: APP_COLOR.appWhite,
-    backgroundColor: APP_COLOR.appNewGreen,
     textAlign: 'center',
     textAlignVertical: 'center',
     borderRadius: 2,

@@ -1,0 +1,167 @@
+import { createRef, type ReactNode } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import type { Navigation } from '../../../OvRNLibrary/src/common/base/host';
+import { ForceUpdateComponent } from '../../../OvRNLibrary/src/common/base/ForceUpdateComponent';
+import { SafeMountComponent } from '../../../OvRNLibrary/src/common/base/SafeMountComponent';
+import { ShowColorButton } from '../../../OvRNLibrary/src/common/buttons/ShowColorButton';
+import { HideIndicator, ShowIndicator } from '../../../OvRNLibrary/src/common/overlays/indicator';
+import { GetIPhoneXBottomSpace } from '../../../OvRNLibrary/src/common/style/spacing';
+import type { ApiError } from '../../api/errors';
+import { APP_COLOR } from '../../foundation/looks/colors';
+import type { AnyRecord, Location } from '../../foundation/values';
+import { APP_TEXT } from '../../foundation/words/texts';
+import { GetCurNavigation, NavigationGoBack } from '../../navigation/registry';
+import { KeyboardSpacer } from '../../platform/keyboardSpacer';
+import { GetSubmitButtonStyle } from '../../script/view/controls';
+import { ShowResultMessageBox } from '../../script/view/messageBoxes';
+import { showFailure } from '../showFailure';
+import { Reason } from './controls';
+import {
+  getTitle,
+  getValue,
+  isValidForKey,
+  renderSectionTitle,
+  setReference,
+  setValue,
+  updateReference,
+  type AllFields,
+} from './fields';
+import { whereabouts } from './whereabouts';
+
+export type ReportProps = { navigation?: Navigation };
+
+type Callbacks = { successed: () => void; failed: (error: ApiError) => void };
+
+const KEYBOARD_SHOWS = 100;
+
+/** A report to the customer centre. What the rider enters lives only as long as the open form. */
+export abstract class ReportForm<P extends ReportProps = ReportProps> extends SafeMountComponent<P> {
+  protected abstract readonly allFields: AllFields;
+  /** Name of its last texts, and the list in which the rider finds the report again. */
+  protected abstract readonly finished: { text: string; menuKey: string };
+  protected abstract renderSections(): ReactNode;
+  protected abstract send(location: Location | undefined, callbacks: Callbacks): void;
+
+  private readonly scrollView = createRef<ScrollView>();
+  private isGone = false;
+
+  didMount = (): (() => void) => () => {
+    this.isGone = true;
+  };
+
+  protected valueOf<T = any>(key: string): T | undefined {
+    return getValue<T>({ allFields: this.allFields, key });
+  }
+
+  protected get values(): AnyRecord {
+    return Object.fromEntries(Object.entries(this.allFields).map(([key, { value }]) => [key, value]));
+  }
+
+  protected isValid(...keys: string[]): boolean {
+    return keys.every((key) => isValidForKey({ allFields: this.allFields, key }));
+  }
+
+  /** Draws again the section and what depends on it. */
+  protected change(key: string, value: unknown, ...dependent: string[]): void {
+    setValue({ allFields: this.allFields, key, value, forceUpdate: true });
+    this.redraw(...dependent, 'SUBMIT_BUTTON');
+  }
+
+  protected redraw(...keys: string[]): void {
+    for (const key of keys) updateReference({ allFields: this.allFields, key });
+  }
+
+  /** A section redraws alone: a keystroke must not draw twenty photos anew. */
+  protected section(key: string, draw: () => ReactNode, accessory?: () => ReactNode): ReactNode {
+    const { allFields } = this;
+    const title = getTitle({ allFields, key });
+    return (
+      <ForceUpdateComponent
+        key={key}
+        ref={(reference) => setReference({ allFields, key, reference })}
+        propsRender={() => {
+          const content = draw();
+          if (!content) return null;
+          return (
+            <View style={styles.section}>
+              {title ? renderSectionTitle(title, accessory?.()) : null}
+              {content}
+            </View>
+          );
+        }}
+      />
+    );
+  }
+
+  protected renderReason(key: string, placeholder: () => string): ReactNode {
+    return this.section(key, () => (
+      <Reason
+        text={this.valueOf<string>(key) ?? ''}
+        placeholder={placeholder()}
+        onChangeText={(value) => void setValue({ allFields: this.allFields, key, value })}
+        onFocus={() => setTimeout(() => this.scrollView.current?.scrollToEnd({ animated: true }), KEYBOARD_SHOWS)}
+      />
+    ));
+  }
+
+  private submit = async (): Promise<void> => {
+    ShowIndicator();
+    const location = await whereabouts();
+    this.send(location, { successed: this.sent, failed: showFailure });
+  };
+
+  private sent = (): void => {
+    // The rider has left the form already. Whatever he does now goes on.
+    if (this.isGone) {
+      HideIndicator();
+      return;
+    }
+    NavigationGoBack({ target: this, onFinished: this.showFinished });
+  };
+
+  private showFinished = (): void => {
+    const { text, menuKey } = this.finished;
+    HideIndicator();
+    ShowResultMessageBox(GetCurNavigation(), {
+      modal: true,
+      title: APP_TEXT('CS', 'TITLE', text),
+      message: APP_TEXT('CS', 'MESSAGE', text),
+      leftButtonText: APP_TEXT('CS', 'BUTTON', 'SHOW_LIST'),
+      leftAction: { action: 'NONE', menuKey },
+      rightButtonText: APP_TEXT('APP_COMMON', 'BUTTON', 'OK'),
+    });
+  };
+
+  render(): ReactNode {
+    const { allFields } = this;
+    const key = 'SUBMIT_BUTTON';
+    return (
+      <View style={styles.page}>
+        <ScrollView
+          ref={this.scrollView}
+          keyboardShouldPersistTaps="handled"
+          contentContainerStyle={[styles.content, { paddingBottom: Math.max(GetIPhoneXBottomSpace(), 16) }]}
+        >
+          {this.renderSections()}
+          <ForceUpdateComponent
+            ref={(reference) => setReference({ allFields, key, reference })}
+            propsRender={() =>
+              ShowColorButton({
+                ...GetSubmitButtonStyle({ enable: this.isValid(key) }),
+                text: getTitle({ allFields, key }),
+                onButtonPress: () => void this.submit(),
+              })
+            }
+          />
+        </ScrollView>
+        <KeyboardSpacer />
+      </View>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: APP_COLOR.appWhite },
+  content: { padding: 16 },
+  section: { marginBottom: 40 },
+});

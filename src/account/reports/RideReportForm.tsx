@@ -1,0 +1,158 @@
+import type { ReactNode } from 'react';
+import { HideIndicator, ShowIndicator } from '../../../OvRNLibrary/src/common/overlays/indicator';
+import { Toast } from '../../../OvRNLibrary/src/common/overlays/toast';
+import { ExcuteAppFunction } from '../../foundation/appFunctions';
+import { isValidArray, isValidString, type AnyRecord } from '../../foundation/values';
+import { APP_TEXT } from '../../foundation/words/texts';
+import { NavigationGoBack } from '../../navigation/registry';
+import { RenderCancelButton } from '../../navigation/titleButtons';
+import { ShowTitlePopupViewer } from '../../navigation/viewers';
+import { GetMyRidingList } from '../../riding/commands';
+import { FindDynamicComponent } from '../../script/engine/components';
+import { RenderCheckBox } from '../../script/view/controls';
+import { vehicleSerial } from '../../script/view/vehicleSerial';
+import { Choice, Choices } from './controls';
+import { getTitle, isValidForKey } from './fields';
+import { ReportForm, type ReportProps } from './ReportForm';
+import type { Subject } from './requests';
+
+type Ride = AnyRecord & { id?: number; scooter_number?: string };
+
+const VEHICLE = 'SELECT_ORDER_OR_VIHICLE';
+const REFUND = 'CHECK_REFUND';
+
+const button = (name: string) => APP_TEXT('CS', 'BUTTON', name);
+
+/** The sections of every report on a vehicle that the rider wants to ride or has ridden. */
+export const rideFields = (fromVehicle: boolean) => ({
+  vehicle: {
+    title: APP_TEXT('CS', 'MESSAGE', VEHICLE),
+    value: fromVehicle ? 'fromVehicle' : undefined,
+    isValid: isValidString,
+  },
+  refund: { title: APP_TEXT('CS', 'MESSAGE', REFUND), value: false, isValid: () => true },
+});
+
+/** A report on a vehicle that is scanned or taken from a ride, and for which the rider may want money back. */
+export abstract class RideReportForm<P extends ReportProps = ReportProps> extends ReportForm<P> {
+  protected scooter_number?: string;
+  protected selectedRiding?: Ride;
+
+  protected get subject(): Subject {
+    return {
+      scooter_number: this.scooter_number,
+      order_id: this.selectedRiding?.id,
+      refund_request: this.valueOf(REFUND) === true,
+    };
+  }
+
+  private foundVehicle = (vehicle: AnyRecord): void => {
+    this.scooter_number = vehicle?.scooter_number;
+    this.selectedRiding = undefined;
+    this.change(REFUND, false);
+    this.change(VEHICLE, 'fromVehicle', REFUND);
+  };
+
+  private scan = (): void =>
+    void ExcuteAppFunction('ShowQRScanView', {
+      checkUserCredit: false,
+      properties: { foundVehicleFn: this.foundVehicle },
+    });
+
+  private pickRide(options: { scooter_number?: string; onPicked: () => void; onCancelled?: () => void }): void {
+    const { scooter_number, onPicked, onCancelled } = options;
+    ShowIndicator();
+    GetMyRidingList({
+      onFinished: (data: AnyRecord) => {
+        HideIndicator();
+        if (!isValidArray(data?.data)) {
+          Toast.show({ duration: 2000, mode: 'WARNING', message: APP_TEXT('CS', 'MESSAGE', 'NO_RIDING_ITEM') });
+          return;
+        }
+        let picked = false;
+        ShowTitlePopupViewer({
+          navigation: this.props.navigation,
+          Screen: FindDynamicComponent('MyRidingList'),
+          title: APP_TEXT('CS', 'TITLE', 'SELECT_RIDING_ITEM'),
+          withoutGesture: true,
+          properties: {
+            data,
+            scooter_number,
+            showDetailButton: false,
+            rightButton: RenderCancelButton({ pressFn: () => NavigationGoBack() }),
+            // No page about the ride is wanted: the list then closes with it.
+            onSelectItemAndShowDetailItem: () => false,
+          },
+          closeFn: (ride?: Ride) => {
+            if (!ride) return;
+            picked = true;
+            this.selectedRiding = ride;
+            this.scooter_number = ride.scooter_number;
+            onPicked();
+          },
+          onClosed: () => {
+            if (!picked) onCancelled?.();
+          },
+        });
+      },
+    });
+  }
+
+  protected renderVehicle(): ReactNode {
+    const draw = () => {
+      const source = this.valueOf<string>(VEHICLE);
+      const isScanned = source === 'fromVehicle';
+      return (
+        <Choices>
+          <Choice
+            role="button"
+            text={button('SELECT_FROM_RIDING_ITEM')}
+            isChosen={source === 'fromRiding'}
+            onPress={() => this.pickRide({ onPicked: () => this.change(VEHICLE, 'fromRiding', REFUND) })}
+          />
+          <Choice
+            role="button"
+            text={button(isScanned ? 'RESCAN_FROM_QR_CODE' : 'SCAN_FROM_QR_CODE')}
+            isChosen={isScanned}
+            onPress={this.scan}
+          />
+        </Choices>
+      );
+    };
+    return this.section(VEHICLE, draw, () =>
+      isValidString(this.scooter_number) ? vehicleSerial(this.scooter_number) : null,
+    );
+  }
+
+  /** The ride of a scanned vehicle is not known yet, and only a ride can be refunded. */
+  private checkRefund = (wanted: boolean): void => {
+    const isScanned = this.valueOf(VEHICLE) === 'fromVehicle';
+    if (!wanted && isScanned) this.selectedRiding = undefined;
+    this.change(REFUND, wanted);
+    if (!wanted || !isScanned) return;
+    this.pickRide({
+      scooter_number: this.scooter_number,
+      onPicked: () => this.redraw(REFUND),
+      onCancelled: () => this.change(REFUND, false),
+    });
+  };
+
+  protected renderRefund(): ReactNode {
+    const { allFields } = this;
+    return this.section(REFUND, () => {
+      const RidingItemCard = FindDynamicComponent('RidingItemCard');
+      const isWanted = this.valueOf(REFUND) === true;
+      return (
+        <>
+          {RenderCheckBox({
+            selected: isWanted,
+            text: getTitle({ allFields, key: REFUND }),
+            style: { width: undefined, alignSelf: 'flex-start' },
+            onValueChangeFn: isValidForKey({ allFields, key: VEHICLE }) ? this.checkRefund : undefined,
+          })}
+          {isWanted && RidingItemCard && <RidingItemCard item={this.selectedRiding} showButton={false} />}
+        </>
+      );
+    });
+  }
+}

@@ -1,0 +1,9 @@
+import { HideIndicator } from '../../OvRNLibrary/src/common/overlays/indicator';
+import { ShowToast } from '../../OvRNLibrary/src/common/overlays/toast';
+import type { ApiError } from '../api/errors';
+
+/** The rider stays where he is and reads what the service says. */
+export const showFailure = ({ message }: ApiError): void => {
+  HideIndicator();
+  ShowToast({ message });
+};
