@@ -102,9 +102,9 @@ export class ReportBrokenVehicleView extends RideReportForm<Props> {
     return (
       <>
         {this.renderVehicle()}
-        {this.section('SELECT_BROKEN_TIME', this.renderTimes)}
-        {this.section('SELECT_BROKEN_PARTS', this.renderParts)}
-        {this.section('SELECT_BROKEN_PART_PHOTO', this.renderPhotos)}
+        {this.titled('SELECT_BROKEN_TIME', this.renderTimes)}
+        {this.titled('SELECT_BROKEN_PARTS', this.renderParts)}
+        {this.titled('SELECT_BROKEN_PART_PHOTO', this.renderPhotos)}
         {this.renderReason('TYPE_BROKEN_REASON', () => message('TYPE_BROKEN_REASON_PLACEHOLDER'))}
         {this.renderRefund()}
       </>

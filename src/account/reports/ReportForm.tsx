@@ -72,29 +72,37 @@ export abstract class ReportForm<P extends ReportProps = ReportProps> extends Sa
   }
 
   /** A section redraws alone: a keystroke must not draw twenty photos anew. */
-  protected section(key: string, draw: () => ReactNode, accessory?: () => ReactNode): ReactNode {
+  protected section(key: string, draw: () => ReactNode): ReactNode {
     const { allFields } = this;
-    const title = getTitle({ allFields, key });
     return (
       <ForceUpdateComponent
         key={key}
         ref={(reference) => setReference({ allFields, key, reference })}
         propsRender={() => {
           const content = draw();
-          if (!content) return null;
-          return (
-            <View style={styles.section}>
-              {title ? renderSectionTitle(title, accessory?.()) : null}
-              {content}
-            </View>
-          );
+          return content && <View style={styles.section}>{content}</View>;
         }}
       />
     );
   }
 
+  protected titled(key: string, draw: () => ReactNode, accessory?: () => ReactNode): ReactNode {
+    const title = getTitle({ allFields: this.allFields, key });
+    return this.section(key, () => {
+      const content = draw();
+      return (
+        content && (
+          <>
+            {renderSectionTitle(title, accessory?.())}
+            {content}
+          </>
+        )
+      );
+    });
+  }
+
   protected renderReason(key: string, placeholder: () => string): ReactNode {
-    return this.section(key, () => (
+    return this.titled(key, () => (
       <Reason
         text={this.valueOf<string>(key) ?? ''}
         placeholder={placeholder()}

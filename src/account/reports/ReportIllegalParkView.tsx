@@ -125,9 +125,9 @@ export class ReportIllegalParkView extends ReportForm {
   protected renderSections(): ReactNode {
     return (
       <>
-        {this.section(VEHICLE, this.renderVehicle, this.renderNumber)}
-        {this.section(PHOTOS, this.renderPhotos)}
-        {this.section(PLACE, this.renderPlace)}
+        {this.titled(VEHICLE, this.renderVehicle, this.renderNumber)}
+        {this.titled(PHOTOS, this.renderPhotos)}
+        {this.titled(PLACE, this.renderPlace)}
         {this.renderReason(REASON, () => message(`${REASON}_PLACEHOLDER`))}
       </>
     );

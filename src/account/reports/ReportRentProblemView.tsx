@@ -129,8 +129,8 @@ export class ReportRentProblemView extends RideReportForm {
       <>
         {this.section(TYPE, this.renderTypes)}
         {this.renderVehicle()}
-        {this.section(CAUSE, () => (this.isRenting ? rentProblemValues.map(this.renderCause) : null))}
-        {this.section(MINUTES, this.renderMinutes)}
+        {this.titled(CAUSE, () => (this.isRenting ? rentProblemValues.map(this.renderCause) : null))}
+        {this.titled(MINUTES, this.renderMinutes)}
         {this.renderReason(REASON, () =>
           message(this.isRenting ? `${REASON}_PLACEHOLDER` : 'TYPE_RETURN_PROBLEM_REASON_PLACEHOLDER'),
         )}

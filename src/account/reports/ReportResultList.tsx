@@ -15,7 +15,7 @@ import {
 } from '../../foundation/lists/paging';
 import { APP_COLOR } from '../../foundation/looks/colors';
 import { PLACE_HOLDERS } from '../../foundation/looks/images';
-import { defaultShadow, ScaleSize, systemWeights } from '../../foundation/looks/styles';
+import { ScaleSize, systemWeights } from '../../foundation/looks/styles';
 import { isValidArray, isValidString } from '../../foundation/values';
 import { TimeStampToString } from '../../foundation/words/formats';
 import { APP_TEXT } from '../../foundation/words/texts';
@@ -137,7 +137,7 @@ const styles = StyleSheet.create({
     gap: 10,
     borderRadius: 8,
     backgroundColor: APP_COLOR.appWhite,
-    ...defaultShadow,
+    boxShadow: '0 1px 4px #00000014',
   },
   line: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
   bold: systemWeights.bold,

@@ -119,7 +119,7 @@ export abstract class RideReportForm<P extends ReportProps = ReportProps> extend
         </Choices>
       );
     };
-    return this.section(VEHICLE, draw, () =>
+    return this.titled(VEHICLE, draw, () =>
       isValidString(this.scooter_number) ? vehicleSerial(this.scooter_number) : null,
     );
   }
