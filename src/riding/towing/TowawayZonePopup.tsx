@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { SafeMountComponent } from '../../../OvRNLibrary/src/common/base/SafeMountComponent';
 import { GetIPhoneXBottomSpace } from '../../../OvRNLibrary/src/common/style/spacing';
 import { registerWhileMounted } from '../../foundation/appFunctions';
+import { WHITE } from '../../foundation/looks/colors';
 import { GetScriptData } from '../../foundation/scriptDocument';
 import {
   GetLocalCacheValue,
@@ -103,7 +104,7 @@ export class TowawayZonePopup extends SafeMountComponent<Props, { isReadTowawayZ
         {...this.props.dynamicComponentViewProps}
         scripts={GetScript('TowawayZonePopup')}
         defaultKey="TowawayZonePopup"
-        style={{ flex: 1, paddingBottom: Math.max(GetIPhoneXBottomSpace(), 16) }}
+        style={{ flex: 1, backgroundColor: WHITE, paddingBottom: Math.max(GetIPhoneXBottomSpace(), 16) }}
         getPropsForKey={this.getPropsForKey}
       />
     );

@@ -1,0 +1,68 @@
+import type { Page } from '@playwright/test';
+import type { Received } from '../service/world';
+import { expect, logIn, press, test, tester } from './journey';
+
+type Site = { app: string; service: string };
+
+const sent = async (page: Page, site: Site, name: string) => {
+  const answer = await page.request.get(`${site.service}/tester/requests`, { params: { name } });
+  return ((await answer.json()) as Received[]).map(({ fields }) => fields);
+};
+
+/** Starts on a vehicle as the scanner does once its options are chosen. */
+async function ride(page: Page, site: Site, vehicleNumber = '123456') {
+  await tester(page, site, 'reset');
+  await page.goto('/');
+  await page.getByText('Start', { exact: true }).click({ trial: true });
+  await logIn(page);
+  await tester(page, site, 'clock', { stopped: true });
+  await page.evaluate(async (number) => {
+    const { api, foundation } = window;
+    const locationItem = await new Promise<any>((resolve, reject) => {
+      const question = { vehicleNumber: number, otp: 'a1', location: foundation.GetCurrentLocation() };
+      void api.GET_VEHICLE_INFO({ ...question, successed: resolve, failed: reject });
+    });
+    foundation.SetLocalCacheValue('locationItemScanType', 'number');
+    foundation.ExcuteAppFunction('StartRiding', { locationItem });
+  }, vehicleNumber);
+  await expect(endButton(page)).toBeInViewport();
+}
+
+const endButton = (page: Page) => page.getByRole('button', { name: 'End', exact: true });
+
+test('a locked vehicle is locked after a restart, too, until the rider unlocks it', async ({ page, site }) => {
+  await ride(page, site);
+  const ask = page.getByText('Temporary lock is ₩150 per minute');
+  await press(page.getByRole('button', { name: 'Lock' }), ask);
+  await press(page.getByRole('button', { name: 'Lock' }).last(), page.getByText('Pausing'));
+  await page.reload();
+  await expect(page.getByText('Pausing')).toBeInViewport();
+  await press(page.getByRole('button', { name: 'Unlock' }), page.getByText('Want to unlock?'));
+  await page.getByRole('button', { name: 'Unlock' }).last().click();
+  await expect(page.getByText('Pausing')).toBeHidden();
+});
+
+test('a ride whose end was lost goes on, and ends at the next try', async ({ page, site }) => {
+  await ride(page, site);
+  await tester(page, site, 'faults', { name: 'GET_CURRENT_RIDING', drop: 'before' });
+  await tester(page, site, 'device', { state: 'background' });
+  await tester(page, site, 'device', { state: 'active' });
+  await tester(page, site, 'faults', { name: 'END_RIDING', drop: 'before' });
+  await press(endButton(page), page.getByText('End ride failed'));
+  await press(endButton(page), page.getByRole('button', { name: 'Take Photo' }));
+  expect(await sent(page, site, 'END_RIDING')).toHaveLength(2);
+});
+
+test('where a return costs more or is forbidden, the rider is asked first', async ({ page, site }) => {
+  await ride(page, site);
+  const here = { lat: 37.49737, lng: 127.027722, radius: 50 };
+  await tester(page, site, 'spots', { kind: 'no-parking', ...here });
+  await press(endButton(page), page.getByText('End ride not allowed in no parking zone'));
+  await page.getByRole('button', { name: 'OK', exact: true }).click();
+  await tester(page, site, 'spots');
+  await tester(page, site, 'spots', { kind: 'return-fee', ...here });
+  await press(endButton(page), page.getByText('return fee ₩5,000'));
+  await page.getByRole('button', { name: 'Continue' }).click();
+  await expect(endButton(page)).toBeInViewport();
+  expect(await sent(page, site, 'END_RIDING')).toHaveLength(0);
+});
