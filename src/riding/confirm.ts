@@ -44,13 +44,23 @@ interface Wish {
   go: () => void;
 }
 
+/** Longer than the requests and the position before a popup may take. */
+const LONGEST_WAIT = 30_000;
+
 interface Question {
+  operation: RidingOperation;
+  marksLater: boolean;
+  askedAt: number;
   /** Somebody works on the rider's answer, so a popup that goes does not give up. */
   isAnswered: boolean;
   giveUp: () => void;
 }
 
 let open: Question | undefined;
+
+/** The ride may have ended meanwhile, or another operation have taken the place of this one. */
+const isStillAsked = ({ operation, marksLater }: Question): boolean =>
+  IsCurrentRiding() && (marksLater || GetCurOperation() === operation);
 
 /** A question that was put before and never answered must not answer for this one. */
 export function offerAnswers(names: { DoOperation: () => void; CancelOperation: () => void }): () => void {
@@ -62,6 +72,9 @@ export function offerAnswers(names: { DoOperation: () => void; CancelOperation: 
 
 /** Asks whatever has to be asked at this place, then goes on or gives the ride back as it was. */
 export function askRider({ operation, marksLater = false, needsPosition = false, notice, go }: Wish): void {
+  // A second press on a slow line wants the same, and must not take the first one back.
+  const isWaiting = open?.operation === operation && isStillAsked(open) && Date.now() - open.askedAt < LONGEST_WAIT;
+  if (isWaiting) return;
   if (!IsCurrentRiding() || IsProcessingOperation()) {
     // The layers that a running change has put up are its own.
     if (!isRideChanging()) Resume();
@@ -111,7 +124,7 @@ export function askRider({ operation, marksLater = false, needsPosition = false,
     ExcuteAppFunction('CheckLocationPermission', { locationDetectFn: showNotice, failedFn });
   };
 
-  const question: Question = { isAnswered: false, giveUp };
+  const question: Question = { operation, marksLater, askedAt: Date.now(), isAnswered: false, giveUp };
   open = question;
   const withdraw = offerAnswers({ DoOperation: agree, CancelOperation: giveUp });
   void GetAmountBySection();
@@ -134,8 +147,7 @@ export async function GetAmountBySection(): Promise<void> {
   const question = open;
   const location = GetCurrentRidingLocation();
   const outcome = await outcomeOf<AmountBySection>((answering) => GET_AMOUNT_BY_SECTION({ location, ...answering }));
-  // The ride may have ended meanwhile, or another question been put.
-  if (!question || question !== open) return;
+  if (!question || question !== open || !isStillAsked(question)) return;
   if (outcome.kind === 'done') {
     const response: Partial<AmountBySection> = outcome.answer ?? {};
     SetTowawayZone(response.is_tow_away_zone_popup === true);

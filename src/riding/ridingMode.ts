@@ -131,7 +131,7 @@ export function SetRidingMode({ locationItem, order, onFinished }: Partial<Ride>
   SetLocationTrackingMode({ trackingMode: LocationTrackingMode.LocationTrackingPositionHeading });
   SetAppFunction('GetCurRidingTime', GetCurRidingTime);
 
-  ExcuteAppFunction('ShowOperatingCard', { locationItem, onFinished: once(cardOpened) });
+  ExcuteAppFunction('ShowOperatingCard', { locationItem, onFinished: cardOpened });
   Resume();
   ExcuteFunction(onFinished, true);
   const battery = isValidObject(locationItem.battery) ? Number(locationItem.battery) : HALF_FULL;
@@ -145,16 +145,6 @@ export function SetRidingMode({ locationItem, order, onFinished }: Partial<Ride>
     },
   });
   return true;
-}
-
-/** The sheet tells of every change of its height. */
-function once(run: () => void): () => void {
-  let isDone = false;
-  return () => {
-    if (isDone) return;
-    isDone = true;
-    run();
-  };
 }
 
 function cardOpened(): void {

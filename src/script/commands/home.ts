@@ -93,6 +93,7 @@ export const HomeFunctions: CommandGroup = (tools) => {
         CloseBottomSheet();
         return;
       }
+      let isOpened = false;
       ShowBottomSheet({
         isDraggable: false,
         paddingTop: 2,
@@ -100,6 +101,9 @@ export const HomeFunctions: CommandGroup = (tools) => {
         properties: { locationItem },
         style: { paddingBottom: GetIPhoneXBottomSpace() },
         onFinished: () => {
+          // It also tells of each later change of height, and by then the layers are those of a new operation.
+          if (isOpened) return;
+          isOpened = true;
           ExcuteFunction(onFinished);
           setTimeout(() => {
             HideIndicator();
