@@ -1,8 +1,13 @@
-import { useEffect, useReducer, type ComponentType } from 'react';
+import { useEffect, useReducer, useState, type ComponentType } from 'react';
+import { ActivityIndicator } from 'react-native';
+import { COMMON_COLOR } from '../../OvRNLibrary/src/common/style/palette';
 import { cleanUpAll } from '../foundation/extension';
 
 const FIRST_PAUSE = 1000;
 const LONGEST_PAUSE = 15_000;
+
+/** What comes sooner shows itself instead of a sign that it is coming. */
+const SIGN_AFTER = 150;
 
 const fetches: (() => Promise<unknown>)[] = [];
 
@@ -20,6 +25,7 @@ export function whenOpened<P extends object>(
 
   function WhenOpened(props: P) {
     const [, redraw] = useReducer((count: number) => count + 1, 0);
+    const [isLate, setLate] = useState(false);
     useEffect(() => {
       if (Loaded) return undefined;
       let timer: ReturnType<typeof setTimeout> | undefined;
@@ -32,9 +38,11 @@ export function whenOpened<P extends object>(
           },
         );
       attempt(FIRST_PAUSE);
-      return cleanUpAll([() => (isGone = true), () => clearTimeout(timer)]);
+      const sign = setTimeout(setLate, SIGN_AFTER, true);
+      return cleanUpAll([() => (isGone = true), () => clearTimeout(timer), () => clearTimeout(sign)]);
     }, []);
-    return Loaded ? <Loaded {...props} /> : null;
+    if (Loaded) return <Loaded {...props} />;
+    return isLate ? <ActivityIndicator style={{ margin: 16 }} color={COMMON_COLOR.lightIcon} /> : null;
   }
   return Object.assign(WhenOpened, { componentName });
 }
