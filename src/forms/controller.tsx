@@ -170,7 +170,7 @@ export class FormFieldExtention extends ClassExtention<FormHost> {
       this.onEnterForKey({ target, isFinished: target.isFinished });
       if (isValidString(changedFieldKey)) this.#validity[changedFieldKey] = target.isValid;
     }
-    ExcuteFunction(this.target.props.onChanged, { changedFieldKey, allValuesForKeys: this.getAllValuesForKeys() });
+    this.target.props.onChanged?.({ changedFieldKey, allValuesForKeys: this.getAllValuesForKeys() });
     const isValid = this.#areAllValid();
     if (isValid === this.#isValid) return false;
     this.#isValid = isValid;

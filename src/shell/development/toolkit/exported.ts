@@ -84,6 +84,9 @@ import * as ShadowModule from '../../../../OvRNLibrary/src/common/style/Shadow';
 import * as OvTickerModule from '../../../../OvRNLibrary/src/common/text/OvTicker';
 import * as TouchableModule from '../../../../OvRNLibrary/src/common/base/Touchable';
 
+import * as FormFieldScriptViewModule from '../../../forms/FormFieldScriptView';
+import * as SliderSelectButtonModule from '../../../forms/fields/SliderSelectButton';
+
 /** Every module whose functions and components stand in `window.toolkit`. */
 const MODULES: object[] = [
   ForceUpdateComponentModule,
@@ -156,6 +159,8 @@ const MODULES: object[] = [
   ShadowModule,
   OvTickerModule,
   TouchableModule,
+  FormFieldScriptViewModule,
+  SliderSelectButtonModule,
   // After the menu sheet, which has a `BottomSheet` too.
   AppLayerModule,
   BottomSheetModule,
