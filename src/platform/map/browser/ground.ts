@@ -97,15 +97,40 @@ function cameraOptions(to: Partial<Camera>) {
   };
 }
 
-export const handleOf = (map: Ground): MapHandle => ({
-  animateCamera: (to, duration) => void map.easeTo({ ...cameraOptions(to), duration }),
-  setCamera: (to) => void map.jumpTo(cameraOptions(to)),
-  animateToRegion(region, duration) {
-    if (isRegion(region)) map.fitBounds(boundsOf(region), { duration, linear: true });
-  },
-  setPadding: (edges) => void map.easeTo({ padding: edges, duration: 0 }),
-  async pointFor({ latitude, longitude }) {
-    const { x, y } = map.project([longitude, latitude]);
-    return { x, y };
-  },
-});
+type Ease = (options: { easeId: string; noMoveStart: boolean }) => void;
+
+/**
+ * The library aims at the middle that the map had when the camera set off. Where a sheet makes room or takes it meanwhile,
+ * the camera sets off again, as the same move.
+ */
+function easerOf(map: Ground): (ease: Ease) => void {
+  let count = 0;
+  let goOn: (() => void) | undefined;
+  map.on('moveend', () => {
+    goOn = undefined;
+  });
+  map.on('resize', () => goOn?.());
+  return (ease) => {
+    const easeId = `camera ${++count}`;
+    // This ends the move before, and only then is there something to go on with.
+    ease({ easeId, noMoveStart: false });
+    goOn = map.isEasing() ? () => ease({ easeId, noMoveStart: true }) : undefined;
+  };
+}
+
+export function handleOf(map: Ground): MapHandle {
+  const move = easerOf(map);
+  return {
+    animateCamera: (to, duration) => move((options) => map.easeTo({ ...cameraOptions(to), duration, ...options })),
+    setCamera: (to) => void map.jumpTo(cameraOptions(to)),
+    animateToRegion(region, duration) {
+      if (!isRegion(region)) return;
+      move((options) => map.fitBounds(boundsOf(region), { duration, linear: true, ...options }));
+    },
+    setPadding: (edges) => void map.easeTo({ padding: edges, duration: 0 }),
+    async pointFor({ latitude, longitude }) {
+      const { x, y } = map.project([longitude, latitude]);
+      return { x, y };
+    },
+  };
+}
