@@ -133,8 +133,9 @@ export function AppNavigator({ first, Screen, screens, onBackFromFirst }: Props)
 
   const showStatusBar = () => {
     const route = container.current?.getRootState()?.routes.at(-1);
-    const style = route && pageOf(route).params.statusbarStyle;
-    StatusBar.setBarStyle(style ?? 'dark-content', true);
+    // A page that the service opens may bring anything.
+    const isLight = route && pageOf(route).params.statusbarStyle === 'light-content';
+    StatusBar.setBarStyle(isLight ? 'light-content' : 'dark-content', true);
   };
 
   return (

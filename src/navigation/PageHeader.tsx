@@ -3,6 +3,7 @@ import { memo, useState, type ReactNode } from 'react';
 import { Platform, StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import type { Navigation } from '../../OvRNLibrary/src/common/base/host';
+import { DrawingGuard } from '../../OvRNLibrary/src/common/base/DrawingGuard';
 import { ButtonPress } from '../../OvRNLibrary/src/common/base/press';
 import { Touchable } from '../../OvRNLibrary/src/common/base/Touchable';
 import { byPlatform, MIN_TITLE_PRESENTER_HEIGHT } from '../../OvRNLibrary/src/common/style/constants';
@@ -47,15 +48,25 @@ export const PageHeader = memo(function PageHeader({ library, route }: HeaderPro
             {headerTitle}
           </StyledText>
         ) : (
-          headerTitle || <TitleHeader navigation={navigation} />
+          <DrawingGuard instead={<TitleHeader navigation={navigation} />}>
+            {headerTitle || <TitleHeader navigation={navigation} />}
+          </DrawingGuard>
         )}
       </View>
       <View style={styles.buttons}>
         <View>
-          {params.hideHeaderLeft === true ? null : <TitleLeftButton navigation={navigation} params={params} />}
+          {params.hideHeaderLeft === true ? null : (
+            <DrawingGuard instead={<BackButton navigation={navigation} params={params} />}>
+              <TitleLeftButton navigation={navigation} params={params} />
+            </DrawingGuard>
+          )}
         </View>
         <View>
-          {params.hideHeaderRight === true ? null : <TitleRightButton navigation={navigation} params={params} />}
+          {params.hideHeaderRight === true ? null : (
+            <DrawingGuard>
+              <TitleRightButton navigation={navigation} params={params} />
+            </DrawingGuard>
+          )}
         </View>
       </View>
     </View>
@@ -121,7 +132,7 @@ const PressArea = ({
 );
 
 export const TitleLeftButton = memo(function TitleLeftButton({ navigation, params }: ButtonProps) {
-  const { leftButton, leftButtonFn, backButton, backButtonColor } = params;
+  const { leftButton, leftButtonFn, backButton } = params;
   if (leftButtonFn)
     return (
       <PressArea fn={leftButtonFn} style={buttonStyles.box}>
@@ -129,24 +140,25 @@ export const TitleLeftButton = memo(function TitleLeftButton({ navigation, param
       </PressArea>
     );
   if (leftButton) return leftButton;
-  if (backButton !== true) return null;
-  return (
-    <Touchable
-      role="button"
-      aria-label={APP_TEXT('APP_COMMON', 'BUTTON', 'RETURN')}
-      hitSlop={8}
-      onPress={() => ButtonPress(navigation.goBack)}
-    >
-      <View style={buttonStyles.box}>
-        {RenderVectorIcon({
-          vectorIconNames: { ionIconName: byPlatform('arrow-back', 'chevron-back') },
-          iconSize: byPlatform(24, 28),
-          iconStyle: { color: backButtonColor ?? COMMON_COLOR.appTitleText },
-        })}
-      </View>
-    </Touchable>
-  );
+  return backButton === true ? <BackButton navigation={navigation} params={params} /> : null;
 });
+
+const BackButton = ({ navigation, params }: ButtonProps) => (
+  <Touchable
+    role="button"
+    aria-label={APP_TEXT('APP_COMMON', 'BUTTON', 'RETURN')}
+    hitSlop={8}
+    onPress={() => ButtonPress(navigation.goBack)}
+  >
+    <View style={buttonStyles.box}>
+      {RenderVectorIcon({
+        vectorIconNames: { ionIconName: byPlatform('arrow-back', 'chevron-back') },
+        iconSize: byPlatform(24, 28),
+        iconStyle: { color: params.backButtonColor ?? COMMON_COLOR.appTitleText },
+      })}
+    </View>
+  </Touchable>
+);
 
 export const TitleRightButton = memo(function TitleRightButton({ params }: ButtonProps) {
   const { rightButton, rightButtonFn } = params;

@@ -172,7 +172,7 @@ test('the same title popup opens once in a row, and again after one has closed',
   expect(openNames()).toBe('Main TitlePopupViewer1');
 });
 
-describe('a screen that cannot be drawn', () => {
+describe('what cannot be drawn', () => {
   const Broken = () => {
     throw new Error('no such form');
   };
@@ -180,13 +180,23 @@ describe('a screen that cannot be drawn', () => {
   beforeEach(() => jest.spyOn(console, 'error').mockImplementation(() => {}));
   afterEach(() => jest.restoreAllMocks());
 
-  test('leaves a page with its back button', async () => {
+  test('leaves its page empty, with a back button', async () => {
     const onClosed = jest.fn();
     await doing(() => ShowStackViewer({ Screen: Broken, title: 'Terms', onClosed }));
     expect([screen.getByText('Terms'), openNames()]).toEqual([expect.anything(), 'Main StackViewer1']);
     fireEvent.press(screen.getByLabelText(APP_TEXT('APP_COMMON', 'BUTTON', 'RETURN')));
     settle();
     expect([openNames(), onClosed.mock.calls.length]).toEqual(['Main', 1]);
+  });
+
+  test('costs a header only the part that is broken', async () => {
+    const record = { text: 'no element' };
+    const properties = { headerTitle: record, leftButton: record, rightButton: record };
+    await doing(() => ShowStackViewer({ Screen: Hosted, title: 'Terms', properties }));
+    expect(screen.getByText('Terms')).toBeTruthy();
+    fireEvent.press(screen.getByLabelText(APP_TEXT('APP_COMMON', 'BUTTON', 'RETURN')));
+    settle();
+    expect(openNames()).toBe('Main');
   });
 
   test.each([

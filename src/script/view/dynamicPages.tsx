@@ -4,14 +4,14 @@ import { ShowActionSheet } from '../../../OvRNLibrary/src/common/popups/actionSh
 import { GetIPhoneXBottomSpace } from '../../../OvRNLibrary/src/common/style/spacing';
 import { ExcuteAppFunction } from '../../foundation/appFunctions';
 import { ExcuteFunction } from '../../foundation/extension';
-import { isValidArray, isValidObject, isValidString, type AnyRecord } from '../../foundation/values';
+import { isPlainRecord, isValidArray, isValidObject, isValidString, type AnyRecord } from '../../foundation/values';
 import { GetCurNavigation } from '../../navigation/registry';
 import { ShowPopupViewer, ShowStackViewer, type Closer } from '../../navigation/viewers';
 import { leadsNowhere } from '../engine/registry';
 import { GetScript } from '../engine/scripts';
 import { DynamicComponentView } from './DynamicComponentView';
 import { hideOtherNavigation, leavesOtherNavigation, navigationFor } from './otherNavigation';
-import type { NodeHooks } from './render';
+import { canDraw, type NodeHooks } from './render';
 
 const nothing: Closer = () => {};
 
@@ -110,12 +110,16 @@ function pageProperties(options: DynamicPageOptions, scripts: unknown, defaultKe
   };
 }
 
+/** Nodes of a later version of the app draw nothing, and a modal popup without anything in it could not be closed. */
+const drawsNothing = (scripts: unknown): boolean =>
+  isValidArray(scripts) && scripts.every((node) => isPlainRecord(node) && !canDraw(node.component));
+
 const POPUP_PAGE = { modal: true, transitionType: 'fadeIn', withoutAnimation: false, withoutGesture: false };
 
 /** Shows script nodes over the dimmed screen. */
 export async function ShowDynamicComponentPopupView(options: DynamicPageOptions = {}): Promise<Closer | undefined> {
   const scripts = scriptsOf(options);
-  if (leadsNowhere(!isValidObject(scripts))) return undefined;
+  if (leadsNowhere(!isValidObject(scripts) || drawsNothing(scripts))) return undefined;
   const { showOtherNavigation = false, navigationProps = POPUP_PAGE } = options;
   const navigation = await navigationFor(options.navigation, showOtherNavigation);
   if (!navigation) return nothing;

@@ -10,6 +10,7 @@ import { APP_COLOR } from '../../foundation/looks/colors';
 import { ScaleSize, systemWeights } from '../../foundation/looks/styles';
 import { APP_TEXT } from '../../foundation/words/texts';
 import { isValidFunction, isValidString } from '../../foundation/values';
+import { leadsNowhere } from '../engine/registry';
 
 const isIOS = Platform.OS === 'ios';
 
@@ -81,7 +82,9 @@ function reported(press: (() => unknown) | undefined, eventName: string): (() =>
 
 /** The app's standard question with up to two buttons; gives its closer. */
 export function ShowPopupMessageBox(navigation: Navigation | undefined, box: PopupMessageBox = {}): () => void {
-  if (!navigation) return () => {};
+  const says = [box.title, box.message, box.leftButtonText, box.rightButtonText].some(isValidString);
+  // An empty box would stay over the dimmed screen.
+  if (!navigation || leadsNowhere(!says && !box.child)) return () => {};
   if (isValidString(box.analyticsKey)) void SetAnalyticsViewEvent({ viewName: box.analyticsKey });
   const { leftButtonColor = APP_COLOR.appRed, rightButtonColor = APP_COLOR.KIVOTER.GREEN[300] } = box;
   return ShowMessageBox(navigation, {

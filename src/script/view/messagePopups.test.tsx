@@ -12,6 +12,8 @@ import { MessagePopupDatas, MessagePopupTemplates } from '../../script-data/mess
 import { AddDynamicComponents } from '../engine/components';
 import { scriptWorld } from '../engine/fixture';
 import { composePopup } from './composePopup';
+import { ShowDynamicComponentPopupView } from './dynamicPages';
+import { ShowPopupMessageBox } from './messageBoxes';
 import { HideScriptMessagePopup, ShowScriptMessagePopup } from './messagePopups';
 import { scriptComponents } from './scriptComponents';
 
@@ -120,6 +122,10 @@ test('an empty button is left out, and a popup with nothing in it does not open'
   expect(shown!.getByText('Fine')).toBeTruthy();
   close();
   for (const datas of [{}, { buttons: [] }, { buttons: [null] }]) expect(await show(datas)).toBeUndefined();
+  expect(await ShowDynamicComponentPopupView({ scripts: [{ component: 'OfNextYear' }] })).toBeUndefined();
+  const navigate = jest.fn();
+  ShowPopupMessageBox({ navigate, goBack() {} }, { rightButtonColor: 'red' });
+  expect(navigate).not.toHaveBeenCalled();
 });
 
 test('a button keeps the app busy only for a command that the app has', async () => {

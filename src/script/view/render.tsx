@@ -97,6 +97,12 @@ class DrawnNode extends ForceUpdateComponent<NodeUpdate, ForceUpdateProps<NodeUp
   };
 }
 
+const OWN_WAYS = new Set<unknown>(['Button', 'UserRender']);
+
+/** Whether nodes of that component draw anything. A script may name some that only a later version of the app has. */
+export const canDraw = (component: unknown): boolean =>
+  OWN_WAYS.has(component) || Boolean(FindDynamicComponent(component));
+
 /** Draws one node of a view script with everything below it. What the component table does not know draws nothing. */
 export function RenderComponent(request: RenderRequest): ReactNode {
   const { script: node, datas, target, index, defaultKey } = request;
@@ -115,8 +121,7 @@ export function RenderComponent(request: RenderRequest): ReactNode {
   if (node.component === 'Button') {
     return <DrawingGuard key={identity}>{ShowColorButton(buttonProps(request, bound, identity))}</DrawingGuard>;
   }
-  const isKnown = node.component === 'UserRender' ? request.renderForKey : FindDynamicComponent(node.component);
-  if (!isKnown) return null;
+  if (!canDraw(node.component) || (node.component === 'UserRender' && !request.renderForKey)) return null;
   const draw = (update?: NodeUpdate) => <DrawingGuard>{drawNode(request, bound, update)}</DrawingGuard>;
   return <DrawnNode key={identity} nodeKey={key} propsRender={draw} />;
 }

@@ -3,6 +3,8 @@ import { AddAppLog } from '../../../../src/foundation/appLog';
 
 interface Props {
   children?: ReactNode;
+  /** Drawn in place of what cannot be. */
+  instead?: ReactNode;
   /** Lets the owner take away a frame that would stand empty over the app. */
   onFailed?: () => void;
 }
@@ -31,6 +33,6 @@ export class DrawingGuard extends Component<Props, State> {
   }
 
   render(): ReactNode {
-    return this.state.isBroken ? null : this.props.children;
+    return this.state.isBroken ? this.props.instead : this.props.children;
   }
 }

@@ -144,7 +144,8 @@ export class OvRecyclerList<T = any> extends SafeMountComponent<OvRecyclerListPr
         automaticallyAdjustContentInsets={false}
         {...others}
         {...refreshProps({ onRefresh, refreshing, contentInset, refreshControlOffset, ListHeaderComponent })}
-        onEndReached={isValidArray(data) ? onEndReached : undefined}
+        // Before its layout nobody knows how long the list is.
+        onEndReached={isValidArray(data) && listViewHeight > 0 ? onEndReached : undefined}
         onEndReachedThreshold={listViewHeight > 0 ? END_DISTANCE / listViewHeight : 0}
         contentContainerStyle={[styles.content, contentContainerStyle]}
         onLayout={(event) => {

@@ -1,5 +1,6 @@
 import { useEffect, useLayoutEffect, useRef, type ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { DrawingGuard } from '../base/DrawingGuard';
 import { clipped, LAYERS, layerStyle, type Layer } from '../style/layers';
 
 type Drawn = { inert?: boolean; contains?(other: unknown): boolean };
@@ -45,7 +46,7 @@ export function AppLayer({ name, children }: { name: Layer; children?: ReactNode
   }, [name]);
   return (
     <View ref={view} style={[StyleSheet.absoluteFill, styles.layer, layerStyle(name)]}>
-      {children}
+      <DrawingGuard>{children}</DrawingGuard>
     </View>
   );
 }

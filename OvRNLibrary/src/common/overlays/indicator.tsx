@@ -12,6 +12,7 @@ import {
 import { WHITE } from '../../../../src/foundation/looks/colors';
 import { ScaleSize } from '../../../../src/foundation/looks/styles';
 import { isValidNumber, isValidString } from '../../../../src/foundation/values';
+import { DrawingGuard } from '../base/DrawingGuard';
 import { ForceUpdateComponent, UpdateForceUpdateComponent } from '../base/ForceUpdateComponent';
 import { layerStyle } from '../style/layers';
 import { COMMON_COLOR } from '../style/palette';
@@ -98,7 +99,7 @@ export function RenderIndicator(host: IndicatorHost | null | undefined, options:
       ref={(layer) => {
         host.indicatorRef = layer;
       }}
-      propsRender={(drawing) => drawLayer(host, options, drawing)}
+      propsRender={(drawing) => <DrawingGuard>{drawLayer(host, options, drawing)}</DrawingGuard>}
     />
   );
 }

@@ -1,4 +1,5 @@
 import { act, fireEvent, render, screen, within } from '@testing-library/react-native';
+import type { ReactNode } from 'react';
 import { Animated, Text, View } from 'react-native';
 import { currentValue, moveValues } from './animate';
 import { SetAppInstance, type AppInstance } from './appInstance';
@@ -198,6 +199,12 @@ test('a value that somebody sets while it moves stays theirs', () => {
   expect(done).toHaveBeenCalledTimes(1);
 });
 
+/** Their places outlive the test. */
+function closeAll(): void {
+  act(() => [() => Toast.hide(), CloseBottomSheet, CloseTopMostPopup, HideIndicator].forEach((close) => close()));
+  pass(600);
+}
+
 test('what a caller throws when its overlay has closed stops neither the app nor the next overlay', () => {
   render(<View>{[RenderToast(), RenderBottomSheet(), RenderTopMostPopup()]}</View>);
   const overlays = { toast: ShowToast, sheet: ShowBottomSheet, popup: ShowTopMostPopup };
@@ -214,6 +221,26 @@ test('what a caller throws when its overlay has closed stops neither the app nor
     expect(screen.getByText(next)).toBeTruthy();
   }
   expect(onClose).toHaveBeenCalledTimes(3);
+  closeAll();
+});
+
+test('content that cannot be drawn is left out, and the next one shows', () => {
+  jest.spyOn(console, 'error').mockImplementation(() => {});
+  const app: AppInstance = {};
+  SetAppInstance(app);
+  render(<View>{[RenderToast(), RenderBottomSheet(), RenderTopMostPopup(), RenderIndicator(app)]}</View>);
+  const busy = ({ child }: { child?: ReactNode }) => ShowIndicator(null, { child });
+  for (const show of [ShowToast, ShowBottomSheet, ShowTopMostPopup, busy]) {
+    // As a script or an answer of the service may bring it.
+    act(() => show({ child: { text: 'no element' } as never }));
+    closeAll();
+    act(() => show({ child: <Text>{show.name}</Text> }));
+    pass(600);
+    expect(screen.getByText(show.name)).toBeTruthy();
+    closeAll();
+  }
+  SetAppInstance(undefined);
+  jest.restoreAllMocks();
 });
 
 test('a top-most popup without content only takes the current one away', () => {

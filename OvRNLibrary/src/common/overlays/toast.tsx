@@ -12,6 +12,7 @@ import { ScaleSize } from '../../../../src/foundation/looks/styles';
 import { isValidString } from '../../../../src/foundation/values';
 import { sound } from '../../../../src/platform/sound';
 import { guarded } from '../base/attempt';
+import { DrawingGuard } from '../base/DrawingGuard';
 import { HapticFeedback } from '../base/haptics';
 import { layerStyle } from '../style/layers';
 import { COMMON_COLOR } from '../style/palette';
@@ -171,17 +172,19 @@ export class Toast extends Component {
     const { modalVisible, touchable, viewStyle } = this.settings;
     if (!modalVisible) return null;
     return (
-      <View style={[StyleSheet.absoluteFill, layerStyle('toast'), { pointerEvents: touchable ? 'auto' : 'none' }]}>
-        {touchable && <CoversLayersBelow layer="toast" />}
-        {touchable && <TouchZone style={StyleSheet.absoluteFill} onTouch={() => this.closeToast('canceled')} />}
-        <Animated.View style={[this.getToastStyle(), viewStyle]}>
-          {touchable ? (
-            <TouchZone onTouch={() => this.closeToast('pushed')}>{this.renderBox()}</TouchZone>
-          ) : (
-            this.renderBox()
-          )}
-        </Animated.View>
-      </View>
+      <DrawingGuard>
+        <View style={[StyleSheet.absoluteFill, layerStyle('toast'), { pointerEvents: touchable ? 'auto' : 'none' }]}>
+          {touchable && <CoversLayersBelow layer="toast" />}
+          {touchable && <TouchZone style={StyleSheet.absoluteFill} onTouch={() => this.closeToast('canceled')} />}
+          <Animated.View style={[this.getToastStyle(), viewStyle]}>
+            {touchable ? (
+              <TouchZone onTouch={() => this.closeToast('pushed')}>{this.renderBox()}</TouchZone>
+            ) : (
+              this.renderBox()
+            )}
+          </Animated.View>
+        </View>
+      </DrawingGuard>
     );
   }
 

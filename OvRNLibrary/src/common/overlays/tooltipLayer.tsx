@@ -11,6 +11,7 @@ import {
 import { ScaleSize } from '../../../../src/foundation/looks/styles';
 import { APP_TEXT } from '../../../../src/foundation/words/texts';
 import { isValidString } from '../../../../src/foundation/values';
+import { DrawingGuard } from '../base/DrawingGuard';
 import { ForceUpdateComponent } from '../base/ForceUpdateComponent';
 import { RenderTouchableIcon } from '../images/touchables';
 import { layerStyle } from '../style/layers';
@@ -84,7 +85,7 @@ export function RenderTooltip(
         ref={(layer) => {
           app.tooltipRef = layer;
         }}
-        propsRender={(drawing) => drawing && drawLayer(app, drawing, style)}
+        propsRender={(drawing) => drawing && <DrawingGuard>{drawLayer(app, drawing, style)}</DrawingGuard>}
       />
     </Fragment>
   );
