@@ -10,6 +10,7 @@ import { APP_COLOR } from '../../foundation/looks/colors';
 import { RegisterItemPresenter } from '../../foundation/refresh';
 import { IsCurrentRiding, IsVehiclePaused } from '../../foundation/rideStore';
 import { isValidString, type AnyRecord } from '../../foundation/values';
+import { APP_TEXT } from '../../foundation/words/texts';
 import { ItemCard } from '../../map/card/ItemCard';
 import { GetItemCardButtonTopPadding } from '../../map/card/spacing';
 import { GetLocationTrackingMode, IsMapShown } from '../../map/mapStore';
@@ -88,7 +89,7 @@ export class OperatingCard extends SafeMountComponent<Props, State> {
       customIconName: isPaused ? 'unlock' : 'lock',
       iconStyle: { ...props.iconStyle, fontSize: 24, color: isPaused ? WHITE : GREY[900] },
       buttonStyle: { ...props.buttonStyle, backgroundColor: isPaused ? GREY[1000] : WHITE },
-      accessibilityLabel: isPaused ? 'Unlock' : 'Lock',
+      accessibilityLabel: APP_TEXT('RIDING', 'BUTTON', isPaused ? 'RESUME_RIDING' : 'PAUSE_RIDING'),
       onButtonPress: () => void ExcuteAppFunction(isPaused ? 'ResumeRiding' : 'PauseRiding'),
     };
   }

@@ -29,7 +29,7 @@ test('an answer without fields counts as no news in the usual area', async () =>
   expect(GetServiceRootArea()?.[0]).toEqual({ latitude: 39, longitude: 124 });
 });
 
-test('during a ride the lists wait for the home, and nobody waits for them', async () => {
+test('during a ride the lists wait for the home, which gets them each time it is built anew', async () => {
   answer({ notifications: { banners: [{ id: 1 }], announcements: [{ id: 2 }, { id: 3 }], bells: { count: 4 } } });
   await load();
   expect([GetLocalCacheValue('BellNotificationCount'), IsInitialize('GET_LOCATION_INFOS')]).toEqual([4, true]);
@@ -46,6 +46,9 @@ test('during a ride the lists wait for the home, and nobody waits for them', asy
       { id: 3, noticeType },
     ],
   });
+  SetInitializePoint({ key: 'DynamicComponent_announcements', set: false });
+  SetInitializePoint({ key: 'DynamicComponent_announcements' });
+  expect(forceUpdate).toHaveBeenCalledTimes(2);
 });
 
 test('the news of one rider are gone with the login, and an answer on its way is asked for again', async () => {

@@ -4,9 +4,9 @@ import type { LocationInfos } from '../../api/answers';
 import { ExcuteAppFunction, SetAppFunction } from '../../foundation/appFunctions';
 import { ClassExtention, ExcuteFunction } from '../../foundation/extension';
 import { GetCurrentLocation } from '../../foundation/place/location';
-import { SetInitializePoint, WaitUntilInitialezed } from '../../foundation/points';
+import { IsInitialize, SetInitializePoint } from '../../foundation/points';
 import { SetLocalCacheValue } from '../../foundation/stored/records';
-import { ForceUpdateItemPresenterReference } from '../../foundation/refresh';
+import { ForceUpdateItemPresenterReference, RegisterItemPresenter } from '../../foundation/refresh';
 import { GetScriptData } from '../../foundation/scriptDocument';
 import { SetServiceRootArea } from '../../foundation/place/serviceCountry';
 import { SetTowawayZone } from '../../foundation/place/towawayZone';
@@ -28,11 +28,21 @@ const DEFAULT_AREA = [
 /** The rider first sees the home, then the system's question. */
 const BATTERY_QUESTION_AFTER = 1000;
 
-/** Hands data to a node of the home script, now or when the home shows again after a ride. */
+const latest = new Map<string, () => AnyRecord>();
+
+function handOver(itemKey: string): void {
+  if (!IsInitialize(`DynamicComponent_${itemKey}`)) return;
+  ForceUpdateItemPresenterReference({ itemKey, componentName: 'DynamicComponent', props: latest.get(itemKey)?.() });
+}
+
+/** Hands data to a node of the home script, now and each time it is drawn anew: the home after a ride starts empty. */
 function whenDrawn(itemKey: string, props: () => AnyRecord): void {
-  const nextFn = () =>
-    ForceUpdateItemPresenterReference({ itemKey, componentName: 'DynamicComponent', props: props() });
-  WaitUntilInitialezed({ key: `DynamicComponent_${itemKey}`, nextFn });
+  if (!latest.has(itemKey)) {
+    const reference = { forceUpdate: () => handOver(itemKey) };
+    RegisterItemPresenter({ reference, itemKey: `DynamicComponent_${itemKey}`, componentName: 'News' });
+  }
+  latest.set(itemKey, props);
+  handOver(itemKey);
 }
 
 function spread(infos: Partial<LocationInfos>): void {
