@@ -51,8 +51,11 @@ const shown = ({ address, rider }: RiderCall, method: Method): PaymentMethod => 
   created_at: method.created_at,
 });
 
+/** These wallets exist in Korea alone. */
 const unlinked = (rider: Rider) =>
-  VENDORS.filter((vendor) => !rider.methods.some((method) => method.vendor_code === vendor.code));
+  VENDORS.filter(
+    ({ code }) => rider.country === 'kr' && !rider.methods.some(({ vendor_code }) => vendor_code === code),
+  );
 
 function add(rider: Rider, method: Method): void {
   if (rider.methods.length >= MOST_METHODS) throw new Refusal(say('You have 10 payment methods already.'), 'P-0010');
