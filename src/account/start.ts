@@ -54,5 +54,11 @@ export function StartAccountModule(): void {
     ReportParkingResultListView: whenOpened('ReportParkingResultListView', () =>
       import('./reports/ReportResultList').then((m) => m.ReportParkingResultListView),
     ),
+    KivostoreSpotPopup: whenOpened('KivostoreSpotPopup', () =>
+      import('./shops/KivostoreSpotPopup').then((m) => m.KivostoreSpotPopup),
+    ),
+    ParkingSpotPopup: whenOpened('ParkingSpotPopup', () =>
+      import('./shops/ParkingSpotPopup').then((m) => m.ParkingSpotPopup),
+    ),
   });
 }

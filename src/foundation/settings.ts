@@ -59,6 +59,9 @@ export const LINK_HOST: string = process.env.EXPO_PUBLIC_KIVO_LINK_HOST ?? SERVI
 /** Where links begin that a messenger opens the app with, such as "messenger123://share". Empty means there are none. */
 export const MESSENGER_LINK_HOST: string = process.env.EXPO_PUBLIC_KIVO_MESSENGER_LINK_HOST ?? '';
 
+/** Host of the short links to places, which open in an app of their own. Empty means there are none. */
+export const PLACE_LINK_HOST: string = process.env.EXPO_PUBLIC_KIVO_PLACE_LINK_HOST ?? '';
+
 /** Address of the style that draws the ground under the map in the browser. Empty means a plain light ground. */
 export const MAP_STYLE: string = process.env.EXPO_PUBLIC_KIVO_MAP_STYLE ?? '';
 

@@ -34,10 +34,7 @@ const words = (text: string) => new Set(text.trim().split(/\s+/));
 
 /** Names of what is not built yet. Whoever registers one strikes it here; the last test tells which are due. */
 const STILL_TO_COME = {
-  account: words(`
-    KivostoreSpotPopup
-    
-    StoreView`),
+  account: words(`StoreView`),
 };
 const notYet = Object.values(STILL_TO_COME).flatMap((names) => [...names]);
 

@@ -1,12 +1,11 @@
 import type { ReactNode } from 'react';
-import { Image, StyleSheet, View, type ImageSourcePropType, type StyleProp, type ViewStyle } from 'react-native';
+import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
 import { SafeMountComponent } from '../../../OvRNLibrary/src/common/base/SafeMountComponent';
 import { PlaceHolderFastImage, type PictureSource } from '../../../OvRNLibrary/src/common/images/PlaceHolderFastImage';
 import { RenderVectorIcon } from '../../../OvRNLibrary/src/common/text/icons';
 import { StyledText } from '../../../OvRNLibrary/src/common/text/StyledText';
 import type { Coupon } from '../../api/answers';
 import { APP_COLOR } from '../../foundation/looks/colors';
-import { APP_IMAGES } from '../../foundation/looks/images';
 import { ScaleSize, systemWeights } from '../../foundation/looks/styles';
 import { isValidNumber } from '../../foundation/values';
 import { TimeStampToString } from '../../foundation/words/formats';
@@ -20,6 +19,7 @@ import {
   isUsed,
   plain,
 } from './look';
+import { Perforation } from './Perforation';
 
 /** Shown where a card is drawn without a coupon. */
 export const TestCoupon: Partial<Coupon> = {
@@ -43,8 +43,6 @@ type CouponProps = {
   backgroundColor?: string;
   style?: StyleProp<ViewStyle>;
 };
-
-const EDGES = ['COUPON_MID_BACKGROUND_TOP', 'COUPON_MID_BACKGROUND_BOTTOM'] as const;
 
 /** The ticket: a stub with a picture, the perforation, and what the coupon is worth. */
 export function RenderCoupon({
@@ -90,11 +88,7 @@ export function RenderCoupon({
             </View>
           )}
         </View>
-        <View style={styles.perforation}>
-          {EDGES.map((edge) => (
-            <Image key={edge} source={APP_IMAGES[edge] as ImageSourcePropType} style={styles.edge} />
-          ))}
-        </View>
+        <Perforation />
         <View style={styles.texts}>
           <StyledText
             numberOfLines={1}
@@ -171,8 +165,6 @@ const styles = StyleSheet.create({
   },
   badge: { position: 'absolute', top: 8, borderRadius: 10, paddingHorizontal: 2, paddingVertical: 2 },
   count: { ...systemWeights.bold, fontSize: 11, color: '#ffffff' },
-  perforation: { width: 18, backgroundColor: '#ffffff', justifyContent: 'space-between' },
-  edge: { width: 18, height: 10 },
   texts: {
     ...border,
     flex: 1,

@@ -1,13 +1,17 @@
 import type { ReactNode } from 'react';
+import { StyleSheet } from 'react-native';
 import { HideIndicator, ShowIndicator } from '../../../OvRNLibrary/src/common/overlays/indicator';
 import { Toast } from '../../../OvRNLibrary/src/common/overlays/toast';
 import { ExcuteAppFunction } from '../../foundation/appFunctions';
+import { APP_COLOR } from '../../foundation/looks/colors';
 import { isValidArray, isValidString, type AnyRecord } from '../../foundation/values';
 import { APP_TEXT } from '../../foundation/words/texts';
 import { NavigationGoBack } from '../../navigation/registry';
 import { RenderCancelButton } from '../../navigation/titleButtons';
 import { ShowTitlePopupViewer } from '../../navigation/viewers';
 import { GetMyRidingList } from '../../riding/commands';
+import { RidingItemCard } from '../../riding/history/RidingItemCard';
+import type { PastRide } from '../../riding/history/types';
 import { FindDynamicComponent } from '../../script/engine/components';
 import { RenderCheckBox } from '../../script/view/controls';
 import { vehicleSerial } from '../../script/view/vehicleSerial';
@@ -15,8 +19,6 @@ import { Choice, Choices } from './controls';
 import { getTitle, isValidForKey } from './fields';
 import { ReportForm, type ReportProps } from './ReportForm';
 import type { Subject } from './requests';
-
-type Ride = AnyRecord & { id?: number; scooter_number?: string };
 
 const VEHICLE = 'SELECT_ORDER_OR_VIHICLE';
 const REFUND = 'CHECK_REFUND';
@@ -36,7 +38,7 @@ export const rideFields = (fromVehicle: boolean) => ({
 /** A report on a vehicle that is scanned or taken from a ride, and for which the rider may want money back. */
 export abstract class RideReportForm<P extends ReportProps = ReportProps> extends ReportForm<P> {
   protected scooter_number?: string;
-  protected selectedRiding?: Ride;
+  protected selectedRiding?: PastRide;
 
   protected get subject(): Subject {
     return {
@@ -83,7 +85,7 @@ export abstract class RideReportForm<P extends ReportProps = ReportProps> extend
             // No page about the ride is wanted: the list then closes with it.
             onSelectItemAndShowDetailItem: () => false,
           },
-          closeFn: (ride?: Ride) => {
+          closeFn: (ride?: PastRide) => {
             if (!ride) return;
             picked = true;
             this.selectedRiding = ride;
@@ -140,7 +142,6 @@ export abstract class RideReportForm<P extends ReportProps = ReportProps> extend
   protected renderRefund(): ReactNode {
     const { allFields } = this;
     return this.section(REFUND, () => {
-      const RidingItemCard = FindDynamicComponent('RidingItemCard');
       const isWanted = this.valueOf(REFUND) === true;
       return (
         <>
@@ -150,9 +151,13 @@ export abstract class RideReportForm<P extends ReportProps = ReportProps> extend
             style: { width: undefined, alignSelf: 'flex-start' },
             onValueChangeFn: isValidForKey({ allFields, key: VEHICLE }) ? this.checkRefund : undefined,
           })}
-          {isWanted && RidingItemCard && <RidingItemCard item={this.selectedRiding} showButton={false} />}
+          {isWanted && <RidingItemCard item={this.selectedRiding} style={styles.ride} />}
         </>
       );
     });
   }
 }
+
+const styles = StyleSheet.create({
+  ride: { marginHorizontal: 0, borderWidth: 1, borderColor: APP_COLOR.KIVOTER.GREY[500] },
+});
