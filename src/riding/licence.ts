@@ -11,6 +11,7 @@ import { CloneScript, isValidNumber, isValidString, Sprintf, type AnyRecord } fr
 import type { LocationItem } from '../map/types';
 import { GetCurNavigation } from '../navigation/registry';
 import { MergeScript } from '../script/engine/copy';
+import { ParseValueFromData } from '../script/engine/functions';
 import { StartAnimation } from '../script/view/controls';
 import { ShowPopupMessageBox, type PopupMessageBox } from '../script/view/messageBoxes';
 
@@ -72,6 +73,8 @@ const BOX_LEAVES = 100;
 
 function popupOf(name: Question['popup'], speedLimit: number): PopupMessageBox {
   const popups = CloneScript(GetScriptData<AnyRecord>('POPUP_VIEWS', 'no_driver_license_popup_global')) ?? {};
+  // The question differs by country.
+  ParseValueFromData({ script: popups });
   const [group, index] = name.split(/_(?=\d)/);
   const own = index === undefined ? popups[group] : popups[group]?.[index];
   const popup: AnyRecord = popups.DEFAULT ?? {};
