@@ -38,12 +38,6 @@ export class RidingGuide extends SafeMountComponent<{ height: number }, { masks?
       this.fade(0, duration, () => {
         const pending = this.onClose;
         this.onClose = undefined;
-        if (!found.some(Boolean)) {
-          // A dim layer without a window explains nothing. It comes with the next vehicle.
-          if (onClose) ExcuteDynamicFunction({ function: onClose });
-          return;
-        }
-        this.onClose = onClose;
         this.setState({ masks: undefined });
         if (pending) ExcuteDynamicFunction({ function: pending });
       });
