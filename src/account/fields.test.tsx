@@ -63,3 +63,13 @@ test('a level-up fills the bar before its callback runs', () => {
   expect(animationFinished).toHaveBeenCalledTimes(1);
   jest.useRealTimers();
 });
+
+test('the level panel takes the points of a ride also after the account was loaded again', () => {
+  jest.useFakeTimers();
+  SetUserDataStoreExtension(UserDataStore_OLD_Render);
+  const redraw = jest.fn();
+  new UserDataStore().getField('renderMyLevel')(redraw);
+  new UserDataStore().setEcoPoint({ eco_point: 100, level: 'white' });
+  expect(redraw).toHaveBeenCalled();
+  jest.useRealTimers();
+});

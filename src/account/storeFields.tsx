@@ -6,10 +6,12 @@ import type { AnyRecord } from '../foundation/values';
 import { boosterAction, fieldComponent } from './fields';
 import { LevelPanel } from './LevelPanel';
 
+/** Redraws the panel. It outlives the record that it was drawn with: an answer of the service replaces that one. */
+let redrawPanel: (() => void) | undefined;
+
 /** Gives every account record the drawing of its fields and of the level panel. */
 export class UserDataStore_OLD_Render extends ClassExtention<UserDataStore> {
   private readonly bar = new Animated.Value(0);
-  private redraw: (() => void) | undefined;
 
   private animate(toValue: number, duration: number, finished?: () => void): void {
     Animated.timing(this.bar, { toValue, duration, useNativeDriver: false }).start(finished);
@@ -23,7 +25,7 @@ export class UserDataStore_OLD_Render extends ClassExtention<UserDataStore> {
   animateLevel = ({ duration, animationFinished }: { duration: number; animationFinished?: () => void }): void => {
     if (animationFinished) this.animate(100, 500, animationFinished);
     else this.animate(this.target.current_percent_next_level, duration);
-    this.redraw?.();
+    redrawPanel?.();
   };
 
   getFieldComponent = (props: AnyRecord = {}): ReactNode => {
@@ -40,7 +42,7 @@ export class UserDataStore_OLD_Render extends ClassExtention<UserDataStore> {
   };
 
   renderMyLevel = (redraw?: () => void): ReactNode => {
-    this.redraw = redraw;
+    redrawPanel = redraw;
     return <LevelPanel store={this.target} bar={this.bar} />;
   };
 }

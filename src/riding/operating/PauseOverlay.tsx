@@ -48,7 +48,8 @@ export function PauseOverlay({ bottom }: { bottom: number }) {
           {progress < 1 && (
             <View style={styles.drawing}>
               <Svg width={SIZE} height={SIZE}>
-                <Circle {...ring} stroke="#FFFFFF" />
+                {/* The card shines through: its figures must not mix with the minutes. */}
+                <Circle {...ring} stroke="#FFFFFF" fill="#000000AA" />
                 <Circle
                   {...ring}
                   stroke={APP_COLOR.KIVOTER.GREEN[200]}
