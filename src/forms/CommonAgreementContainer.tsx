@@ -173,6 +173,7 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'space-between',
+    columnGap: 8,
     paddingVertical: 8,
     paddingHorizontal: 4,
     backgroundColor: '#FFFFFF',

@@ -1,0 +1,24 @@
+import type { AnyRecord } from '../foundation/values';
+import { FormFunctions } from './openers';
+
+test('a form opens once, and again after it has gone or could not open', () => {
+  const pages: AnyRecord[] = [];
+  const ExcuteNavigateAction = ({ navigateAction }: AnyRecord) => pages.push(navigateAction.props);
+  const { ShowFormFieldScriptStack: show } = FormFunctions({ ExcuteNavigateAction } as never);
+  const open = (formFieldScriptKey?: string) => {
+    show({ formFieldScriptKey, formFieldProps: { onSubmit: 1 }, navigationProps: { title: 'Card' } });
+    return pages.length;
+  };
+  // The first one never comes to the screen.
+  expect([open('card'), open('card')]).toEqual([1, 2]);
+  expect(pages[1]).toMatchObject({ title: 'Card', properties: { scriptKey: 'card', onSubmit: 1 } });
+
+  pages[1].componentDidMountFn();
+  expect([open('card'), open('license'), open(), open()]).toEqual([2, 3, 4, 5]);
+  // One that replaced it keeps its place when the older one leaves.
+  pages[2].componentDidMountFn();
+  pages[1].componentWillUnmountFn();
+  expect([open('license'), open('card')]).toEqual([5, 6]);
+  pages[2].componentWillUnmountFn();
+  expect(open('license')).toBe(7);
+});
