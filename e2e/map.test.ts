@@ -64,3 +64,20 @@ test('a tap on the ground tells what holds there', async ({ page }) => {
     await expect(page.getByText('You can end your ride here')).toBeVisible({ timeout: 2000 });
   }).toPass();
 });
+
+test('a map that is opened again shows its areas at once', async ({ page }) => {
+  // They are drawn into the map's canvas.
+  const colourAt = async (x: number, y: number) =>
+    (await page.screenshot({ clip: { x, y, width: 8, height: 8 } })).toString('base64');
+  const noParking = () => colourAt(350, 160);
+
+  await openMap(page);
+  await expect(marker(page, '123456')).toBeInViewport();
+  await expect(page.getByText('Looking for vehicles on the map')).toHaveCount(0);
+  await expect.poll(noParking).not.toBe(await colourAt(60, 600));
+  const red = await noParking();
+  await page.getByText('Close Map').click();
+  await page.getByRole('button').filter({ hasText: 'Check on Map' }).click();
+  await expect(marker(page, '123456')).toBeInViewport();
+  await expect.poll(noParking).toBe(red);
+});

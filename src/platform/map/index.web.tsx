@@ -15,7 +15,7 @@ export function preloadMap(): void {
 export function MapSurface(props: MapSurfaceProps) {
   const box = useRef<HTMLDivElement>(null);
   const current = useRef(props);
-  const [surface, setSurface] = useState<Surface | null>(null);
+  const [opened, setOpened] = useState<{ map: Ground; surface: Surface }>();
   useEffect(() => {
     current.current = props;
   });
@@ -26,21 +26,8 @@ export function MapSurface(props: MapSurfaceProps) {
 
     async function open(container: HTMLElement) {
       map = await createGround(container, current.current);
-      if (gone) return map.remove();
-      const opened = map;
-      const byHand = (event: { originalEvent?: unknown }) => event.originalEvent !== undefined;
-      opened.on('move', (event) => current.current.onMove?.(moveOf(opened, byHand(event))));
-      opened.on('moveend', (event) => current.current.onMoveEnd?.(moveOf(opened, byHand(event))));
-      opened.on('click', ({ lngLat, point }) =>
-        current.current.onPress?.({
-          position: { latitude: lngLat.lat, longitude: lngLat.lng },
-          point: { x: point.x, y: point.y },
-        }),
-      );
-      setSurface(surfaceOf(opened));
-      current.current.onAttach?.(handleOf(opened));
-      // The library reports no move at the start, but the first vehicles depend on one.
-      current.current.onMoveEnd?.(moveOf(opened, false));
+      if (gone) map.remove();
+      else setOpened({ map, surface: surfaceOf(map) });
     }
 
     // Without the graphics that the library needs, it fails here.
@@ -53,10 +40,28 @@ export function MapSurface(props: MapSurfaceProps) {
     };
   }, []);
 
+  // After the first drawing of what lies on the map, which may want an answer to the first move.
+  useEffect(() => {
+    if (!opened) return;
+    const { map } = opened;
+    const byHand = (event: { originalEvent?: unknown }) => event.originalEvent !== undefined;
+    map.on('move', (event) => current.current.onMove?.(moveOf(map, byHand(event))));
+    map.on('moveend', (event) => current.current.onMoveEnd?.(moveOf(map, byHand(event))));
+    map.on('click', ({ lngLat, point }) =>
+      current.current.onPress?.({
+        position: { latitude: lngLat.lat, longitude: lngLat.lng },
+        point: { x: point.x, y: point.y },
+      }),
+    );
+    current.current.onAttach?.(handleOf(map));
+    // The library reports no move at the start, but the first vehicles depend on one.
+    current.current.onMoveEnd?.(moveOf(map, false));
+  }, [opened]);
+
   return (
     <View style={[{ overflow: 'hidden' }, props.style]} onLayout={props.onLayout}>
       <div ref={box} style={{ position: 'absolute', inset: 0 }} />
-      {surface ? <SurfaceContext value={surface}>{props.children}</SurfaceContext> : null}
+      {opened ? <SurfaceContext value={opened.surface}>{props.children}</SurfaceContext> : null}
     </View>
   );
 }
