@@ -30,6 +30,43 @@ async function ride(page: Page, site: Site, vehicleNumber = '123456') {
 
 const endButton = (page: Page) => page.getByRole('button', { name: 'End', exact: true });
 
+test('a rider types a number, rides, photographs the parked vehicle and reads what it cost', async ({ page, site }) => {
+  test.slow();
+  await tester(page, site, 'reset');
+  await page.goto('/');
+  await page.getByText('Start', { exact: true }).click({ trial: true });
+  await logIn(page);
+  await tester(page, site, 'clock', { stopped: true });
+
+  await page.getByRole('button').filter({ hasText: 'QR Scan' }).first().click();
+  await page.getByText('Enter Number').click();
+  await expect(page.getByText('Enter Vehicle Number')).toBeInViewport();
+  await page.keyboard.type('123456');
+  // The first sheet explains itself.
+  const closers = page.getByRole('button', { name: 'Close' });
+  await expect(closers).toHaveCount(2);
+  await closers.last().click();
+  await expect(closers).toHaveCount(1);
+  await page.getByText('Standard').click();
+  await page.getByRole('button', { name: 'Start Ride' }).click();
+  await expect(endButton(page)).toBeInViewport();
+  await expect(page.getByText('0 km')).toBeInViewport();
+  await expect(page.getByText('1 min')).toBeInViewport();
+  const [start] = await sent(page, site, 'START_RIDING');
+  expect(start).toMatchObject({ scan_type: 'number', iot_request_type: 'ble' });
+  expect(JSON.parse(start.riding_selector_ids)).toMatchObject({ insurance_plan: 2 });
+
+  await tester(page, site, 'clock', { add: 200 });
+  await endButton(page).click();
+  await page.getByRole('button', { name: 'Take Photo' }).click();
+  await page.getByText('Ride Result').waitFor();
+  await expect(page.getByText('₩2,100')).toBeInViewport();
+  await expect.poll(() => sent(page, site, 'ADD_PARKING')).toHaveLength(1);
+  await page.getByRole('button', { name: 'Home' }).click();
+  await expect(page.getByText('Check on Map')).toBeInViewport();
+  await expect(endButton(page)).toBeHidden();
+});
+
 test('a locked vehicle is locked after a restart, too, until the rider unlocks it', async ({ page, site }) => {
   await ride(page, site);
   const ask = page.getByText('Temporary lock is ₩150 per minute');
