@@ -21,7 +21,7 @@ type Props = { item?: PastRide; showButton?: boolean; style?: StyleProp<ViewStyl
 /** One ride of the history. Its height is fixed: the list counts on it. */
 export function RidingItemCard({ item, showButton = false, style }: Props): ReactNode {
   if (!item) return <View />;
-  const minutes = `${TimeDiffInMinute(item.end_time, item.start_time)}${APP_TEXT('APP_COMMON', 'DATE', 'MIN')}`;
+  const minutes = `${TimeDiffInMinute(item.end_time, item.start_time)} ${APP_TEXT('APP_COMMON', 'DATE', 'MIN')}`;
   const coupon = `[@C=${APP_COLOR.appLightText}@S=12~${EscapeMarkup(item.coupon_full_name ?? ' ')}]`;
   return (
     <View style={[styles.card, style]}>
