@@ -4,13 +4,15 @@ import { type StyleProp, View, type ViewStyle } from 'react-native';
 type Props = {
   ref?: Ref<HTMLVideoElement>;
   torch?: boolean;
+  /** Lines of the picture. Each frame costs the device time in proportion. */
+  height?: number;
   onReady?: () => void;
   onError?: (text: string) => void;
   style?: StyleProp<ViewStyle>;
 };
 
 /** The picture of the camera on the device's back, or of the only one, as a plain video element. */
-export function CameraVideo({ ref, torch = false, onReady, onError, style }: Props) {
+export function CameraVideo({ ref, torch = false, height = 1080, onReady, onError, style }: Props) {
   const video = useRef<HTMLVideoElement>(null);
   const track = useRef<MediaStreamTrack>(null);
   const handlers = useRef({ onReady, onError });
@@ -29,7 +31,7 @@ export function CameraVideo({ ref, torch = false, onReady, onError, style }: Pro
       if (!navigator.mediaDevices) throw new Error('The browser offers no camera here');
       stream = await navigator.mediaDevices.getUserMedia({
         audio: false,
-        video: { facingMode: 'environment', width: { ideal: 1920 }, height: { ideal: 1080 } },
+        video: { facingMode: 'environment', width: { ideal: (height * 16) / 9 }, height: { ideal: height } },
       });
       // The rider may have left while the browser asked; nothing else would switch the camera off again.
       if (gone || !video.current) return stop();
@@ -44,7 +46,7 @@ export function CameraVideo({ ref, torch = false, onReady, onError, style }: Pro
       gone = true;
       stop();
     };
-  }, []);
+  }, [height]);
 
   useEffect(() => {
     // Not every camera has a light, and one without it refuses.

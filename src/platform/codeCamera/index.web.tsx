@@ -2,6 +2,8 @@ import { useEffect, useRef } from 'react';
 import { CameraVideo } from '../camera/CameraVideo';
 import type { CodeCameraProps } from './types';
 
+/** A code that fills the frame is read as well from half the picture, and the buttons answer sooner. */
+const CODE_LINES = 720;
 const PAUSE = 150;
 const PAUSE_AFTER_FAILURE = 3_000;
 
@@ -54,5 +56,5 @@ export function CodeCamera({ armed, onCode, ...props }: CodeCameraProps) {
     };
   }, [armed]);
 
-  return <CameraVideo ref={video} {...props} />;
+  return <CameraVideo ref={video} height={CODE_LINES} {...props} />;
 }
