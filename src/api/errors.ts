@@ -29,6 +29,10 @@ export type ApiError = {
   [more: string]: unknown;
 };
 
+/** No answer came, so the service may have done its work or not. */
+export const isUnanswered = ({ errCode }: ApiError): boolean =>
+  errCode === ERROR_CODE.UNKNOWN || errCode === ERROR_CODE.TIMEOUT;
+
 export type Successed<T = any> = (data: T) => unknown;
 export type Failed = (failure: ApiError) => unknown;
 

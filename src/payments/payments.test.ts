@@ -3,18 +3,22 @@ import { pendingNickname } from './nickname';
 import { amountToPay, payDebt } from './debt/payDebt';
 import { NO_METHODS, reducer } from './store';
 
-type Reply = { successed?: (answer: object) => void; failed?: (failure: object) => void };
+type Reply = { successed?: (answer: object | null) => void; failed?: (failure: object) => void };
 
 const mockHeld: Record<string, object> = {};
+const mockFailures: Record<string, object> = {
+  lost: { errCode: 10001, message: 'Network Error' },
+  refused: { errCode: 500, message: 'Please use another card.', developerMessage: { code: 'P-0002' } },
+};
 const mockService = { charge: 'ok', account: 'ok', owed: 0, charges: 0 };
 
 jest.mock('../api/accountRequests', () => {
-  const answer = (how: string, { successed, failed }: Reply, data: object) =>
-    how === 'ok' ? successed?.(data) : how === 'lost' ? failed?.({ errCode: 10001 }) : undefined;
+  const answer = (how: string, { successed, failed }: Reply, data: object | null) =>
+    how === 'ok' ? successed?.(data) : failed?.(mockFailures[how]);
   return {
     CHARGE_CACHE: async (callbacks: Reply) => {
       mockService.charges++;
-      answer(mockService.charge, callbacks, {});
+      answer(mockService.charge, callbacks, null);
     },
     GET_ACCOUNT_INFO: async (callbacks: Reply) => answer(mockService.account, callbacks, { owed: mockService.owed }),
   };
@@ -80,12 +84,14 @@ test.each([
   ['paid', 'ok', 'ok', 0, true],
   ['paid, but the account cannot be read', 'ok', 'lost', -3200, true],
   ['the answer was lost after the money was taken', 'lost', 'ok', 0, true],
-  ['refused', 'lost', 'ok', -3200, false],
+  ['refused', 'refused', 'ok', -3200, false],
   ['nobody answers', 'lost', 'lost', -3200, false],
-])('a debt, %s', async (_, charge, account, owed, isFree) => {
+])('a debt, %s', async (_, charge, account, owed, isPaid) => {
   Object.assign(mockService, { charge, account, owed, charges: 0 });
   mockHeld.available_deposit = { value: -3200 };
-  expect(await payDebt(amountToPay({ pay_amount: { value: 1200 }, return_cost: { value: 2000 } }))).toBe(isFree);
+  const amount = amountToPay({ pay_amount: { value: 1200 }, return_cost: { value: 2000 } });
+  const reason = charge === 'refused' ? 'Please use another card.' : undefined;
+  expect(await payDebt(amount)).toEqual({ isPaid, reason });
   expect(mockService.charges).toBe(1);
-  expect(mockHeld.available_deposit).toMatchObject({ value: isFree ? 0 : -3200 });
+  expect(mockHeld.available_deposit).toMatchObject({ value: isPaid ? 0 : -3200 });
 });

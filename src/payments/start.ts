@@ -19,6 +19,9 @@ export function StartPaymentsModule(): void {
     UnpaidRidingItemView: whenOpened('UnpaidRidingItemView', () =>
       import('./debt/UnpaidRidingItemView').then((m) => m.UnpaidRidingItemView),
     ),
+    CreditCardEditor: whenOpened('OldCreditCardEditor', () =>
+      import('./cards/OldCreditCardEditor').then((m) => m.OldCreditCardEditor),
+    ),
     MyCreditCardInfo: whenOpened('MyCreditCardInfo', () =>
       import('./cards/MyCreditCardInfo').then((m) => m.MyCreditCardInfo),
     ),

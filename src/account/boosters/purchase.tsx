@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import type { Navigation } from '../../../OvRNLibrary/src/common/base/host';
 import { GET_ACCOUNT_INFO } from '../../api/accountRequests';
 import type { Answers, Booster } from '../../api/answers';
-import { ERROR_CODE } from '../../api/errors';
+import { isUnanswered } from '../../api/errors';
 import { ExcuteAppFunction } from '../../foundation/appFunctions';
 import { APP_COLOR } from '../../foundation/looks/colors';
 import { ForceUpdateItemPresenterReference } from '../../foundation/refresh';
@@ -107,7 +107,7 @@ export function ShowBoosterPurchasePopup(
       }
       if (isValidString(result.message)) setTimeout(showRefusal, LEAVING, navigation, result.message);
       // A lost answer may hide a purchase: the rider would pay for it a second time.
-      if (result.errCode !== ERROR_CODE.TIMEOUT && result.errCode !== ERROR_CODE.UNKNOWN) return;
+      if (!isUnanswered(result)) return;
       void GET_ACCOUNT_INFO({ successed: (account) => void SetLoggedUserDataStore(account) });
       onUnknown?.();
     },

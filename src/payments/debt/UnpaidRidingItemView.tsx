@@ -10,12 +10,12 @@ import { APP_COLOR } from '../../foundation/looks/colors';
 import { lightAllBorder, ScaleSize, systemWeights } from '../../foundation/looks/styles';
 import { SetInitializePoint, WaitUntilInitialezed } from '../../foundation/points';
 import { ForceUpdateItemPresenterReference } from '../../foundation/refresh';
-import { isRecord, isValidFunction, isValidNumber, isValidObject } from '../../foundation/values';
+import { isRecord, isValidNumber, isValidObject } from '../../foundation/values';
 import { TimeDiffInMinute, TimeStampToString } from '../../foundation/words/formats';
 import { APP_TEXT } from '../../foundation/words/texts';
 import { GetCurNavigation } from '../../navigation/registry';
 import { ExcuteDynamicFunction } from '../../script/engine/functions';
-import { ShowPopupMessageBox } from '../../script/view/messageBoxes';
+import { ShowPopupMessageBox, type PopupMessageBox } from '../../script/view/messageBoxes';
 import { VehicleSerialS } from '../../script/view/vehicleSerial';
 import { amountToPay, payDebt, type UnpaidRide } from './payDebt';
 
@@ -28,7 +28,7 @@ type Props = {
 const title = (name: string) => APP_TEXT('ACCOUNT', 'TITLE', name);
 const item = (name: string) => APP_TEXT('RIDING', 'ITEM', name);
 
-const showBox = (name: string, rightButtonFn: () => unknown, whenGone?: () => void) => {
+const showBox = (name: string, box: Partial<PopupMessageBox>) => {
   const size = ScaleSize(18);
   ShowPopupMessageBox(GetCurNavigation(), {
     modal: true,
@@ -37,9 +37,13 @@ const showBox = (name: string, rightButtonFn: () => unknown, whenGone?: () => vo
     title: APP_TEXT('ACCOUNT', 'MESSAGE', name),
     tltleStyle: { fontSize: size, lineHeight: size * 1.4 },
     rightButtonText: APP_TEXT('APP_COMMON', 'BUTTON', 'OK'),
-    rightButtonFn,
-    componentWillUnmountFn: whenGone,
+    ...box,
   });
+};
+
+const goMain = () => {
+  ExcuteAppFunction('GoMain');
+  return true;
 };
 
 /** The one ride whose payment failed, and the button that pays it. */
@@ -64,25 +68,15 @@ export class UnpaidRidingItemView extends SafeMountComponent<Props> {
     if (this.isCharging) return;
     this.isCharging = true;
     ShowIndicator();
-    const isPaid = await payDebt(amount);
+    const { isPaid, reason } = await payDebt(amount);
     HideIndicator();
-    if (!isPaid) {
-      showBox('FAILED_PAID_UNPAID_FEE', () => {
-        ExcuteAppFunction('GoMain');
-        return true;
-      });
-      return;
-    }
+    if (!isPaid) showBox('FAILED_PAID_UNPAID_FEE', { message: reason, rightButtonFn: goMain });
     // Registering a payment method on the way here leads home: then this page has gone, and nothing is left to leave.
-    if (this.isGone) showBox('PAID_UNPAID_FEE', () => true, this.goOn);
-    else showBox('PAID_UNPAID_FEE', this.leave);
+    else if (this.isGone) showBox('PAID_UNPAID_FEE', { rightButtonFn: () => true, componentWillUnmountFn: this.goOn });
+    else showBox('PAID_UNPAID_FEE', { rightButtonFn: this.leave });
   }
 
-  private goOn = (): void => {
-    const { afterPaidFn } = this.props;
-    if (isValidFunction(afterPaidFn)) afterPaidFn();
-    else if (isValidObject(afterPaidFn)) ExcuteDynamicFunction({ function: afterPaidFn });
-  };
+  private goOn = (): void => void ExcuteDynamicFunction({ function: this.props.afterPaidFn });
 
   private leave = (): boolean => {
     const { afterPaidFn } = this.props;

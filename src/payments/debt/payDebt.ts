@@ -1,5 +1,6 @@
 import { CHARGE_CACHE, GET_ACCOUNT_INFO } from '../../api/accountRequests';
 import type { Callbacks } from '../../api/define';
+import { isUnanswered, type ApiError } from '../../api/errors';
 import { SetLoggedUserDataStore } from '../../foundation/user/login';
 import { GetUserDataStoreField, SetUserDataStoreField } from '../../foundation/user/store';
 import { isRecord, isValidNumber, type AnyRecord } from '../../foundation/values';
@@ -17,21 +18,26 @@ export type UnpaidRide = {
 export const amountToPay = ({ pay_amount, return_cost }: UnpaidRide): number =>
   (pay_amount?.value ?? 0) + (return_cost?.value ?? 0);
 
-/** The answer of a request, or nothing when it failed or the client dropped it. */
-const answerOf = async <T>(send: (callbacks: Callbacks<T>) => Promise<unknown>): Promise<{ answer: T } | undefined> => {
-  let result: { answer: T } | undefined;
+type Result<T> = { answer?: T; failure?: ApiError };
+
+/** Without an answer and without a failure the client did not send the request. */
+async function resultOf<T>(send: (callbacks: Callbacks<T>) => Promise<unknown>): Promise<Result<T>> {
+  let result: Result<T> = {};
   await send({
     successed: (answer) => {
       result = { answer };
     },
+    failed: (failure) => {
+      result = { failure };
+    },
   });
   return result;
-};
+}
 
 async function readAccount(): Promise<boolean> {
-  const account = await answerOf(GET_ACCOUNT_INFO);
-  if (!isRecord(account?.answer)) return false;
-  await SetLoggedUserDataStore(account.answer);
+  const { answer: account } = await resultOf(GET_ACCOUNT_INFO);
+  if (!isRecord(account)) return false;
+  await SetLoggedUserDataStore(account);
   return true;
 }
 
@@ -40,13 +46,17 @@ const owesNothing = () => {
   return isValidNumber(owed) && owed >= 0;
 };
 
-/** Charges the amount and tells whether the rider is free of the debt. */
-export async function payDebt(amount: number): Promise<boolean> {
-  const isCharged = await answerOf((callbacks) => CHARGE_CACHE({ amount, ...callbacks }));
+/** Charges the amount and tells whether the rider is free of the debt; if not, also why, when the service has said so. */
+export async function payDebt(amount: number): Promise<{ isPaid: boolean; reason?: string }> {
+  const charge = await resultOf((callbacks) => CHARGE_CACHE({ amount, ...callbacks }));
   const isRead = await readAccount();
-  // The money may have been taken although the answer was lost.
-  if (!isCharged) return isRead && owesNothing();
+  if (!('answer' in charge)) {
+    const { failure } = charge;
+    // The money may have been taken although the answer was lost.
+    if (isRead && owesNothing()) return { isPaid: true };
+    return { isPaid: false, reason: failure && !isUnanswered(failure) ? failure.message : undefined };
+  }
   // Until the service tells the credit, the debt at least is gone.
   if (!isRead) SetUserDataStoreField('available_deposit', { value: 0, display_value: '0C' }, true);
-  return true;
+  return { isPaid: true };
 }

@@ -2,7 +2,7 @@ import { HideIndicator, ShowIndicator } from '../../../OvRNLibrary/src/common/ov
 import { ShowToast } from '../../../OvRNLibrary/src/common/overlays/toast';
 import { GET_UNPAID_AMOUNT } from '../../api/accountRequests';
 import { GET_NOTICE, GET_NOTIFICATION } from '../../api/noticeRequests';
-import type { ApiError } from '../../api/errors';
+import { isUnanswered, type ApiError } from '../../api/errors';
 import { FIND_SCOOTER } from '../../api/ridingRequests';
 import { GetCurrentLocation } from '../../foundation/place/location';
 import { GetLocalCacheValue } from '../../foundation/stored/records';
@@ -10,6 +10,7 @@ import { APP_TEXT } from '../../foundation/words/texts';
 import { GetUserDataStoreField, IsLoggedIn } from '../../foundation/user/store';
 import { isValidObject, Sprintf, type AnyRecord } from '../../foundation/values';
 import { GetScript } from '../engine/scripts';
+import { ExcuteDynamicFunction } from '../engine/functions';
 import { IsUsingGoogleMap, UseGoogleMap } from '../engine/switches';
 import { RegisterCoupon } from './coupons';
 import type { CommandGroup } from './group';
@@ -74,15 +75,30 @@ export const APIFunctions: CommandGroup = (tools) => {
 
     ChangeNickname: () => openPage('NicknameInputView', APP_TEXT('ACCOUNT', 'TITLE', 'CHANGE_NICKNAME')),
 
-    PayUnpaidAmount: ({ afterPaidFn }: AnyRecord = {}) =>
+    PayUnpaidAmount: ({ afterPaidFn }: AnyRecord = {}) => {
+      ShowIndicator();
+      // The debt may have been paid on another phone, or by a charge whose answer was lost.
+      const lookAgain = (failure: ApiError) =>
+        ExcuteAppFunction('GetAccountInfo', {
+          onFinished: () => {
+            HideIndicator();
+            if (GetUserDataStoreField('available_deposit')?.value >= 0) {
+              ExcuteDynamicFunction({ function: afterPaidFn });
+              return;
+            }
+            const lost = APP_TEXT('APP_COMMON', 'MESSAGE', 'NETWORK_ERROR');
+            ShowToast({ message: isUnanswered(failure) ? lost : failure.message });
+          },
+        });
       void GET_UNPAID_AMOUNT({
         successed: (order) =>
           openPage('UnpaidRidingItemView', APP_TEXT('ACCOUNT', 'TITLE', 'PAY_UNPAID_FEE'), {
             properties: { order, afterPaidFn },
             componentDidMountFn: () => HideIndicator(),
           }),
-        failed: () => HideIndicator(),
-      }),
+        failed: lookAgain,
+      });
+    },
 
     CheckUserDeposit: () => ShowToast({ message: '[DEPRECATED] -> CheckUserPayment', mode: 'ERROR' }),
 

@@ -1,6 +1,6 @@
 import { ShowToast } from '../../../OvRNLibrary/src/common/overlays/toast';
 import { REGISTER_COUPON } from '../../api/accountRequests';
-import { ERROR_CODE, type ApiError } from '../../api/errors';
+import { isUnanswered, type ApiError } from '../../api/errors';
 import { APP_COLOR } from '../../foundation/looks/colors';
 import { ExcuteAppFunction } from '../../foundation/appFunctions';
 import { ExcuteFunction } from '../../foundation/extension';
@@ -54,10 +54,11 @@ export function RegisterCoupon({ code, updateDataFn }: { code?: string; updateDa
     successed: (answer) => {
       if (answer) takeAnswer(answer, updateDataFn);
     },
-    failed: ({ errCode, message }: ApiError) => {
+    failed: (failure: ApiError) => {
+      const { message } = failure;
       if (isValidString(message)) ShowToast({ message });
       // Only the answer may be lost: then the code has been used up, and the rider should see what it brought.
-      if (errCode === ERROR_CODE.UNKNOWN || errCode === ERROR_CODE.TIMEOUT) ExcuteAppFunction('GetAccountInfo');
+      if (isUnanswered(failure)) ExcuteAppFunction('GetAccountInfo');
     },
   });
 }

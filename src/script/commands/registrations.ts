@@ -1,6 +1,6 @@
 import { HideIndicator, ShowIndicator } from '../../../OvRNLibrary/src/common/overlays/indicator';
 import { ShowToast } from '../../../OvRNLibrary/src/common/overlays/toast';
-import { REGISTER_CREDIT_CARD, REGISTER_LICENSE } from '../../api/accountRequests';
+import { REGISTER_LICENSE } from '../../api/accountRequests';
 import type { ApiError } from '../../api/errors';
 import { SetAnalyticsUserProperty } from '../../foundation/analytics';
 import { GetAppFunction } from '../../foundation/appFunctions';
@@ -16,6 +16,7 @@ import {
 } from '../../foundation/user/store';
 import { isValidString, type AnyRecord } from '../../foundation/values';
 import { GoMain } from '../../navigation/registry';
+import { registerCard } from './cardRegistration';
 import type { CommandGroup } from './group';
 
 /** The form needs this long to leave before the callback may open the next page. */
@@ -32,29 +33,16 @@ export const registrationCommands: CommandGroup = ({ ExcuteAppFunction, SetAppFu
     }, FORM_LEAVES);
   };
 
-  const registerCard = (values: AnyRecord, page: unknown, payment_gateway: string, onRegistered: unknown) => {
+  const submitCard = (values: AnyRecord, page: unknown, gateway: string, onRegistered: unknown) => {
     const { card_number: number = '', expire_date: expiry = '' } = values;
     if (!isValidString(number)) return;
-    ShowIndicator();
-    void REGISTER_CREDIT_CARD({
-      params: {
-        payment_gateway,
-        card_number: number,
-        expire_month: expiry.slice(0, 2),
-        expire_year: expiry.slice(2, 4),
-        ...values,
-      },
-      successed: () => {
-        SetUserDataStoreField('card_num', number.slice(-4));
-        SetUserDataStoreField('card_end_time', expiry, true);
-        closeForm(page, onRegistered, number);
-      },
-      failed: ({ message, developerMessage }: ApiError) => {
-        HideIndicator();
-        const reason = developerMessage?.message;
-        ShowToast({ message: isValidString(reason) ? `${message}\n${reason}` : message });
-        if (developerMessage?.code === 'P-0007') ExcuteAppFunction('ResetAllInput', { focusKey: 'card_number' });
-      },
+    registerCard({
+      number,
+      expiry,
+      gateway,
+      params: values,
+      successed: () => closeForm(page, onRegistered, number),
+      numberRefused: () => ExcuteAppFunction('ResetAllInput', { focusKey: 'card_number' }),
     });
   };
 
@@ -82,7 +70,7 @@ export const registrationCommands: CommandGroup = ({ ExcuteAppFunction, SetAppFu
         navigationProps: { title: APP_TEXT('ACCOUNT', 'TITLE', 'REGISTER_CARD') },
         formFieldScriptKey: `CreditCardEditor^${gateway}`,
         formFieldProps: {
-          onSubmit: (values: AnyRecord, page: unknown) => registerCard(values, page, gateway, onRegistered),
+          onSubmit: (values: AnyRecord, page: unknown) => submitCard(values, page, gateway, onRegistered),
         },
       });
     },

@@ -1,0 +1,53 @@
+import { HideIndicator, ShowIndicator } from '../../../OvRNLibrary/src/common/overlays/indicator';
+import { ShowToast } from '../../../OvRNLibrary/src/common/overlays/toast';
+import { REGISTER_CREDIT_CARD } from '../../api/accountRequests';
+import { isUnanswered } from '../../api/errors';
+import { ExcuteAppFunction } from '../../foundation/appFunctions';
+import { APP_TEXT } from '../../foundation/words/texts';
+import { SetUserDataStoreField } from '../../foundation/user/store';
+import { isValidString, type AnyRecord } from '../../foundation/values';
+
+interface Card {
+  number: string;
+  /** Month first, both in two digits. */
+  expiry: string;
+  gateway?: string;
+  /** What else the card form has asked, by the names of the request. */
+  params: AnyRecord;
+  /** The busy layer still shows. */
+  successed: () => void;
+  /** The service knows that this number is no card, so the rider has to begin again. */
+  numberRefused: () => void;
+}
+
+/** Registers a card with the service. The rider reads why one was refused. */
+export function registerCard({ number, expiry, gateway, params, successed, numberRefused }: Card): void {
+  ShowIndicator();
+  void REGISTER_CREDIT_CARD({
+    params: {
+      payment_gateway: gateway,
+      card_number: number,
+      expire_month: expiry.slice(0, 2),
+      expire_year: expiry.slice(2, 4),
+      ...params,
+    },
+    successed: () => {
+      SetUserDataStoreField('card_num', number.slice(-4));
+      SetUserDataStoreField('card_end_time', expiry, true);
+      successed();
+    },
+    failed: (failure) => {
+      HideIndicator();
+      if (isUnanswered(failure)) {
+        ShowToast({ message: APP_TEXT('APP_COMMON', 'MESSAGE', 'NETWORK_ERROR') });
+        // The card may be registered all the same: the list below the form tells.
+        ExcuteAppFunction('ReloadPaymentData');
+        return;
+      }
+      const { message, developerMessage } = failure;
+      const reason = developerMessage?.message;
+      ShowToast({ message: isValidString(reason) ? `${message}\n${reason}` : message });
+      if (developerMessage?.code === 'P-0007') numberRefused();
+    },
+  });
+}
