@@ -6,6 +6,7 @@ const NAMES = {
   PARKING_PHOTO: t('주차 사진', 'Parking photo', 'รูปการจอด'),
   MY_LOCATION: t('내 위치', 'My location', 'ตำแหน่งของฉัน'),
   NORTH_UP: t('북쪽이 위로', 'North up', 'ให้ทิศเหนืออยู่ด้านบน'),
+  RING: t('벨 울리기', 'Ring', 'ส่งเสียง'),
   FILTER: t('차종 선택', 'Vehicle type', 'ประเภทรถ'),
   all: t('모든 차종', 'All vehicles', 'รถทุกประเภท'),
   sct: t('킥보드', 'Scooters', 'สกู๊ตเตอร์'),

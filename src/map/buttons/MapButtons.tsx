@@ -11,7 +11,7 @@ import { ExcuteFunction } from '../../foundation/extension';
 import { APP_IMAGES } from '../../foundation/looks/images';
 import { RIDING_BOTTOM_BUTTON_HEIGHT } from '../../foundation/looks/styles';
 import { IsCurrentRiding } from '../../foundation/rideStore';
-import { isValidNumber } from '../../foundation/values';
+import { isValidNumber, type AnyRecord } from '../../foundation/values';
 import { GetScript } from '../../script/engine/scripts';
 import { DynamicComponentView } from '../../script/view/DynamicComponentView';
 import { GetItemCardBottomPadding } from '../card/spacing';
@@ -27,6 +27,9 @@ const PICTURES: Record<TrackingMode, ImageSourcePropType> = {
   [LocationTrackingMode.LocationTrackingPosition]: APP_IMAGES.MAP_BUTTON_TRACKING as ImageSourcePropType,
   [LocationTrackingMode.LocationTrackingPositionHeading]: APP_IMAGES.MAP_BUTTON_HEADING as ImageSourcePropType,
 };
+
+const propsOfButton = ({ key, props }: { key: string; props: AnyRecord }): AnyRecord =>
+  key === 'ring_kivo_button' ? { accessibilityLabel: spokenName('RING'), ...props } : props;
 
 type Update = { itemCardHeight?: number; finished?: () => void };
 
@@ -82,7 +85,12 @@ export class MapButtons extends SafeMountComponent<{ itemCardAnimatedValue: Anim
         <Animated.View
           style={[styles.row, { paddingBottom: bottomPadding, transform: [{ translateY: follow(ridingSheet, row) }] }]}
         >
-          <DynamicComponentView scripts={script} defaultKey="MapButtons" style={styles.rowContent} />
+          <DynamicComponentView
+            scripts={script}
+            defaultKey="MapButtons"
+            style={styles.rowContent}
+            getPropsForKey={propsOfButton}
+          />
         </Animated.View>
       </>
     );
