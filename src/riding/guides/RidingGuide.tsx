@@ -12,12 +12,29 @@ import { GetStatusBarHeight } from '../../../OvRNLibrary/src/common/style/spacin
 import { RenderVectorIcon } from '../../../OvRNLibrary/src/common/text/icons';
 import { ExcuteAppFunction, registerWhileMounted } from '../../foundation/appFunctions';
 import { SetLocalStorageValue } from '../../foundation/stored/records';
+import { Sleep } from '../../foundation/timing';
 import { APP_TEXT } from '../../foundation/words/texts';
 import { ExcuteDynamicFunction } from '../../script/engine/functions';
 import { DynamicComponentView } from '../../script/view/DynamicComponentView';
 import { guideMask, placeCoachMark, type GuideMask, type GuideSettings } from './ridingGuideRules';
 
 const CONTROLS = ['Tooltip_SafeMode', 'Tooltip_RidingFee'];
+
+const measure = () => Promise.all(CONTROLS.map(async (key) => GetTooltipLayout({ key })));
+const MOST_LOOKS = 20;
+
+/** On a busy phone the sheet is still on its way up: the windows have to lie where its controls come to rest. */
+async function controlsAtRest(): ReturnType<typeof measure> {
+  let found = await measure();
+  for (let looks = 1; looks < MOST_LOOKS; looks += 1) {
+    await Sleep(100);
+    const next = await measure();
+    const isAtRest = next.every((one, index) => one?.rect.top === found[index]?.rect.top);
+    found = next;
+    if (isAtRest) break;
+  }
+  return found;
+}
 
 /** Shown once over the ride options: a dim layer that leaves two controls clear, with a word on each. */
 export class RidingGuide extends SafeMountComponent<{ height: number }, { masks?: GuideMask[] }> {
@@ -43,7 +60,7 @@ export class RidingGuide extends SafeMountComponent<{ height: number }, { masks?
       });
       return;
     }
-    const found = await Promise.all(CONTROLS.map(async (key) => GetTooltipLayout({ key })));
+    const found = await controlsAtRest();
     if (!found.some(Boolean)) {
       // A dim layer without a window explains nothing. It comes with the next vehicle.
       if (onClose) ExcuteDynamicFunction({ function: onClose });
