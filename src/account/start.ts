@@ -60,5 +60,6 @@ export function StartAccountModule(): void {
     ParkingSpotPopup: whenOpened('ParkingSpotPopup', () =>
       import('./shops/ParkingSpotPopup').then((m) => m.ParkingSpotPopup),
     ),
+    StoreView: whenOpened('StoreView', () => import('./store/StoreView').then((m) => m.StoreView)),
   });
 }

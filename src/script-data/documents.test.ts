@@ -32,12 +32,6 @@ const ANIMATIONS = ['mapButton', 'rideEnding'];
 
 const words = (text: string) => new Set(text.trim().split(/\s+/));
 
-/** Names of what is not built yet. Whoever registers one strikes it here; the last test tells which are due. */
-const STILL_TO_COME = {
-  account: words(`StoreView`),
-};
-const notYet = Object.values(STILL_TO_COME).flatMap((names) => [...names]);
-
 /** These answer only while their screen or question is open. */
 const WHILE_OPEN = words(`
   BleSwitch_Next BleSwitch_On CancelOperation CancelSpeedMode ChangeCurCoupon ChangeEmail ChangeSpeedMode
@@ -49,7 +43,7 @@ const NOBODYS = words(`
   CancelParkingPhoto CheckBlePermission_Close CheckBlePermission_GoSetting IgnoreBatteryOptimizing TakingParkingPhoto
   ShowWebpageViewer ToggleShowNearScooter TossRegisterView`);
 
-const isExcused = (name: string) => notYet.includes(name) || WHILE_OPEN.has(name) || NOBODYS.has(name);
+const isExcused = (name: string) => WHILE_OPEN.has(name) || NOBODYS.has(name);
 
 const isCommand = (name: string) => IsValidAppFunction(name) || isExcused(name);
 
@@ -137,8 +131,4 @@ describe.each(Object.keys(DOCUMENT_INFOS) as DocumentType[])('the built-in docum
 it('lists only scripts that the registry has', () => {
   const { ALL_SCRIPTS, MAIN_VIEW_SCRIPT, RIDING_VIEW_SCRIPT } = builtInDocument('test').VIEW_SCRIPTS;
   expect(Object.keys(ALL_SCRIPTS)).toEqual(expect.arrayContaining([...MAIN_VIEW_SCRIPT, ...RIDING_VIEW_SCRIPT]));
-});
-
-it('excuses no name that the started app has', () => {
-  expect(notYet.filter((name) => IsValidAppFunction(name) || FindDynamicComponent(name))).toEqual([]);
 });

@@ -151,23 +151,29 @@ export class PhoneInputView extends FormScreen<Props> {
     else this.showAgreementPopup(next);
   };
 
+  /** A rider who has left the login does something else by now. The next time the service logs him in at once. */
+  private loggedIn = (answer: AnyRecord): void => {
+    if (this.isGone) HideIndicator();
+    else this.props.successedLogin?.(answer);
+  };
+
   private register = ({ email, verifyCode, failed }: AnyRecord): void => {
     const { certify_code, notifications } = this;
     void REGISTER_USER({
       params: { certify_code, ...this.phone, email, email_certify_code: verifyCode, notifications },
-      successed: (answer: AnyRecord) => this.props.successedLogin?.(answer),
+      successed: this.loggedIn,
       failed,
     });
   };
 
   verifyKcbUser = (): void => {
     Keyboard.dismiss();
-    const { navigation, successedLogin } = this.props;
+    const { navigation } = this.props;
     const { userCountry: country, phoneNumber, notifications } = this;
     ShowStackViewer({
       navigation,
       Screen: FindDynamicComponent('PersonalInputView'),
-      properties: { country, phoneNumber, successedLogin, notifications },
+      properties: { country, phoneNumber, successedLogin: this.loggedIn, notifications },
     });
     HideIndicator();
   };

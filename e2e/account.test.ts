@@ -1,0 +1,95 @@
+import type { Page } from '@playwright/test';
+import type { Received } from '../service/world';
+import { expect, logIn, press, test, tester } from './journey';
+
+const received = async (page: Page, service: string, name: string): Promise<Received[]> =>
+  (await page.request.get(`${service}/tester/requests`, { params: { name } })).json();
+
+test.use({ locale: 'en-KR' });
+
+test.beforeEach(async ({ page, site }) => {
+  await tester(page, site, 'reset');
+  await page.goto('/');
+  await page.getByText('Start', { exact: true }).click({ trial: true });
+});
+
+test('a new rider agrees to the terms, proves number and address, and is logged in', async ({ page, site }) => {
+  const ok = page.getByRole('button', { name: 'OK' }).last();
+  const boxes = page.getByRole('checkbox');
+  const type = async (text: string) => {
+    await expect(page.getByRole('textbox').last()).toBeFocused();
+    await page.keyboard.type(text);
+  };
+  await page.getByText('Start', { exact: true }).click();
+  await type('01055550001');
+  await ok.click();
+  await expect(boxes.first()).toBeInViewport();
+
+  // Whoever closes the terms has agreed to nothing.
+  await page.mouse.click(200, 60);
+  await expect(boxes).toHaveCount(0);
+  expect(await received(page, site.service, 'GET_VERIFICATION_CODE')).toEqual([]);
+
+  await ok.click();
+  for (const name of ['Terms of Service', 'Privacy Policy', 'LBS terms', 'Mobile verification']) {
+    const box = boxes.filter({ hasText: name });
+    await expect(async () => {
+      if ((await box.getAttribute('aria-checked')) !== 'true') await box.click();
+      await expect(box).toBeChecked({ timeout: 300 });
+    }).toPass();
+  }
+  await press(page.getByRole('button', { name: 'Agree and continue' }), page.getByText('Phone number verification'));
+  await type('1234');
+  await expect(page.getByText('Enter your mail-address')).toBeInViewport();
+  await type('new.rider@kivo.example');
+  await ok.click();
+  await expect(page.getByText('Email verification')).toBeInViewport();
+  await type('1234');
+
+  await expect(page.getByText(/^Rider \d+/)).toBeInViewport();
+  const [{ fields }] = await received(page, site.service, 'REGISTER_USER_SMS');
+  expect(fields).toMatchObject({ certify_code: '1234', email_certify_code: '1234', email: 'new.rider@kivo.example' });
+  expect(JSON.parse(fields.notifications)).toEqual({
+    all: { agree: true },
+    sub_list: { marketing_push: { agree: false } },
+  });
+});
+
+test('a report on a scanned vehicle goes out without the ride picked before it', async ({ page, site }) => {
+  await logIn(page);
+  await page.getByRole('button', { name: 'Menu' }).click();
+  const submit = page.getByRole('button', { name: 'Submit' });
+  await press(page.getByText('Report Malfunction'), page.getByText('Select ride history'));
+  await press(page.getByText('Select ride history'), page.getByText(/^\d+min/).first());
+  await press(page.getByText(/^\d+min/).first(), page.getByRole('checkbox', { name: 'Brake' }));
+
+  await press(page.getByText('Scan QR Code'), page.getByText('Enter Number'));
+  await press(page.getByText('Enter Number'), page.getByText('Enter Vehicle Number'));
+  await page.keyboard.type('123456');
+  await expect(page.getByText('Rescan QR Code')).toBeInViewport();
+
+  for (const name of ['Accelerator/Pedals', 'Brake']) {
+    const part = page.getByRole('checkbox', { name });
+    await expect(async () => {
+      if ((await part.getAttribute('aria-checked')) !== 'true') await part.click();
+      await expect(part).toBeChecked({ timeout: 300 });
+    }).toPass();
+  }
+  await expect(submit).toBeDisabled();
+  const chooser = page.waitForEvent('filechooser');
+  await page.getByRole('button', { name: 'Take Photo' }).click();
+  await (await chooser).setFiles('src/res/images/coupon_gold.png');
+  await expect(page.getByRole('button', { name: 'Delete' })).toBeVisible();
+  await press(submit, page.getByText('We will be back soon after repair'));
+
+  const [report] = await received(page, site.service, 'REPORT_BROKEN_VEHICLE');
+  expect(report.files).toHaveLength(1);
+  expect(report.fields).toMatchObject({
+    scooter_number: '123456',
+    breakdown_type: '10,3',
+    order_id: '-1',
+    request_refund: 'none',
+    found_point: 'before',
+  });
+  await press(page.getByRole('button', { name: 'Ride History' }), page.getByText(/Accelerator\/Pedals,Brake/));
+});
