@@ -1,14 +1,8 @@
 import type { Page } from '@playwright/test';
-import type { Received } from '../service/world';
-import { command, expect, logIn, press, test, tester } from './journey';
+import { command, expect, fillLicence, logIn, press, received, test, tester } from './journey';
 
 const focused = (page: Page) => page.locator(':focus');
 const ok = (page: Page) => page.getByRole('button', { name: 'OK' });
-
-/** What the service received under a name. */
-async function received(page: Page, service: string, name: string): Promise<Received[]> {
-  return (await page.request.get(`${service}/tester/requests`, { params: { name } })).json();
-}
 
 test.use({ locale: 'en-KR' });
 
@@ -47,7 +41,7 @@ test('a card is typed in without a tap between the fields; a refused number empt
   await ok(page).click();
   await expect(page.getByText('Exp. Date')).toHaveCount(0);
   await expect(page.getByText('Enter your phone number')).toBeVisible();
-  expect((await received(page, site.service, 'REGISTER_CREDIT_CARD')).length).toBe(2);
+  expect((await received(page, site, 'REGISTER_CREDIT_CARD')).length).toBe(2);
 });
 
 test('a rider who leaves the form while the card is on its way loses no other page', async ({ page, site }) => {
@@ -78,19 +72,10 @@ test('the licence form above the ride options can be sent after the options have
   await options.dispatchEvent('click');
   await expect(price).toHaveCount(0);
 
-  await page.keyboard.type('홍길동');
-  await page.keyboard.press('Enter');
-  await page.keyboard.type('19900101');
-  await page.getByRole('button', { name: '1종 보통' }).click();
-  await expect(page.getByRole('radio', { name: '11' })).toBeChecked();
-  await page.getByRole('radio', { name: '지역' }).click();
-  await expect(page.getByRole('radio', { name: '서울' })).toBeChecked();
-  await page.getByRole('button', { name: '선택하기' }).click();
-  await expect(page.locator('input:focus')).toBeVisible();
-  await page.keyboard.type('1234567890');
+  await fillLicence(page);
   await ok(page).click();
   await expect(page.getByText('면허번호')).toHaveCount(0);
-  const [{ fields }] = await received(page, site.service, 'REGISTER_LICENSE');
+  const [{ fields }] = await received(page, site, 'REGISTER_LICENSE');
   expect(fields).toMatchObject({ license_class: '12', license_area_code: '서울', license_no: '1234567890' });
 });
 

@@ -1,6 +1,7 @@
 import path from 'node:path';
 import { expect, test as base, type Locator, type Page } from '@playwright/test';
 import { startService } from '../service/server';
+import type { Received } from '../service/world';
 import type { Api } from '../src/shell/development/api';
 import type { Foundation } from '../src/shell/development/foundation';
 import { serveApp } from '../tools/appServer';
@@ -84,4 +85,23 @@ export async function press(button: Locator, result: Locator) {
     await button.click({ timeout: 1000 }).catch(() => undefined);
     await expect(result).toBeInViewport({ timeout: 1000 });
   }).toPass({ timeout: 10_000 });
+}
+
+/** What the service received under a name. */
+export async function received(page: Page, site: Site, name: string): Promise<Received[]> {
+  return (await page.request.get(`${site.service}/tester/requests`, { params: { name } })).json();
+}
+
+/** Fills in the Korean licence form, which begins in its first field. */
+export async function fillLicence(page: Page) {
+  await page.keyboard.type('홍길동');
+  await page.keyboard.press('Enter');
+  await page.keyboard.type('19900101');
+  await page.getByRole('button', { name: '1종 보통' }).click();
+  await expect(page.getByRole('radio', { name: '11' })).toBeChecked();
+  await page.getByRole('radio', { name: '지역' }).click();
+  await expect(page.getByRole('radio', { name: '서울' })).toBeChecked();
+  await page.getByRole('button', { name: '선택하기' }).click();
+  await expect(page.locator('input:focus')).toBeVisible();
+  await page.keyboard.type('1234567890');
 }

@@ -23,13 +23,13 @@ const CONTROLS = ['Tooltip_SafeMode', 'Tooltip_RidingFee'];
 const measure = () => Promise.all(CONTROLS.map(async (key) => GetTooltipLayout({ key })));
 const MOST_LOOKS = 20;
 
-/** On a busy phone the sheet is still on its way up: the windows have to lie where its controls come to rest. */
+/** On a busy phone the sheet is still being drawn or on its way up: the windows have to lie where its controls come to rest. */
 async function controlsAtRest(): ReturnType<typeof measure> {
   let found = await measure();
   for (let looks = 1; looks < MOST_LOOKS; looks += 1) {
     await Sleep(100);
     const next = await measure();
-    const isAtRest = next.every((one, index) => one?.rect.top === found[index]?.rect.top);
+    const isAtRest = next.every((one, index) => one && one.rect.top === found[index]?.rect.top);
     found = next;
     if (isAtRest) break;
   }

@@ -1,0 +1,25 @@
+import { expect, fillLicence, logIn, received, test, tester } from './journey';
+
+test('a start that is refused for want of a licence leads to its form, which can be sent', async ({ page, site }) => {
+  test.slow();
+  await tester(page, site, 'reset');
+  await page.goto('/');
+  await page.getByText('Start', { exact: true }).click({ trial: true });
+  await logIn(page, '01000000001');
+  await page.getByRole('button').filter({ hasText: 'QR Scan' }).first().click();
+  await page.getByText('Enter Number').click();
+  await expect(page.getByText('Enter Vehicle Number')).toBeInViewport();
+  await page.keyboard.type('100004');
+  await page.getByRole('button', { name: 'Later' }).click();
+  await page.getByRole('button', { name: 'OK' }).click();
+  const closers = page.getByRole('button', { name: 'Close' });
+  await expect(closers).toHaveCount(2);
+  await closers.last().click();
+  await expect(closers).toHaveCount(1);
+  await page.getByRole('button', { name: 'Start Ride' }).click();
+
+  await expect(page.getByText('Add Driver License')).toBeInViewport();
+  await fillLicence(page);
+  await page.getByRole('button', { name: 'OK' }).click();
+  await expect.poll(() => received(page, site, 'REGISTER_LICENSE')).toHaveLength(1);
+});
