@@ -89,3 +89,21 @@ test('a tooltip that is hidden while its control is still measured never shows',
   });
   expect(shown).toEqual([0, 1]);
 });
+
+test('a tooltip goes with the control that it tells of', async ({ page }) => {
+  await page.goto('/?toolkit=overlays');
+  await page.waitForFunction('window.toolkit');
+  await page.evaluate(() => {
+    const { draw, UsingTooltip } = (
+      window as unknown as {
+        toolkit: typeof import('../OvRNLibrary/src/common/overlays/tooltip') & { draw: (element: unknown) => void };
+      }
+    ).toolkit;
+    draw(UsingTooltip({ tooltip: { key: 'Lock', message: 'Locks the scooter' }, render: () => 'Lock' }));
+  });
+  await expect(page.getByTestId('drawn')).toHaveText('Lock');
+  await page.evaluate('window.toolkit.ShowTooltip({ key: "Lock" })');
+  await expect(page.getByRole('tooltip')).toHaveText('Locks the scooter');
+  await page.evaluate('window.toolkit.draw(null)');
+  await expect(page.getByRole('tooltip')).toHaveCount(0);
+});

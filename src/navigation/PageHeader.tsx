@@ -12,7 +12,7 @@ import { GetScreenSize } from '../../OvRNLibrary/src/common/style/screen';
 import { APPBAR_HEIGHT, GetStatusBarHeight } from '../../OvRNLibrary/src/common/style/spacing';
 import { appMainTitleText, appSubTitleText, DefaultC } from '../../OvRNLibrary/src/common/style/textStyles';
 import { RenderVectorIcon } from '../../OvRNLibrary/src/common/text/icons';
-import { StyledText } from '../../OvRNLibrary/src/common/text/StyledText';
+import { FittedText } from '../../OvRNLibrary/src/common/text/FittedText';
 import { GetNavigationParam } from '../foundation/navigationParams';
 import { APP_TEXT } from '../foundation/words/texts';
 import { isValidObject, isValidString } from '../foundation/values';
@@ -44,9 +44,7 @@ export const PageHeader = memo(function PageHeader({ library, route }: HeaderPro
     >
       <View style={[styles.titleLayer, { top: paddingTop }]}>
         {isValidString(headerTitle) ? (
-          <StyledText numberOfLines={1} style={[appMainTitleText, styles.bold, headerTitleStyle]}>
-            {headerTitle}
-          </StyledText>
+          <FittedText style={[appMainTitleText, styles.bold, headerTitleStyle]}>{headerTitle}</FittedText>
         ) : (
           <DrawingGuard instead={<TitleHeader navigation={navigation} />}>
             {headerTitle || <TitleHeader navigation={navigation} />}
@@ -90,7 +88,6 @@ export function TitleHeader({ navigation, titleIcon, style, ...own }: TitleHeade
   const extraStyle = read('headerTitleStyle');
   if (!isValidString(mainTitle) && !isValidString(subTitle)) return null;
   const { width } = GetScreenSize();
-  const line = { numberOfLines: 1, ellipsizeMode: 'middle' } as const;
   const isDouble = isValidString(mainTitle) && isValidString(subTitle);
   return (
     <View style={[styles.title, style]}>
@@ -98,17 +95,17 @@ export function TitleHeader({ navigation, titleIcon, style, ...own }: TitleHeade
       <View style={[styles.titleColumn, isValidObject(titleIcon) && styles.besideIcon]}>
         {isDouble ? (
           <>
-            <StyledText {...line} style={[appMainTitleText, styles.mainTitle, { maxWidth: width - 140 }, extraStyle]}>
+            <FittedText style={[appMainTitleText, styles.mainTitle, { maxWidth: width - 140 }, extraStyle]}>
               {mainTitle}
-            </StyledText>
-            <StyledText {...line} style={[appSubTitleText, DefaultC, styles.subTitle, { maxWidth: width - 120 }]}>
+            </FittedText>
+            <FittedText style={[appSubTitleText, DefaultC, styles.subTitle, { maxWidth: width - 120 }]}>
               {subTitle}
-            </StyledText>
+            </FittedText>
           </>
         ) : (
-          <StyledText {...line} role="heading" style={[appMainTitleText, { maxWidth: width - 120 }, extraStyle]}>
+          <FittedText role="heading" style={[appMainTitleText, { maxWidth: width - 120 }, extraStyle]}>
             {isValidString(mainTitle) ? mainTitle : subTitle}
-          </StyledText>
+          </FittedText>
         )}
       </View>
     </View>

@@ -1,4 +1,4 @@
-import { useLayoutEffect, useRef, type ReactNode } from 'react';
+import { useEffect, useLayoutEffect, useRef, type ReactNode } from 'react';
 import { Animated, type View } from 'react-native';
 import {
   GetLocalCacheValue,
@@ -35,6 +35,8 @@ const anchors = new Map<string, Anchor>();
 const slot = new OverlaySlot();
 /** Counts the shows and hides. Measuring an anchor takes a moment, and what is asked for meanwhile wins. */
 let asked = 0;
+/** The control that the tooltip tells of. */
+let shownFor: { view: View | null; onClose?: () => void } | undefined;
 
 type UsingTooltipOptions = {
   tooltip?: TooltipScript;
@@ -61,6 +63,13 @@ function TooltipAnchor({ tooltip: script = {}, offsetFn, render, test = false }:
       if (anchors.get(key) === anchor) anchors.set(key, { ref: null, script });
     };
   }, [script]);
+  useEffect(() => {
+    const control = view.current;
+    return () => {
+      // Its page may close while the tooltip shows; it would go on pointing at whatever is there now.
+      if (control && shownFor?.view === control) HideTooltip({ onClose: shownFor.onClose });
+    };
+  }, []);
   return (
     <Animated.View
       collapsable={false}
@@ -118,6 +127,7 @@ export function GetTooltipLayout({
 export function ShowTooltip({ key, ...options }: TooltipScript = {}): void {
   const measuring = GetTooltipLayout({ key });
   if (!measuring) return;
+  const view = anchors.get(key ?? '')?.ref ?? null;
   const turn = ++asked;
   void measuring.then((found) => {
     if (!found || turn !== asked) return;
@@ -135,6 +145,7 @@ export function ShowTooltip({ key, ...options }: TooltipScript = {}): void {
       },
       merged,
     );
+    shownFor = { view, onClose: merged.onClose };
   });
 }
 
@@ -184,6 +195,7 @@ export function HideTooltip({ duration = FADE_TIME, onClose, temporary = false }
   const host = GetAppInstance();
   const value = host?.tooltipAnimatedValue;
   if (!host) return temporary ? () => {} : undefined;
+  if (!temporary) shownFor = undefined;
   const wasShown = host.showTooltip;
   host.showTooltip = false;
   const isLatest = slot.take();
