@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { Animated, StyleSheet, type StyleProp, type ViewStyle } from 'react-native';
+import { Animated, ScrollView, StyleSheet, type StyleProp, type ViewStyle } from 'react-native';
 import type { Navigation } from '../../../OvRNLibrary/src/common/base/host';
 import { SafeMountComponent } from '../../../OvRNLibrary/src/common/base/SafeMountComponent';
 import { RenderIndicator, ShowIndicator, type IndicatorHost } from '../../../OvRNLibrary/src/common/overlays/indicator';
@@ -101,22 +101,32 @@ export class ScriptMessagePopup extends SafeMountComponent<ScriptMessagePopupPro
     return (
       // Flattened, so that a style can take `flex` away.
       <Animated.View style={StyleSheet.flatten([styles.card, style])}>
-        {composePopup(script, datas).map((node, index) =>
-          RenderComponent({
-            target: this,
-            navigation,
-            script: node,
-            datas,
-            defaultKey: `${defaultKey}_${index}`,
-            getTextForKey: hooks.getTextForKey,
-            getStyleForKey: hooks.getStyleForKey,
-            getPropsForKey: this.getPropsForKey,
-          }),
-        )}
+        {/* A message may be longer than the screen, and its buttons are the only way out. */}
+        <ScrollView style={styles.scroll} contentContainerStyle={styles.content} alwaysBounceVertical={false}>
+          {composePopup(script, datas).map((node, index) =>
+            RenderComponent({
+              target: this,
+              navigation,
+              script: node,
+              datas,
+              defaultKey: `${defaultKey}_${index}`,
+              getTextForKey: hooks.getTextForKey,
+              getStyleForKey: hooks.getStyleForKey,
+              getPropsForKey: this.getPropsForKey,
+            }),
+          )}
+        </ScrollView>
         {RenderIndicator(this)}
       </Animated.View>
     );
   }
 }
 
-const styles = StyleSheet.create({ card: { flex: 1, flexShrink: 0, paddingHorizontal: 12 } });
+const PADDING = 12;
+
+const styles = StyleSheet.create({
+  card: { flex: 1, flexShrink: 0, maxHeight: '100%', paddingHorizontal: PADDING },
+  // A picture may reach to the edges of the card.
+  scroll: { flexGrow: 0, marginHorizontal: -PADDING },
+  content: { paddingHorizontal: PADDING },
+});
