@@ -35,16 +35,13 @@ for (const os of ['android', 'ios'] as const) {
     const take = (name: string) => phone.take(name);
     try {
       await expect.poll(() => phone.texts()).toContain('Start');
-      const { user } = await new Promise<any>((successed, failed) =>
-        take('VERIFY_USER')({ callingCode: '82', countryCode: 'KR', phoneNumber: '01012345678', successed, failed }),
-      );
-      await take('SetUserInfo')(user.user_id, take('MD5')(`${user.user_id}${take('GetFCMToken')()}`));
-      await take('SetLoggedUserDataStore')(user);
+      await phone.logIn('01012345678');
 
       take('SetLocalCacheValue')('locationItemScanType', 'number');
-      take('ExcuteAppFunction')('StartRiding', { locationItem: { scooter_number: '123456' } });
+      phone.command('StartRiding', { locationItem: { scooter_number: '123456' } });
       await expect.poll(() => take('IsProcessingOperation')() || !take('IsCurrentRiding')()).toBe(false);
-      take('ExcuteAppFunction')('EndRiding');
+      await expect.poll(() => phone.shows('OperatingCard')).toBe(true);
+      phone.command('EndRiding');
 
       const camera = () => phone.all('ViewManagerAdapter_ExpoCamera')[0];
       await expect.poll(camera).toBeDefined();
@@ -55,6 +52,7 @@ for (const os of ['android', 'ios'] as const) {
       );
       const sent = () => service.world.files.get(service.world.state.vehicles['123456']?.photo ?? '');
       await expect.poll(() => Buffer.from(sent() ?? '').toString()).toBe('edited file:///photo');
+      await expect.poll(() => phone.shows('RidingItemView')).toBe(true);
       expect(phone.faults).toEqual([]);
     } finally {
       phone.stop();

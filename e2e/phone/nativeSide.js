@@ -80,6 +80,7 @@
   const constants = (values) => ({ getConstants: () => values });
   const place = { latitude: 37.49737, longitude: 127.027722 };
   const measure = (_view, tell) => tell(0, 0, size.width, 100, 0, 0);
+  const measureInWindow = (_view, tell) => tell(0, 0, size.width, 100);
   const links = { getInitialURL: async () => null };
 
   const modules = {
@@ -101,7 +102,7 @@
       startAnimatingNode: (_id, _node, { toValue }, end) =>
         host.setTimeout(() => end({ finished: true, value: toValue }), 16),
     },
-    NativeDOMCxx: { linkRootNode: () => ({}), measure, setNativeProps: nothing },
+    NativeDOMCxx: { linkRootNode: () => ({}), measure, measureInWindow, setNativeProps: nothing },
     NativeIdleCallbacksCxx: { requestIdleCallback: (run) => host.setTimeout(run, 1) },
     NativeMicrotasksCxx: { queueMicrotask: (run) => void Promise.resolve().then(run) },
     NativePerformanceCxx: {},

@@ -6,7 +6,12 @@ import { createContext, runInContext } from 'node:vm';
 import { nativeModules, nativeViews } from './natives';
 
 type Answer = { status: number; headers: string[][]; body: Uint8Array };
-type View = { name: string; props: Record<string, any>; handle: unknown; children: View[] };
+type View = { name: string; props: Record<string, any>; handle: Component; children: View[] };
+/** React's own record of what it has drawn: a view of the phone, or a component around it. */
+type Component = { type?: string | { componentName?: string; name?: string } | null; return?: Component | null };
+
+/** Frames alone show a rider nothing, and a turning wheel only that something is to come. */
+const CONTENT = /RawText|Image|SVG|Camera|Map|WebView/;
 
 function textsOf({ name, props, children }: View): string[] {
   return name === 'RCTRawText' ? [props.text ?? ''] : children.flatMap(textsOf);
@@ -96,14 +101,30 @@ export function startPhone(os: 'android' | 'ios', service: string) {
       ? [view, ...view.children.flatMap((child) => around(text, child))]
       : [];
 
+  /** What the app's modules export under that name; the bundle knows the modules by number alone. */
+  const taken = new Map<string, any>();
+  const take = (name: string) => {
+    if (taken.has(name)) return taken.get(name);
+    const module = new RegExp(`\\bexports(?:\\.|, ")${name}\\b[^]*?\\n},(\\d+),\\[`).exec(bundle);
+    if (!module) throw new Error(`Nothing exports "${name}"`);
+    const found = world.__r(Number(module[1]))[name];
+    taken.set(name, found);
+    return found;
+  };
+
   return {
     faults,
-    /** What the app's modules export under that name; the bundle knows the modules by number alone. */
-    take(name: string) {
-      const module = new RegExp(`\\bexports(?:\\.|, ")${name}\\b[^]*?\\n},(\\d+),\\[`).exec(bundle);
-      if (!module) throw new Error(`Nothing exports "${name}"`);
-      return world.__r(Number(module[1]))[name];
+    take,
+    /** Logs a rider in, as the login pages do at their end. */
+    async logIn(phoneNumber: string) {
+      const { user } = await new Promise<any>((successed, failed) =>
+        take('VERIFY_USER')({ callingCode: '82', countryCode: 'KR', phoneNumber, successed, failed }),
+      );
+      await take('SetUserInfo')(user.user_id, take('MD5')(`${user.user_id}${take('GetFCMToken')()}`));
+      await take('SetLoggedUserDataStore')(user);
     },
+    /** Runs a command of the app by its name. */
+    command: (name: string, props?: unknown) => take('ExcuteAppFunction')(name, props),
     /** Every view of that kind, with what it was given. */
     all(name: string) {
       const inside = (view: View): View[] => [...(view.name === name ? [view] : []), ...view.children.flatMap(inside)];
@@ -119,6 +140,19 @@ export function startPhone(os: 'android' | 'ios', service: string) {
       world.tellEvent(pressed.handle, 'topClick', {});
     },
     texts: () => views().flatMap(textsOf),
+    /** Whether there is something to see in a component of that name. */
+    shows(component: string) {
+      const known = new Set<Component>();
+      const isInside = (one?: Component | null): boolean => {
+        if (!one || known.has(one)) return false;
+        known.add(one);
+        const name = typeof one.type === 'string' ? one.type : (one.type?.componentName ?? one.type?.name);
+        return name === component || isInside(one.return);
+      };
+      const isIn = ({ name, props, handle, children }: View): boolean =>
+        (CONTENT.test(name) && props.text !== '' && isInside(handle)) || children.some(isIn);
+      return views().some(isIn);
+    },
     stop: () => timers.forEach((timer) => clearTimeout(timer)),
   };
 }
