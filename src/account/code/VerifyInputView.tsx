@@ -97,6 +97,11 @@ export class VerifyInputView extends SafeMountComponent<VerifyInputProps, State>
     ]);
   };
 
+  /** The boxes look at this only once by themselves. */
+  componentDidUpdate(): void {
+    this.input.current?.setEditable(this.state.editable);
+  }
+
   onWillBlurFn = (): void => Keyboard.dismiss();
 
   private reset = (): void => this.input.current?.resetInput();

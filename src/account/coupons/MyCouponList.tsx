@@ -121,6 +121,7 @@ export class MyCouponList extends TabbedList<Props, Coupon> {
         data={this.items}
         itemHeight={COUPON_ITEM_HEIGHT + COUPON_ITEM_MARGIN_TOP + COUPON_ITEM_MARGIN_BOTTOM}
         backgroundColor={APP_COLOR.appLGBackground}
+        style={styles.list}
         keyboardShouldPersistTaps="handled"
         header={past ? undefined : { height: HEADER_HEIGHT, render: this.renderRegistration }}
         renderItem={(item) =>
@@ -150,6 +151,7 @@ export class MyCouponList extends TabbedList<Props, Coupon> {
 }
 
 const styles = StyleSheet.create({
+  list: { flex: 1, backgroundColor: APP_COLOR.appLGBackground },
   header: { height: HEADER_HEIGHT, padding: 16, justifyContent: 'flex-end', backgroundColor: APP_COLOR.appWhite },
   row: { height: 52, flexDirection: 'row', borderWidth: 1, borderColor: '#D3D3D2', borderRadius: 4 },
   input: { flex: 1, minWidth: 0, paddingHorizontal: 12 },
