@@ -58,6 +58,10 @@ async function main() {
 
 for (const signal of ['SIGINT', 'SIGTERM', 'SIGHUP'] as const) process.on(signal, () => void end());
 
+// npm hands a TERM on to the shell between it and this process, and the shell keeps it to itself.
+const parent = process.ppid;
+setInterval(() => process.ppid === parent || void end(), 500).unref();
+
 main().catch((error: Error) => {
   console.error(error.message);
   process.exit(1);
