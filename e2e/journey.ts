@@ -82,9 +82,9 @@ export async function command(page: Page, name: string, props: object = {}) {
 export async function press(button: Locator, result: Locator) {
   await expect(async () => {
     // Where the press before was only slow, the button is gone by now.
-    await button.click({ timeout: 1000 }).catch(() => undefined);
+    await button.click({ timeout: 2000 }).catch(() => undefined);
     await expect(result).toBeInViewport({ timeout: 1000 });
-  }).toPass({ timeout: 10_000 });
+  }).toPass({ timeout: 30_000 });
 }
 
 /** What the service received under a name. */

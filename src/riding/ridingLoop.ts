@@ -81,6 +81,8 @@ function period(name: 'accumulate_period_in_sec' | 'update_period_in_sec', usual
 
 function tick(): void {
   if (!loop || !IsCurrentRiding() || IsPausedRiding()) return;
+  // Its text counts by itself, and would jump back at the unlock.
+  if (IsVehiclePaused()) setRidingTime(GetCurRidingTime());
   const from = loop.count;
   // Ticks of a sleeping phone come late or not at all, so the clock says what is due.
   const to = loop.firstCount + Math.round((Date.now() - loop.startedAt) / SECOND);

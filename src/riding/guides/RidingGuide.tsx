@@ -22,6 +22,8 @@ const CONTROLS = ['Tooltip_SafeMode', 'Tooltip_RidingFee'];
 
 const measure = () => Promise.all(CONTROLS.map(async (key) => GetTooltipLayout({ key })));
 const MOST_LOOKS = 20;
+/** Below the screen the sheet still waits for its way up. */
+const isOnScreen = ({ top }: { top: number }) => top < GetScreenSize().height;
 
 /** On a busy phone the sheet is still being drawn or on its way up: the windows have to lie where its controls come to rest. */
 async function controlsAtRest(): ReturnType<typeof measure> {
@@ -29,7 +31,7 @@ async function controlsAtRest(): ReturnType<typeof measure> {
   for (let looks = 1; looks < MOST_LOOKS; looks += 1) {
     await Sleep(100);
     const next = await measure();
-    const isAtRest = next.every((one, index) => one && one.rect.top === found[index]?.rect.top);
+    const isAtRest = next.every((one, index) => one && one.rect.top === found[index]?.rect.top && isOnScreen(one.rect));
     found = next;
     if (isAtRest) break;
   }

@@ -1,0 +1,111 @@
+import type { Page } from '@playwright/test';
+import { expect, press, test, tester } from './journey';
+
+// Recording the moving picture of the camera would take longer than the whole day.
+test.use({ locale: 'ko-KR', trace: 'off' });
+
+const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
+
+/** Types once the app waits for it: the field has the focus when its page has come. */
+async function type(page: Page, title: string, ...texts: string[]) {
+  await expect(page.getByText(title).last()).toBeInViewport({ ratio: 1, timeout: 20_000 });
+  await expect(page.locator('input:focus')).toBeInViewport({ ratio: 1 });
+  for (const text of texts) await page.keyboard.type(text);
+}
+
+async function tick(page: Page, name: string) {
+  const box = page.getByRole('checkbox', { name });
+  await expect(async () => {
+    if (!(await box.isChecked())) await box.click();
+    await expect(box).toBeChecked({ timeout: 1000 });
+  }).toPass();
+}
+
+async function signUp(page: Page) {
+  await type(page, '휴대폰 번호를 입력해 주세요', '01055556666');
+  await press(button(page, '확인'), page.getByText('키보 약관 모두 동의하기'));
+  const agree = button(page, '동의하고 계속하기');
+  for (const term of ['서비스 이용약관', '개인정보 수집', '위치정보사업자', '휴대폰 본인인증']) {
+    await expect(agree).toBeDisabled();
+    await tick(page, `[필수] ${term}`);
+  }
+  await press(agree, page.getByText('휴대폰 번호 인증', { exact: true }));
+  await type(page, '인증번호를 입력해 주세요', '1234');
+  await type(page, '이메일을 입력해 주세요', 'minji@example.com');
+  await press(button(page, '확인'), page.getByText('이메일 인증'));
+  await type(page, '아래 이메일로', '1234');
+}
+
+async function registerCard(page: Page) {
+  await expect(page.getByText('등록된 카드가 없어요')).toBeInViewport({ timeout: 30_000 });
+  const add = page.getByText('새 카드 등록하기');
+  await press(button(page, '등록하기'), add);
+  await press(add, page.getByText('신용/체크카드 등록'));
+  await type(page, '신용/체크카드 등록', '4321432143214321', '1229', '12', '19950517');
+  await press(button(page, '확인'), page.getByText('번호 입력하기'));
+}
+
+/** From the number on the vehicle to the ride, without a licence and with the better care plan. */
+async function rent(page: Page) {
+  // While the camera looks for a code, everything else waits longer.
+  await page.getByText('번호 입력하기').click();
+  await type(page, '키보 번호 입력', '123456');
+  await press(button(page, '다음에 등록하기'), page.getByText('최대속도 17 Km/h'));
+  const guide = page.getByText('나에게 맞는');
+  await press(button(page, '확인'), guide);
+  await expect(async () => {
+    await button(page, '닫기').last().click({ timeout: 1000 });
+    await expect(guide).toBeHidden({ timeout: 1000 });
+  }).toPass();
+  await press(page.getByText('일반', { exact: true }), page.getByText('₩300'));
+  await press(button(page, '탑승하기'), button(page, '반납하기'));
+}
+
+test('a new rider signs up on the way to the first ride, pays what the receipt says, and reports the vehicle', async ({
+  page,
+  site,
+}) => {
+  // Some forty presses and seven typed texts.
+  test.slow();
+  await tester(page, site, 'reset');
+  await tester(page, site, 'clock', { stopped: true });
+  await page.goto('/');
+  await page.getByText('키보 찾기').click();
+  await expect(button(page, '123456')).toBeVisible({ timeout: 30_000 });
+  await press(button(page, '123456'), page.getByText('27km'));
+  await press(button(page, '대여하기'), page.getByText('휴대폰 번호를 입력해 주세요'));
+  await signUp(page);
+  await registerCard(page);
+  await rent(page);
+
+  await tester(page, site, 'clock', { add: 130 });
+  await press(button(page, '일시잠금'), page.getByText('일시잠금할까요?'));
+  await press(button(page, '일시잠금').last(), page.getByText('일시잠금 중'));
+  await tester(page, site, 'clock', { add: 180 });
+  await press(button(page, '잠금해제'), page.getByText('잠금을 해제할까요?'));
+  await button(page, '잠금해제').last().click();
+  await expect(page.getByText('일시잠금 중')).toBeHidden();
+  await press(button(page, '반납하기'), button(page, '사진 찍기'));
+  await press(button(page, '사진 찍기'), page.getByText('총 결제금액'));
+  for (const amount of ['₩1,000', '₩600', '₩450', '₩300']) await expect(page.getByText(amount)).toBeVisible();
+  await expect(page.getByText('₩2,350')).toHaveCount(2);
+  await expect(page.getByText('900점')).toBeVisible();
+  await press(button(page, '홈으로'), page.getByText('남은 시간'));
+
+  await press(page.getByLabel('메뉴'), button(page, '고장 신고'));
+  await press(button(page, '고장 신고'), page.getByText('이용내역에서 선택하기'));
+  await press(page.getByText('이용내역에서 선택하기'), page.getByText('₩2,350'));
+  await press(page.getByText('₩2,350'), page.getByText('123456'));
+  await page.getByText('브레이크').click();
+  await expect(async () => {
+    const opened = page.waitForEvent('filechooser', { timeout: 2000 });
+    const [chooser] = await Promise.all([opened, button(page, '사진 찍기').click({ timeout: 2000 })]);
+    await chooser.setFiles('src/res/app/icon.png');
+  }).toPass();
+  await press(button(page, '제출하기'), page.getByText('고장 신고가 접수됐어요'));
+
+  await tester(page, site, 'clock', { add: 12 * 60 * 60 });
+  await page.reload();
+  await expect(page.getByText('라이더 2001님이')).toBeInViewport();
+  await expect(page.getByText('남은 시간')).toBeHidden();
+});
