@@ -1,0 +1,132 @@
+import type { Page } from '@playwright/test';
+import { expect, press, test, tester } from './journey';
+
+const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).last();
+const words = (page: Page, text: string) => page.getByText(text, { exact: true }).last();
+const code = (page: Page, name: string) => page.getByRole('button', { name }).last();
+
+/** Everything that a page says, also below its edge, in the visitor's own language. */
+async function expectNoKorean(page: Page) {
+  expect(await page.evaluate(() => document.body.innerText)).not.toMatch(/[가-힣]/);
+}
+
+/** The guide over the first ride's options speaks Korean everywhere. */
+async function closeGuide(page: Page) {
+  const guide = page.getByText('나에게 맞는');
+  await expect(guide).toBeInViewport({ timeout: 20_000 });
+  await expect(async () => {
+    await button(page, 'Close').click({ timeout: 2000 });
+    await expect(guide).toBeHidden({ timeout: 1000 });
+  }).toPass();
+}
+
+const VISITORS = [
+  {
+    place: 'Bangkok',
+    use: {
+      locale: 'th-TH',
+      timezoneId: 'Asia/Bangkok',
+      geolocation: { latitude: 13.756, longitude: 100.502 },
+    },
+    mobile: '0812345678',
+    vehicle: '300001',
+    asksForIdentity: false,
+    hasGuide: false,
+    fares: ['฿20', '฿4/นาที'],
+    total: '฿28',
+    card: 'บัตร 2525',
+    says: {
+      find: 'ค้นหารถ',
+      ride: 'การขับขี่',
+      ok: 'ตกลง',
+      number: 'กรอกหมายเลข',
+      start: 'เริ่มขับขี่',
+      end: 'คืนรถ',
+      photo: 'ถ่ายรูป',
+      home: 'หน้าหลัก',
+      menu: 'เมนู',
+      me: 'ข้อมูลของฉัน',
+      payment: 'วิธีการชำระเงิน',
+      addCard: 'เพิ่มบัตรใหม่',
+    },
+  },
+  {
+    place: 'Dallas',
+    use: {
+      locale: 'en-US',
+      timezoneId: 'America/Chicago',
+      geolocation: { latitude: 32.777, longitude: -96.797 },
+    },
+    mobile: '2145550100',
+    vehicle: '200001',
+    asksForIdentity: true,
+    hasGuide: true,
+    fares: ['$1.00', '$0.20/min'],
+    total: '$1.40',
+    card: 'Card 2424',
+    says: {
+      find: 'Find',
+      ride: 'Ride',
+      ok: 'OK',
+      number: 'Enter Number',
+      start: 'Start Ride',
+      end: 'End',
+      photo: 'Take Photo',
+      home: 'Home',
+      menu: 'Menu',
+      me: 'My Info',
+      payment: 'Payment Method',
+      addCard: 'Add New Card',
+    },
+  },
+];
+
+for (const { place, use, mobile, vehicle, asksForIdentity, hasGuide, fares, total, card, says } of VISITORS) {
+  test.describe(place, () => {
+    test.use(use);
+
+    test.slow();
+
+    test('a visitor logs in, rides and pays in his language and the money of the place', async ({ page, site }) => {
+      await tester(page, site, 'reset');
+      await tester(page, site, 'clock', { stopped: true });
+      await page.goto('/');
+      await words(page, says.find).click();
+      await expect(button(page, vehicle)).toBeVisible({ timeout: 30_000 });
+      await press(button(page, vehicle), page.getByText('85%'));
+      await expectNoKorean(page);
+      await press(button(page, says.ride), page.getByRole('textbox'));
+      await page.keyboard.type(mobile);
+      await button(page, says.ok).click();
+      // The home loads anew with the login before the ride goes on.
+      const next = asksForIdentity ? button(page, 'Start Now') : code(page, says.number);
+      await expect(next).toBeInViewport({ timeout: 30_000 });
+      if (asksForIdentity) {
+        await press(button(page, 'Start Now'), button(page, 'Complete'));
+        await press(button(page, 'Complete'), code(page, says.number));
+      }
+
+      // While the camera looks for a code, everything else waits longer.
+      await press(code(page, says.number), page.locator('input:focus'));
+      await page.keyboard.type(vehicle);
+      await expect(button(page, says.start)).toBeInViewport({ timeout: 30_000 });
+      for (const fare of fares) await expect(words(page, fare)).toBeInViewport();
+      if (hasGuide) await closeGuide(page);
+      await press(button(page, says.start), button(page, says.end));
+      await tester(page, site, 'clock', { add: 61 });
+      await press(button(page, says.end), button(page, says.photo));
+      await press(button(page, says.photo), button(page, says.home));
+      await expect(page.getByText(total).first()).toBeInViewport();
+      await expect(words(page, card)).toBeInViewport();
+      await expectNoKorean(page);
+
+      await press(button(page, says.home), button(page, says.menu));
+      await press(button(page, says.menu), words(page, says.me));
+      await press(words(page, says.me), words(page, says.payment));
+      await press(words(page, says.payment), words(page, says.addCard));
+      await expect(words(page, card)).toBeInViewport();
+      await expect(page.getByText('Kakao Pay')).toHaveCount(0);
+      await expectNoKorean(page);
+    });
+  });
+}
