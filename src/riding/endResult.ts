@@ -83,7 +83,8 @@ function takePhoto(order: EndedOrder): void {
         ShowEndRidingResult(order);
         setTimeout(() => ExcuteAppFunction('UploadParkingImage', { image, order }), 0);
         SetLocalCacheValue('UploadedParkingPhoto', true);
-        ExcuteAppFunction('RefreshMainView');
+        // The notice of a maintenance would lie over the receipt; it comes with the next return to the app.
+        if (GetScriptData('SERVER_INFO', 'server_maintenance', 'doing') !== true) ExcuteAppFunction('RefreshMainView');
       },
     },
   });

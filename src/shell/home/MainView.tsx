@@ -23,6 +23,7 @@ import { APP_IMAGES } from '../../foundation/looks/images';
 import { SetInitializePoint, SetInitializePoints } from '../../foundation/points';
 import { GetLocalStorageValue } from '../../foundation/stored/records';
 import { ForceUpdateItemPresenterReference } from '../../foundation/refresh';
+import { IsCurrentRiding } from '../../foundation/rideStore';
 import { GetScriptData } from '../../foundation/scriptDocument';
 import { IsLoggedIn } from '../../foundation/user/store';
 import { isPlainRecord, type AnyRecord } from '../../foundation/values';
@@ -104,7 +105,7 @@ export class MainView extends SafeMountComponent<Props, { refreshing: boolean }>
 
   refresh = ({ force = false }: { force?: boolean } = {}): void => {
     const maintenance = GetScriptData<AnyRecord>('SERVER_INFO', 'server_maintenance');
-    if (maintenance?.doing === true) {
+    if (maintenance?.doing === true && !IsCurrentRiding()) {
       ExcuteDynamicFunction({ function: maintenance });
       return;
     }

@@ -36,6 +36,7 @@ export interface Sheets {
 const LONGEST_POSITION_WAIT = 10_000;
 /** Longer than any request of a ride may take. */
 const LONGEST_RIDE_WAIT = 70_000;
+const LONGEST_WAIT_FOR_NOTICE = 10_000;
 /** The map keeps the rider in its middle. */
 const FOLLOW_POSITION = 1;
 
@@ -94,16 +95,20 @@ async function resumeOperation(): Promise<void> {
     GoMain();
     ShowIndicator();
   }
+  if (await hasRide(LONGEST_RIDE_WAIT)) GoMain();
+}
+
+function hasRide(ms: number): Promise<boolean> {
   const answer = new Promise<boolean>((resolve) => {
     ExcuteAppFunction('UpdateCurrentRiding', { onFinished: resolve, failedFn: () => resolve(false) });
   });
-  if (await withinTime(answer, LONGEST_RIDE_WAIT, false)) GoMain();
+  return withinTime(answer, ms, false);
 }
 
 /** The rider comes back to another screen, which stays. */
 function refreshCovered(sheets: Sheets, isNoticeShown: boolean): void {
   log('!!! IsMainViewFocused !!! - 메인뷰가 활성화 되어있지 않음');
-  if (isUnderMaintenance()) {
+  if (isUnderMaintenance() && !IsCurrentRiding()) {
     // A notice that is open already would never lift the layer.
     if (!isNoticeShown) blockTouches();
     ExcuteAppFunction('RefreshMainView', { force: false });
@@ -167,7 +172,10 @@ async function start(sheets: Sheets): Promise<'reload' | void> {
   if (isUnderMaintenance()) blockTouches();
 
   await firstPosition();
-  if (finishEndOfRide()) ExcuteAppFunction('RefreshMainView', { force: true });
+  if (!finishEndOfRide()) return undefined;
+  // The notice has no way past it, and whoever is on the road pays until the ride has ended.
+  if (isUnderMaintenance() && IsLoggedIn()) await hasRide(LONGEST_WAIT_FOR_NOTICE);
+  ExcuteAppFunction('RefreshMainView', { force: true });
   return undefined;
 }
 
