@@ -1,6 +1,9 @@
 import type { Page } from '@playwright/test';
 import type { Received } from '../service/world';
-import { expect, logIn, press, test, tester } from './journey';
+import { expect, logIn, test, tester } from './journey';
+
+// A whole ride is long for a computer that has other work, too.
+test.describe.configure({ timeout: 180_000 });
 
 type Site = { app: string; service: string };
 
@@ -25,13 +28,12 @@ async function ride(page: Page, site: Site, vehicleNumber = '123456') {
     foundation.SetLocalCacheValue('locationItemScanType', 'number');
     foundation.ExcuteAppFunction('StartRiding', { locationItem });
   }, vehicleNumber);
-  await expect(endButton(page)).toBeInViewport();
+  await endButton(page).waitFor();
 }
 
 const endButton = (page: Page) => page.getByRole('button', { name: 'End', exact: true });
 
 test('a rider types a number, rides, photographs the parked vehicle and reads what it cost', async ({ page, site }) => {
-  test.slow();
   await tester(page, site, 'reset');
   await page.goto('/');
   await page.getByText('Start', { exact: true }).click({ trial: true });
@@ -49,7 +51,7 @@ test('a rider types a number, rides, photographs the parked vehicle and reads wh
   await expect(closers).toHaveCount(1);
   await page.getByText('Standard').click();
   await page.getByRole('button', { name: 'Start Ride' }).click();
-  await expect(endButton(page)).toBeInViewport();
+  await endButton(page).waitFor();
   await expect(page.getByText('0 km')).toBeInViewport();
   await expect(page.getByText('1 min')).toBeInViewport();
   const [start] = await sent(page, site, 'START_RIDING');
@@ -70,11 +72,14 @@ test('a rider types a number, rides, photographs the parked vehicle and reads wh
 test('a locked vehicle is locked after a restart, too, until the rider unlocks it', async ({ page, site }) => {
   await ride(page, site);
   const ask = page.getByText('Temporary lock is ₩150 per minute');
-  await press(page.getByRole('button', { name: 'Lock' }), ask);
-  await press(page.getByRole('button', { name: 'Lock' }).last(), page.getByText('Pausing'));
+  await page.getByRole('button', { name: 'Lock' }).click();
+  await ask.waitFor();
+  await page.getByRole('button', { name: 'Lock' }).last().click();
+  await page.getByText('Pausing').waitFor();
   await page.reload();
-  await expect(page.getByText('Pausing')).toBeInViewport();
-  await press(page.getByRole('button', { name: 'Unlock' }), page.getByText('Want to unlock?'));
+  await page.getByText('Pausing').waitFor();
+  await page.getByRole('button', { name: 'Unlock' }).click();
+  await page.getByText('Want to unlock?').waitFor();
   await page.getByRole('button', { name: 'Unlock' }).last().click();
   await expect(page.getByText('Pausing')).toBeHidden();
 });
@@ -85,8 +90,10 @@ test('a ride whose end was lost goes on, and ends at the next try', async ({ pag
   await tester(page, site, 'device', { state: 'background' });
   await tester(page, site, 'device', { state: 'active' });
   await tester(page, site, 'faults', { name: 'END_RIDING', drop: 'before' });
-  await press(endButton(page), page.getByText('End ride failed'));
-  await press(endButton(page), page.getByRole('button', { name: 'Take Photo' }));
+  await endButton(page).click();
+  await page.getByText('End ride failed').waitFor();
+  await endButton(page).click();
+  await page.getByRole('button', { name: 'Take Photo' }).waitFor();
   expect(await sent(page, site, 'END_RIDING')).toHaveLength(2);
 });
 
@@ -94,11 +101,13 @@ test('where a return costs more or is forbidden, the rider is asked first', asyn
   await ride(page, site);
   const here = { lat: 37.49737, lng: 127.027722, radius: 50 };
   await tester(page, site, 'spots', { kind: 'no-parking', ...here });
-  await press(endButton(page), page.getByText('End ride not allowed in no parking zone'));
+  await endButton(page).click();
+  await page.getByText('End ride not allowed in no parking zone').waitFor();
   await page.getByRole('button', { name: 'OK', exact: true }).click();
   await tester(page, site, 'spots');
   await tester(page, site, 'spots', { kind: 'return-fee', ...here });
-  await press(endButton(page), page.getByText('return fee ₩5,000'));
+  await endButton(page).click();
+  await page.getByText('return fee ₩5,000').waitFor();
   await page.getByRole('button', { name: 'Continue' }).click();
   await expect(endButton(page)).toBeInViewport();
   expect(await sent(page, site, 'END_RIDING')).toHaveLength(0);

@@ -49,7 +49,7 @@ interface State {
 
 const BANNER_TIME = 3000;
 /** A camera needs a moment to start, and a photo may save the rider a fine. */
-const LONGEST_START = 3000;
+const LONGEST_START = 10_000;
 
 /** Frames the parked vehicle and takes its photo. The page closes only with its navigator. */
 export class ParkingPhotoCamera extends SafeMountComponent<Props, State> {
