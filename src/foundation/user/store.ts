@@ -353,6 +353,9 @@ export function IsValidUserDataStoreField(name: string): boolean {
   return anyStore().isValidUserDataStoreField(name);
 }
 
+/** A ride whose payment failed stands as a negative credit. */
+export const OwesForRide = (): boolean => (GetUserDataStoreField('available_deposit')?.value ?? 0) < 0;
+
 export function IsUserAvailablePayment(): boolean {
   const method = GetUserDataStoreField('primary_pay_method_info^id');
   return (isValidNumber(method) && method > 0) || isValidString(GetUserDataStoreField('card_num'));

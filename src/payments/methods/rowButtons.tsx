@@ -8,7 +8,7 @@ import { AddAppLog } from '../../foundation/appLog';
 import { ExcuteFunction } from '../../foundation/extension';
 import { APP_COLOR } from '../../foundation/looks/colors';
 import { ForceUpdateItemPresenterReference } from '../../foundation/refresh';
-import { GetUserDataStoreField } from '../../foundation/user/store';
+import { OwesForRide } from '../../foundation/user/store';
 import { isValidNumber } from '../../foundation/values';
 import { APP_TEXT } from '../../foundation/words/texts';
 import { keepPrimaryMethod } from '../commands';
@@ -80,7 +80,7 @@ async function remove({ method, isEditing, onPress }: ButtonProps): Promise<void
     },
   };
   const functionName = 'PaymentMethodsManagement__RemoveRegisteredMethod';
-  if ((GetUserDataStoreField('available_deposit')?.value ?? 0) < 0) {
+  if (OwesForRide()) {
     const pays = await showPaymentMethodMessage({ type: 'CONFIRM', ...dialogText('HAS_UNPAID_FEE') });
     if (!pays) return;
     ShowIndicator();

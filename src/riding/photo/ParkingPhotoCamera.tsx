@@ -21,6 +21,7 @@ import { IsCurrentRiding } from '../../foundation/rideStore';
 import { GetScriptData } from '../../foundation/scriptDocument';
 import { SetLocalCacheValue } from '../../foundation/stored/records';
 import { withinTime } from '../../foundation/timing';
+import { OwesForRide } from '../../foundation/user/store';
 import { isRecord, type AnyRecord } from '../../foundation/values';
 import { APP_TEXT } from '../../foundation/words/texts';
 import { ShowPopupViewer } from '../../navigation/viewers';
@@ -173,13 +174,17 @@ export class ParkingPhotoCamera extends SafeMountComponent<Props, State> {
         <View style={[styles.guide, { width, height: isCompleted ? 104 : 120 }]}>
           {!isCompleted &&
             !IsCurrentRiding() &&
-            RenderCheckBox({
-              size: 26,
-              selected: true,
-              text: riding_finished,
-              textStyle: { fontSize: 20, color: BLACK, ...systemWeights.bold },
-              style: { width: undefined },
-            })}
+            (OwesForRide() ? (
+              <StyledText style={styles.heading}>{APP_TEXT('ACCOUNT', 'TITLE', 'EXIST_UNPAID_FEE')}</StyledText>
+            ) : (
+              RenderCheckBox({
+                size: 26,
+                selected: true,
+                text: riding_finished,
+                textStyle: styles.heading,
+                style: { width: undefined },
+              })
+            ))}
           <StyledText style={[styles.description, { color: isCompleted ? BLACK : GREY[900] }]}>
             {description}
           </StyledText>
@@ -219,6 +224,7 @@ export class ParkingPhotoCamera extends SafeMountComponent<Props, State> {
 }
 
 const styles = StyleSheet.create({
+  heading: { fontSize: 20, color: BLACK, ...systemWeights.bold },
   page: { flex: 1, backgroundColor: BLACK },
   untouchable: { pointerEvents: 'none' },
   square: {

@@ -7,7 +7,7 @@ import { FIND_SCOOTER } from '../../api/ridingRequests';
 import { GetCurrentLocation } from '../../foundation/place/location';
 import { GetLocalCacheValue } from '../../foundation/stored/records';
 import { APP_TEXT } from '../../foundation/words/texts';
-import { GetUserDataStoreField, IsLoggedIn } from '../../foundation/user/store';
+import { GetUserDataStoreField, IsLoggedIn, OwesForRide } from '../../foundation/user/store';
 import { isValidObject, Sprintf, type AnyRecord } from '../../foundation/values';
 import { GetScript } from '../engine/scripts';
 import { ExcuteDynamicFunction } from '../engine/functions';
@@ -82,7 +82,7 @@ export const APIFunctions: CommandGroup = (tools) => {
         ExcuteAppFunction('GetAccountInfo', {
           onFinished: () => {
             HideIndicator();
-            if (GetUserDataStoreField('available_deposit')?.value >= 0) {
+            if (!OwesForRide()) {
               ExcuteDynamicFunction({ function: afterPaidFn });
               return;
             }

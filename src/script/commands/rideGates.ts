@@ -8,7 +8,7 @@ import { SetInitializePoint, WaitUntilInitialezed } from '../../foundation/point
 import { GetLocalStorageValue } from '../../foundation/stored/records';
 import { GetScriptData } from '../../foundation/scriptDocument';
 import { APP_TEXT } from '../../foundation/words/texts';
-import { GetUserDataStoreField, IsUserAvailablePayment } from '../../foundation/user/store';
+import { IsUserAvailablePayment, OwesForRide } from '../../foundation/user/store';
 import { isValidFunction, type AnyRecord } from '../../foundation/values';
 import { GetCurNavigation } from '../../navigation/registry';
 import { ShowPopupViewer } from '../../navigation/viewers';
@@ -80,7 +80,7 @@ export const rideGateCommands: CommandGroup = ({ SetAppFunction, ExcuteAppFuncti
   };
 
   const checkUnpaid = ({ showPopup = true, onFinished, nextFn }: AnyRecord = {}) => {
-    if ((GetUserDataStoreField('available_deposit')?.value ?? 0) >= 0) {
+    if (!OwesForRide()) {
       // Without somebody who waits it is the credit button, which leads to the rider's page.
       if (isValidFunction(nextFn)) ExcuteFunction(onFinished);
       else ExcuteAppFunction('NavigateSubPage', { menuKey: 'MyPage' });

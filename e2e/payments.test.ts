@@ -1,0 +1,107 @@
+import type { Page } from '@playwright/test';
+import type { Received } from '../service/world';
+import { expect, logIn, press, test, tester } from './journey';
+
+const scan = (page: Page) => page.getByText('QR Scan').click();
+const scanner = (page: Page) => page.getByText('Scan QR code to Ride');
+const ok = (page: Page) => page.getByRole('button', { name: 'OK', exact: true });
+const payOff = (page: Page) => page.getByRole('button', { name: 'Pay Off Balance' });
+
+/** What the service received under a name. */
+async function received(page: Page, service: string, name: string): Promise<Received[]> {
+  return (await page.request.get(`${service}/tester/requests`, { params: { name } })).json();
+}
+
+async function addCard(page: Page, number: string) {
+  await press(page.getByText('Add New Card'), page.getByText('Exp. Date'));
+  for (const [name, digits] of [
+    ['Card Number', number],
+    ['Exp. Date', '0930'],
+    ['Password', '12'],
+    ['Birthdate', '19900101'],
+  ]) {
+    await expect(page.locator(':focus')).toHaveAccessibleName(name);
+    await page.keyboard.type(digits);
+  }
+  await ok(page).click();
+}
+
+test.use({ locale: 'en-KR' });
+
+test.beforeEach(async ({ page, site }) => {
+  await tester(page, site, 'reset');
+  await page.goto('/');
+  await page.getByText('QR Scan').click({ trial: true });
+});
+
+test('a rider without a payment method registers one on the way to the scanner', async ({ page, site }) => {
+  test.slow();
+  await logIn(page, '01000000003');
+  await scan(page);
+  await page.getByText('Register', { exact: true }).click();
+  await expect(page.getByText('Add New Card')).toBeInViewport();
+  // Fresh lists without a method must not lead on.
+  await page.getByRole('button', { name: 'Refresh' }).click();
+  await expect.poll(async () => (await received(page, site.service, 'FETCH_PAYMENT_METHODS_LIST')).length).toBe(2);
+  await expect(page.getByText('Add New Card')).toBeInViewport();
+  await addCard(page, '4111111111111234');
+  await expect(scanner(page)).toBeInViewport();
+});
+
+test('a ride that the card does not pay is paid with another card before the next one', async ({ page, site }) => {
+  test.slow();
+  await scan(page);
+  await expect(page.locator(':focus')).toHaveAccessibleName('Phone Number');
+  await page.keyboard.type('01000000005');
+  await ok(page).click();
+  // After a login the app begins anew.
+  await expect(scanner(page)).toBeInViewport({ timeout: 30_000 });
+  await tester(page, site, 'clock', { stopped: true });
+  await page.getByText('Enter Number').click();
+  await expect(page.getByText('Enter Vehicle Number')).toBeInViewport();
+  await page.keyboard.type('123456');
+  const closers = page.getByRole('button', { name: 'Close' });
+  await expect(closers).toHaveCount(2);
+  await closers.last().click();
+  await expect(closers).toHaveCount(1);
+  await page.getByRole('button', { name: 'Start Ride' }).click();
+  const end = page.getByRole('button', { name: 'End', exact: true });
+  await expect(end).toBeInViewport();
+  await tester(page, site, 'clock', { add: 200 });
+  await end.click();
+  await expect(page.getByText('You have balance due')).toBeInViewport();
+  await page.getByRole('button', { name: 'Take Photo' }).click();
+  await page.getByRole('button', { name: 'Home' }).click();
+  await expect(page.getByText('-1,800C')).toBeInViewport();
+
+  const openDebt = async () => {
+    await scan(page);
+    await page.getByText('Pay', { exact: true }).click();
+    await payOff(page).click();
+  };
+  await openDebt();
+  await expect(page.getByText('Please use another card.')).toBeInViewport();
+  await ok(page).click();
+
+  await page.getByRole('button', { name: 'Menu' }).click();
+  await press(page.getByText('My Info'), page.getByText('Payment Method'));
+  await press(page.getByText('Payment Method'), page.getByText('Add New Card'));
+  await addCard(page, '4111111111119999');
+  await expect(page.getByText('Card 9999')).toBeInViewport();
+  await page.getByText('Edit', { exact: true }).click();
+  await page.getByRole('button', { name: 'Would you like to set default' }).last().click();
+  await ok(page).click();
+  await expect(page.getByText('Default payment method has changed.')).toBeInViewport();
+  await page.goBack();
+  await expect(page.getByRole('button', { name: /^Payment Method.*Card 9999/ })).toBeInViewport();
+  await page.goBack();
+
+  // The money is taken, and only the answer is lost.
+  await tester(page, site, 'faults', { name: 'CHARGE_CACHE', drop: 'after' });
+  await openDebt();
+  await expect(page.getByText('Payment Successful')).toBeInViewport();
+  await ok(page).click();
+  await expect(scanner(page)).toBeInViewport();
+  const amounts = (await received(page, site.service, 'CHARGE_CACHE')).map(({ fields }) => fields.pay_amount);
+  expect(amounts).toEqual(['1800', '1800']);
+});
