@@ -122,7 +122,9 @@ const styles = StyleSheet.create({
     borderTopRightRadius: 16,
     zIndex: 1,
     boxShadow: '0px 0px 3px #00000040',
-    height: TITLE_HEIGHT,
+    // Some languages have a second line.
+    minHeight: TITLE_HEIGHT,
+    paddingVertical: 10,
     justifyContent: 'center',
   },
   title: { fontSize: 18, lineHeight: 24, marginLeft: 16, ...systemWeights.semibold },

@@ -11,6 +11,7 @@ import {
   type TextStyle,
 } from 'react-native';
 import { isValidString } from '../../../../src/foundation/values';
+import { guarded } from '../base/attempt';
 import { HapticFeedback } from '../base/haptics';
 import { SafeMountComponent } from '../base/SafeMountComponent';
 import { FocusOnceReachable } from '../overlays/AppLayer';
@@ -91,7 +92,7 @@ export class OvTextInput extends SafeMountComponent<OvTextInputProps, State> {
 
   private setInput = (input: TextInput | null): void => {
     this.input = input;
-    this.props.setReference?.(input);
+    guarded('setReference', this.props.setReference, input);
   };
 
   private changeText = (text: string): void => {

@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { FlatList, Platform, type FlatListProps } from 'react-native';
 import { GetComponentName, isValidNumber, isValidObject } from '../../../../src/foundation/values';
+import { guarded } from '../base/attempt';
 import { SafeMountComponent } from '../base/SafeMountComponent';
 import { askForMore } from './askForMore';
 import { refreshProps } from './refresh';
@@ -39,7 +40,7 @@ export class OvFlatList<T = any> extends SafeMountComponent<OvFlatListProps<T>> 
       const top = this.props.contentInset?.top;
       if (top) view.scrollToOffset({ offset: -top, animated: false });
     }
-    this.props.setReference?.(view);
+    guarded('setReference', this.props.setReference, view);
   };
 
   private keyOf = (item: T, index: number): string => {
