@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
 import { SafeMountComponent } from '../../../OvRNLibrary/src/common/base/SafeMountComponent';
 import { PlaceHolderFastImage, type PictureSource } from '../../../OvRNLibrary/src/common/images/PlaceHolderFastImage';
+import { FittedText } from '../../../OvRNLibrary/src/common/text/FittedText';
 import { RenderVectorIcon } from '../../../OvRNLibrary/src/common/text/icons';
 import { StyledText } from '../../../OvRNLibrary/src/common/text/StyledText';
 import type { Coupon } from '../../api/answers';
@@ -96,13 +97,9 @@ export function RenderCoupon({
           >
             {plain(headline)}
           </StyledText>
-          <StyledText
-            numberOfLines={1}
-            adjustsFontSizeToFit
-            style={[systemWeights.bold, { fontSize: ScaleSize(26), color: expired ? '#BFBFBF' : '#000000' }]}
-          >
+          <FittedText style={[systemWeights.bold, { fontSize: ScaleSize(26), color: expired ? '#BFBFBF' : '#000000' }]}>
             {plain(value)}
-          </StyledText>
+          </FittedText>
           <StyledText
             numberOfLines={3}
             style={{ fontSize: ScaleSize(12), maxHeight: 48, color: expired ? '#BFBFBF' : APP_COLOR.appLightText }}
