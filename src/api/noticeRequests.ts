@@ -60,6 +60,8 @@ type Report = Located & { scooter_number?: string; content?: string; order_id?: 
 
 const report = ({ scooter_number, location, content }: Report) => ({ scooter_number, ...latLng(location), content });
 const refund = (wanted: unknown) => (wanted === true ? 'refund' : 'none');
+/** Photos take their time where the line is poor. */
+const PHOTOS_TIMEOUT = 60_000;
 const FOUND_POINTS: Record<number, string> = { 1: 'riding', 2: 'after' };
 
 export const REPORT_BROKEN_VEHICLE = define<
@@ -67,6 +69,7 @@ export const REPORT_BROKEN_VEHICLE = define<
 >()({
   name: 'REPORT_BROKEN_VEHICLE',
   useToken: true,
+  timeout: PHOTOS_TIMEOUT,
   refuse: ({ fault_type }) =>
     isValidArray(fault_type) ? undefined : { errCode: 0, message: 'fault_type 가 올바르지 않다...' },
   params: ({ fault_type, order_id = -1, report_point = 2, refund_request, ...input }) => ({
@@ -82,6 +85,7 @@ export const REPORT_BROKEN_VEHICLE = define<
 export const REPORT_ILLEGAL_PARKING = define<Report & { curLocation?: Position; imagePaths?: string[] }>()({
   name: 'REPORT_ILLEGAL_PARKING',
   useToken: true,
+  timeout: PHOTOS_TIMEOUT,
   params: ({ scooter_number, curLocation, location, content }) => ({
     scooter_number,
     ...latLng(curLocation),

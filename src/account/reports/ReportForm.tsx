@@ -43,7 +43,7 @@ export abstract class ReportForm<P extends ReportProps = ReportProps> extends Sa
   protected abstract send(location: Location | undefined, callbacks: Callbacks): void;
 
   private readonly scrollView = createRef<ScrollView>();
-  private isGone = false;
+  protected isGone = false;
 
   didMount = (): (() => void) => () => {
     this.isGone = true;

@@ -67,6 +67,7 @@ export abstract class RideReportForm<P extends ReportProps = ReportProps> extend
     GetMyRidingList({
       onFinished: (data: AnyRecord) => {
         HideIndicator();
+        if (this.isGone) return;
         if (!isValidArray(data?.data)) {
           Toast.show({ duration: 2000, mode: 'WARNING', message: APP_TEXT('CS', 'MESSAGE', 'NO_RIDING_ITEM') });
           return;

@@ -19,6 +19,7 @@ import {
   PARTNER_GREEN,
   TitleComponent,
 } from './ShopBlocks';
+import { recordsOf } from './shopInfo';
 
 type Props = {
   locationItem?: Partial<Shop> & { description?: string };
@@ -51,7 +52,7 @@ export class KivostoreSpotPopup extends SafeMountComponent<Props> {
           <BannerImageComponent bannerImages={banner_images} />
           <TitleComponent logo={logo} title={title} description={description} />
           <BodyComponent infosArray={infos} onClickLink={this.onClickLink} />
-          <CouponsComponent coupons={coupons} showCouponDownLoadPopup={this.showCouponDownLoadPopup} />
+          <CouponsComponent coupons={recordsOf(coupons)} showCouponDownLoadPopup={this.showCouponDownLoadPopup} />
           <ParkingZoneInfoComponent parking_zone_info={parking_zone_info} />
         </ScrollView>
         {ShowColorButton({

@@ -22,7 +22,7 @@ test.each([
 
 test('links and channels come apart, and what has no icon is left out', () => {
   const urls = ['blog', 'home', 'pigeon', 'shortcut', 'instagram'].map((type) => ({ type, text: type }));
-  const { top, socials } = shopRows({ urls });
+  const { top, socials } = shopRows({ urls: [null as never, ...urls] });
   expect([top, socials].map((rows) => rows.map(({ type }) => type))).toEqual([
     ['home', 'shortcut'],
     ['blog', 'instagram'],

@@ -1,5 +1,5 @@
 /** What the popup of a partner shop lists under its name. The record of the shop stays as it came. */
-import { isValidArray, isValidString } from '../../foundation/values';
+import { isRecord, isValidArray, isValidString } from '../../foundation/values';
 
 /** Also the names of the glyphs. */
 export const KivostoreInfoType = {
@@ -21,6 +21,10 @@ const { HOME, SHORTCUT, INSTAGRAM, YOUTUBE, FACEBOOK, BLOG } = KivostoreInfoType
 const LINKS: unknown[] = [HOME, SHORTCUT];
 const SOCIALS: unknown[] = [INSTAGRAM, YOUTUBE, FACEBOOK, BLOG];
 
+/** Shops send what they like: whatever is no record is left out. */
+export const recordsOf = <T extends object>(list: T[] | null | undefined): T[] =>
+  isValidArray<T>(list) ? list.filter(isRecord) : [];
+
 /** A shop with several entries shows its first line, and the others on a press. */
 function openingHours(hours: Hours[]): { shown: Hours[]; further: Hours[] } {
   const [first, ...others] = hours;
@@ -32,8 +36,8 @@ function openingHours(hours: Hours[]): { shown: Hours[]; further: Hours[] } {
 }
 
 export function shopRows(infos?: Infos): { top: TopRow[]; further: Hours[]; socials: Url[] } {
-  const urls = isValidArray<Url>(infos?.urls) ? infos.urls : [];
-  const { shown, further } = openingHours(isValidArray<Hours>(infos?.hours) ? infos.hours : []);
+  const urls = recordsOf(infos?.urls);
+  const { shown, further } = openingHours(recordsOf(infos?.hours));
   return {
     top: [...shown, ...urls.filter(({ type }) => LINKS.includes(type))],
     further,
