@@ -13,6 +13,7 @@ const ICON_SETS = join(MODULES, '@expo/vector-icons/build/vendor/react-native-ve
 /** The icons that the app names itself. Any other still comes from its whole set. */
 const ICONS = {
   FontAwesome: ['times'],
+  FontAwesome5: ['caret-right'],
   Ionicons: ['arrow-back', 'chevron-back'],
   MaterialCommunityIcons: [
     'close',
@@ -38,6 +39,11 @@ const ICONS = {
   SimpleLineIcons: ['arrow-down', 'arrow-down-circle', 'ban', 'check', 'info', 'options', 'settings'],
 };
 
+/** Sets whose files have other names. */
+const FILES: Record<string, { glyphs: string; font: string }> = {
+  FontAwesome5: { glyphs: 'FontAwesome5Free', font: 'FontAwesome5_Solid' },
+};
+
 const TEXT_WEIGHTS = ['Regular', 'SemiBold', 'Bold'];
 
 function textOf(ranges: string): string {
@@ -60,10 +66,14 @@ export async function writeFontParts(): Promise<void> {
   }
   const table: Record<string, Record<string, number>> = {};
   for (const [set, names] of Object.entries(ICONS)) {
-    const codes = JSON.parse(readFileSync(join(ICON_SETS, `glyphmaps/${set}.json`), 'utf8')) as Record<string, number>;
+    const { glyphs, font } = FILES[set] ?? { glyphs: set, font: set };
+    const codes = JSON.parse(readFileSync(join(ICON_SETS, `glyphmaps/${glyphs}.json`), 'utf8')) as Record<
+      string,
+      number
+    >;
     table[set] = Object.fromEntries(names.map((name) => [name, codes[name]]));
     const text = String.fromCodePoint(...Object.values(table[set]));
-    const part = await subset(readFileSync(join(ICON_SETS, `Fonts/${set}.ttf`)), text, { targetFormat: 'sfnt' });
+    const part = await subset(readFileSync(join(ICON_SETS, `Fonts/${font}.ttf`)), text, { targetFormat: 'sfnt' });
     writeResult(join(ROOT, `src/res/glyphs/${set}.ttf`), part);
   }
   writeResult(join(ROOT, 'src/res/glyphs/iconParts.json'), `${JSON.stringify(table)}\n`);

@@ -49,7 +49,11 @@ const SETS = {
     require('../../../../src/res/glyphs/FontAwesome.ttf'),
     wholeSet(() => import('@expo/vector-icons/FontAwesome')),
   ),
-  fontAwesome5Name: wholeSet(() => import('@expo/vector-icons/FontAwesome5')),
+  fontAwesome5Name: withPart(
+    'FontAwesome5',
+    require('../../../../src/res/glyphs/FontAwesome5.ttf'),
+    wholeSet(() => import('@expo/vector-icons/FontAwesome5')),
+  ),
   foundationName: wholeSet(() => import('@expo/vector-icons/Foundation')),
   ionIconName: withPart(
     'Ionicons',
