@@ -58,6 +58,9 @@ export class DropdownMenuField extends PressField<DropdownProps> {
   value = this.props.initialValue ?? this.entries[this.selectedIndex];
   isValid = isValidObject(this.value) || this.props.initialValid === true || this.props.optional === true;
 
+  /** 1 while the layer of the tooltips shows this field's list, and not a tooltip of another control. */
+  private readonly isMine = new Animated.Value(0);
+
   protected get choices(): unknown {
     return this.props.selector;
   }
@@ -86,10 +89,14 @@ export class DropdownMenuField extends PressField<DropdownProps> {
     // The rider may have left meanwhile.
     if (!this.isMounted()) return;
     askForm('OnFocusForKey', parent, fieldKey);
+    this.isMine.setValue(1);
     ExcuteAppFunction('ShowTooltip', {
       ...DROPDOWN,
       key: fieldKey,
-      onClose: () => ExcuteFunction(onOptionSelected),
+      onClose: () => {
+        this.isMine.setValue(0);
+        ExcuteFunction(onOptionSelected);
+      },
       child: this.drawList(),
     });
   };
@@ -99,6 +106,7 @@ export class DropdownMenuField extends PressField<DropdownProps> {
     this.selectedIndex = index;
     ExcuteFunction(this.props.onOptionSelected, { data: entry, index });
     ExcuteAppFunction('HideTooltip');
+    this.isMine.setValue(0);
     this.report();
   };
 
@@ -123,10 +131,10 @@ export class DropdownMenuField extends PressField<DropdownProps> {
 
   /** Points up while the list is there. */
   private drawArrow(): ReactNode {
-    const rotateX = GetAppInstance()?.tooltipAnimatedValue?.interpolate({
-      inputRange: [0, 1],
-      outputRange: ['0deg', '180deg'],
-    });
+    const shown = GetAppInstance()?.tooltipAnimatedValue;
+    const rotateX =
+      shown &&
+      Animated.multiply(shown, this.isMine).interpolate({ inputRange: [0, 1], outputRange: ['0deg', '180deg'] });
     return (
       <Animated.View style={{ position: 'absolute', right: ScaleSize(12), transform: rotateX ? [{ rotateX }] : [] }}>
         {RenderVectorIcon({

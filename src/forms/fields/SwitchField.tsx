@@ -3,7 +3,6 @@ import type { ReactNode } from 'react';
 import { Animated, StyleSheet, View, type StyleProp, type TextStyle, type ViewProps } from 'react-native';
 import { ToggleSwitch, type ToggleSize } from '../../../OvRNLibrary/src/common/buttons/ToggleSwitch';
 import { UsingTooltip, type TooltipScript } from '../../../OvRNLibrary/src/common/overlays/tooltip';
-import { byPlatform } from '../../../OvRNLibrary/src/common/style/constants';
 import { StyledText } from '../../../OvRNLibrary/src/common/text/StyledText';
 import { registerWhileMounted } from '../../foundation/appFunctions';
 import { cleanUpAll, ExcuteFunction } from '../../foundation/extension';
@@ -105,7 +104,7 @@ export class SwitchField extends FormField<SwitchProps, { isOn: boolean }> {
         )}
         {this.entries.slice(0, 2).map(({ id, title }, index) => (
           <Animated.View key={`SwitchContent_${id ?? index}`} style={[styles.title, { opacity: fades[index] }]}>
-            <StyledText style={[{ top: byPlatform(8, 9) }, switchContentStyle[index]]}>{title}</StyledText>
+            <StyledText style={switchContentStyle[index]}>{title}</StyledText>
           </Animated.View>
         ))}
       </>
@@ -128,6 +127,7 @@ export class SwitchField extends FormField<SwitchProps, { isOn: boolean }> {
 const styles = StyleSheet.create({
   container: { alignItems: 'center', justifyContent: 'center' },
   track: { borderWidth: 0.25, borderColor: '#00000033' },
-  title: { position: 'absolute', left: 0, top: 0 },
+  // One language needs two lines where another has one.
+  title: { position: 'absolute', left: 0, top: 0, bottom: 0, justifyContent: 'center' },
   knobText: { fontSize: 15, fontWeight: '700' },
 });
