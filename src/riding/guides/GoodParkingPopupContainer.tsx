@@ -6,6 +6,7 @@ import { PlaceHolderFastImage } from '../../../OvRNLibrary/src/common/images/Pla
 import { ShowToast } from '../../../OvRNLibrary/src/common/overlays/toast';
 import { GetScreenSize } from '../../../OvRNLibrary/src/common/style/screen';
 import { StyledText } from '../../../OvRNLibrary/src/common/text/StyledText';
+import { PLACE_HOLDERS } from '../../foundation/looks/images';
 import { ScaleSize, systemWeights } from '../../foundation/looks/styles';
 import { GetScriptData } from '../../foundation/scriptDocument';
 import { IMAGE_HOST } from '../../foundation/settings';
@@ -65,6 +66,7 @@ function GoodParkingImageSwiper({ page, guides, address }: { page: number; guide
         <PlaceHolderFastImage
           key={file ?? index}
           source={`${address}${file}`}
+          placeholder={PLACE_HOLDERS.IMAGE_L}
           resizeMode="cover"
           style={{ width, height }}
         />

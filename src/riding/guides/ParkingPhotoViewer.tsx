@@ -15,6 +15,7 @@ import { StyledText } from '../../../OvRNLibrary/src/common/text/StyledText';
 import { registerWhileMounted } from '../../foundation/appFunctions';
 import { cleanUpAll, ExcuteFunction } from '../../foundation/extension';
 import { APP_COLOR } from '../../foundation/looks/colors';
+import { PLACE_HOLDERS } from '../../foundation/looks/images';
 import { absoluteFillObject, ScaleSize, systemWeights } from '../../foundation/looks/styles';
 import { GetScriptData } from '../../foundation/scriptDocument';
 import { isValidNumber, type AnyRecord } from '../../foundation/values';
@@ -40,6 +41,7 @@ export class ParkingPhotoViewer extends SafeMountComponent<Props, { middle?: { w
 
   state: { middle?: { width: number; height: number } } = {};
   private readonly opacity = new Animated.Value(0);
+  private isClosing = false;
 
   didMount = (): (() => void) => {
     const timer = setTimeout(() => this.fade(1), FADING);
@@ -50,13 +52,17 @@ export class ParkingPhotoViewer extends SafeMountComponent<Props, { middle?: { w
     Animated.timing(this.opacity, { toValue, duration: FADING, useNativeDriver: NATIVE_DRIVER }).start(finished);
   }
 
-  private close = (callback?: unknown): void =>
+  private close = (callback?: unknown): void => {
+    // A second press while it fades would close the page below, too.
+    if (this.isClosing) return;
+    this.isClosing = true;
     this.fade(0, () =>
       NavigationGoBack({
         navigation: this.props.navigation,
         onFinished: () => void setTimeout(() => ExcuteFunction(callback), 0),
       }),
     );
+  };
 
   /** The answer stands on the opener's own record and goes out with the start of the ride. */
   private rate(value: number): void {
@@ -156,6 +162,7 @@ export class ParkingPhotoViewer extends SafeMountComponent<Props, { middle?: { w
         <OvZoomView minScale={1} maxScale={1.5} editable={false} style={StyleSheet.absoluteFill}>
           <PlaceHolderFastImage
             source={this.props.locationItem?.parking_image}
+            placeholder={PLACE_HOLDERS.IMAGE_L}
             resizeMode="cover"
             style={StyleSheet.absoluteFill}
           />

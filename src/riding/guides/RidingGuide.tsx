@@ -22,8 +22,8 @@ const CONTROLS = ['Tooltip_SafeMode', 'Tooltip_RidingFee'];
 
 const measure = () => Promise.all(CONTROLS.map(async (key) => GetTooltipLayout({ key })));
 const MOST_LOOKS = 20;
-/** Below the screen the sheet still waits for its way up. */
-const isOnScreen = ({ top }: { top: number }) => top < GetScreenSize().height;
+/** The sheet waits above the screen until its height is known, and then below it for its way up. */
+const isOnScreen = ({ top }: { top: number }) => top >= 0 && top < GetScreenSize().height;
 
 /** On a busy phone the sheet is still being drawn or on its way up: the windows have to lie where its controls come to rest. */
 async function controlsAtRest(): ReturnType<typeof measure> {

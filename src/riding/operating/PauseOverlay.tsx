@@ -28,7 +28,7 @@ const text = (name: string) => APP_TEXT('RIDING', 'VEHICLE_CARD', name);
 /** Lies over the card of a locked vehicle and shows how much of the allowed time is gone. */
 export function PauseOverlay({ bottom }: { bottom: number }) {
   const [progress, setProgress] = useState(() => GetTimerSeconds(TIMER) / LONGEST_PAUSE);
-  const [isExceeded, setExceeded] = useState(false);
+  const [isExceeded, setExceeded] = useState(progress >= 1);
   useEffect(
     () =>
       cleanUpAll([

@@ -182,7 +182,8 @@ export class ParkingPhotoCamera extends SafeMountComponent<Props, State> {
                 selected: true,
                 text: riding_finished,
                 textStyle: styles.heading,
-                style: { width: undefined },
+                // Nobody ticks it, but it is no dim choice either: it says that the ride is over.
+                style: { width: undefined, opacity: 1 },
               })
             ))}
           <StyledText style={[styles.description, { color: isCompleted ? BLACK : GREY[900] }]}>

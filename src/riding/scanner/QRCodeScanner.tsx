@@ -111,9 +111,6 @@ export class QRCodeScanner extends SafeMountComponent<QRCodeScannerProps, State>
       registerWhileMounted('QRCodeScannerGoBack', () => this.props.navigation?.pop?.(1)),
       registerWhileMounted('ShowCamera', () => this.setState({ isCameraShown: true })),
     ];
-    CheckCameraPermission(() => {
-      if (!this.isGone) SetInitializePoint({ key: 'CAMERA_INITIALIZED' });
-    });
     RegisterActionOnAppState({
       name: APP_STATE_ACTION,
       appState: 'active',
@@ -147,10 +144,15 @@ export class QRCodeScanner extends SafeMountComponent<QRCodeScannerProps, State>
     this.setState({ isArmed: false });
   };
 
-  private startCamera = (): void =>
+  /** Runs again at each return: the rider may have allowed the camera in the system's settings meanwhile. */
+  private startCamera = (): void => {
+    CheckCameraPermission(() => {
+      if (!this.isGone) SetInitializePoint({ key: 'CAMERA_INITIALIZED' });
+    });
     void CheckBlePermission(() =>
       WaitUntilInitialezed({ key: 'CAMERA_INITIALIZED', nextFn: () => void ExcuteAppFunction('ShowCamera') }),
     );
+  };
 
   private goBack = (): void => NavigationGoBack({ navigation: this.props.navigation });
 
@@ -400,7 +402,7 @@ export class QRCodeScanner extends SafeMountComponent<QRCodeScannerProps, State>
 
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: '#000000', overflow: 'hidden' },
-  banner: { position: 'absolute', left: 0, right: 0 },
+  banner: { position: 'absolute', left: 16, right: 16 },
   buttons: { position: 'absolute', left: 0, right: 0, flexDirection: 'row', justifyContent: 'center' },
   button: { alignItems: 'center', gap: 8 },
   caption: { color: '#FFFFFF', textAlign: 'center' },
