@@ -79,7 +79,7 @@ export class RidingItemView extends SafeMountComponent<Props> {
   private renderHomeButton(): ReactNode {
     const scripts = GetScript('RidingItemViewButtons');
     return (
-      <View style={{ paddingBottom: GetIPhoneXBottomSpace() }}>
+      <View style={[styles.foot, { paddingBottom: Math.max(GetIPhoneXBottomSpace(), 12) }]}>
         {isValidObject(scripts) ? (
           <DynamicComponentView scripts={scripts} navigation={this.props.navigation} />
         ) : (
@@ -145,5 +145,6 @@ const styles = StyleSheet.create({
   },
   partText: { color: APP_COLOR.appLightText },
   partTitle: { flexShrink: 1 },
+  foot: { paddingHorizontal: 12, paddingTop: 8 },
   end: { height: 1, backgroundColor: '#EEEEEE', marginTop: 8 },
 });

@@ -7,6 +7,7 @@ import { COUPON_SELECTOR_KEY, GetCurOperatingOption, SetCurOperatingOption } fro
 import { ExcuteAppFunction, registerWhileMounted, SetAppFunction } from '../../foundation/appFunctions';
 import { cleanUpAll } from '../../foundation/extension';
 import { APP_COLOR } from '../../foundation/looks/colors';
+import { APP_IMAGES } from '../../foundation/looks/images';
 import { RegisterItemPresenter } from '../../foundation/refresh';
 import { IsCurrentRiding, IsVehiclePaused } from '../../foundation/rideStore';
 import { isValidString, type AnyRecord } from '../../foundation/values';
@@ -102,9 +103,9 @@ export class OperatingCard extends SafeMountComponent<Props, State> {
       case 'CouponItem':
         return { ...props, initialHighlight: isCurrent, onButtonPress: () => this.chooseCoupon(datas) };
       case 'CouponItem_Radio':
-        return isCurrent ? { ...props, source: 'RADIO_SEL' } : props;
+        return isCurrent ? { ...props, source: APP_IMAGES.RADIO_SEL } : props;
       case 'coupon_image':
-        return props.source ? props : { ...props, source: couponPicture(datas?.code) };
+        return props.source ? props : { ...props, source: APP_IMAGES[couponPicture(datas?.code)] };
       default:
         return props;
     }

@@ -18,6 +18,7 @@ import { KeyboardSpacer } from '../../platform/keyboardSpacer';
 import type { BannerItem } from '../../script/view/bannerRotation';
 import { BannerScrollView } from '../../script/view/BannerScrollView';
 import { NUMBER_LENGTH } from '../vehicleCode';
+import { CENTRED_TEXT } from './messages';
 
 type Props = { closePopup?: (code: string, reset: () => void) => void; navigation?: Navigation };
 
@@ -58,7 +59,7 @@ export class PinInputView extends SafeMountComponent<Props, { banners: BannerIte
               banners={banners}
               showArrow={false}
               style={styles.third}
-              textStyle={{ textAlign: 'center', fontSize: ScaleSize(18), lineHeight: ScaleSize(24), color: '#000000' }}
+              textStyle={{ ...CENTRED_TEXT, color: '#000000' }}
             />
           )}
         </View>

@@ -402,7 +402,7 @@ export class QRCodeScanner extends SafeMountComponent<QRCodeScannerProps, State>
 
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: '#000000', overflow: 'hidden' },
-  banner: { position: 'absolute', left: 16, right: 16 },
+  banner: { position: 'absolute', left: 8, right: 8 },
   buttons: { position: 'absolute', left: 0, right: 0, flexDirection: 'row', justifyContent: 'center' },
   button: { alignItems: 'center', gap: 8 },
   caption: { color: '#FFFFFF', textAlign: 'center' },

@@ -3,12 +3,12 @@ import type { StyleProp, ViewStyle } from 'react-native';
 import { SafeMountComponent } from '../../../OvRNLibrary/src/common/base/SafeMountComponent';
 import { ExcuteAppFunction, registerWhileMounted } from '../../foundation/appFunctions';
 import { cleanUpAll } from '../../foundation/extension';
-import { ScaleSize } from '../../foundation/looks/styles';
 import { isValidString } from '../../foundation/values';
 import type { BannerItem } from '../../script/view/bannerRotation';
 import { BannerScrollView } from '../../script/view/BannerScrollView';
 import {
   ALERT_QRSCAN_MESSAGE,
+  CENTRED_TEXT,
   DEFAULT_QRSCAN_MESSAGE,
   DEFAULT_QRSCAN_MESSAGES,
   ERROR_QRSCAN_MESSAGE,
@@ -72,7 +72,7 @@ export class ScannerBanner extends SafeMountComponent<Props, { banners: BannerIt
         showArrow={false}
         style={this.props.style}
         bannerViewStyle={{ justifyContent: 'center' }}
-        textStyle={{ textAlign: 'center', fontSize: ScaleSize(18), lineHeight: ScaleSize(24), color: '#FFFFFF' }}
+        textStyle={{ ...CENTRED_TEXT, color: '#FFFFFF' }}
       />
     );
   }

@@ -1,9 +1,19 @@
 /** The banners of the scanner and of the number entry. */
 import { APP_COLOR } from '../../foundation/looks/colors';
+import { ScaleSize } from '../../foundation/looks/styles';
 import { APP_TEXT } from '../../foundation/words/texts';
 import type { BannerItem } from '../../script/view/bannerRotation';
 
 const { BLACK, GREEN, SUB_RED, SUB_YELLOW, WHITE } = APP_COLOR.KIVOTER;
+
+/** The frames keep the space at the sides. */
+export const CENTRED_TEXT = {
+  textAlign: 'center',
+  fontSize: ScaleSize(18),
+  lineHeight: ScaleSize(24),
+  marginHorizontal: 0,
+  paddingHorizontal: 0,
+} as const;
 
 export type ScanMessage = { message?: string; duration?: number };
 
