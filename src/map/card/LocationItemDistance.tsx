@@ -51,7 +51,7 @@ export class LocationItemDistance extends SafeMountComponent<Props, Status> {
 const styles = StyleSheet.create({
   panel: { flexDirection: 'row', padding: 12, borderRadius: 8, backgroundColor: GREY[200] },
   // Where both don't fit on a line the figure goes below its name in one piece.
-  half: { flex: 1, alignItems: 'center', columnGap: 6, flexWrap: 'wrap' },
+  half: { flex: 1, alignItems: 'center', columnGap: 6, flexWrap: 'wrap', alignContent: 'center' },
   divider: { width: 1, backgroundColor: GREY[500] },
   name: { ...systemWeights.medium, color: GREY[900] },
   value: { ...systemWeights.bold, color: GREY[1100] },
