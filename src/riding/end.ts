@@ -10,7 +10,7 @@ import { ExcuteAppFunction } from '../foundation/appFunctions';
 import { IsCurrentRiding, IsProcessingOperation, IsVehiclePaused } from '../foundation/rideStore';
 import { SetLocalCacheValue, SetLocalStorageValue } from '../foundation/stored/records';
 import { RIDING_FUNCTION_TIMEOUT } from '../foundation/timing';
-import { GetLoggedUserDataStore, SaveUserDataStore } from '../foundation/user/store';
+import { GetLoggedUserDataStore, GetUserId, SaveUserDataStore } from '../foundation/user/store';
 import { isRecord, isValidNumber, isValidObject, isValidString } from '../foundation/values';
 import { APP_TEXT } from '../foundation/words/texts';
 import { askRider } from './confirm';
@@ -136,7 +136,7 @@ function rideOver(order: EndedOrder): void {
   ExcuteAppFunction('UpdateRidingStatusBanners');
   ResetRidingMode();
   updateAccount(order);
-  void SetLocalStorageValue('EndRidingOrder', { order, tickCount: Date.now() });
+  void SetLocalStorageValue('EndRidingOrder', { order, tickCount: Date.now(), rider: GetUserId() });
   SetLocalCacheValue('UploadedParkingPhoto', false);
   ExcuteAppFunction('ShowOtherNavigation');
   ExcuteAppFunction('HideRidingBottomSheet');

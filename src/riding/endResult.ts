@@ -10,6 +10,7 @@ import {
   SetLocalCacheValue,
   SetLocalStorageValue,
 } from '../foundation/stored/records';
+import { GetUserId } from '../foundation/user/store';
 import { isRecord, isValidString, type AnyRecord } from '../foundation/values';
 import { APP_TEXT } from '../foundation/words/texts';
 import { GetLocationTrackingMode } from '../map/mapStore';
@@ -95,8 +96,13 @@ function takePhoto(order: EndedOrder): void {
  * the home may show.
  */
 export function FinishEndRidingProcess(): boolean {
-  const { order, tickCount = 0 } =
-    GetLocalStorageValue<{ order?: EndedOrder; tickCount?: number }>('EndRidingOrder') ?? {};
+  const {
+    order,
+    tickCount = 0,
+    rider,
+  } = GetLocalStorageValue<{ order?: EndedOrder; tickCount?: number; rider?: number }>('EndRidingOrder') ?? {};
+  // Another rider may have logged in on the same phone since.
+  if (rider !== undefined && (GetUserId() ?? rider) !== rider) return true;
   const minutes = GetScriptData<number>('SERVER_INFO', 'check_parking_photo_delay_in_minute') || USUAL_WINDOW;
   if (!isRecord(order) || Date.now() - tickCount >= minutes * MINUTE) return true;
   const needsPhoto = GetScriptData('SERVER_INFO', 'check_parking_photo') === true;

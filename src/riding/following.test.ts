@@ -2,6 +2,7 @@ import { ExcuteAppFunction } from '../foundation/appFunctions';
 import { SetAppState } from '../foundation/appState';
 import { GetCurOrderId, IsCurrentRiding } from '../foundation/rideStore';
 import { SetUserInfo } from '../foundation/user/login';
+import { FinishEndRidingProcess } from './endResult';
 import {
   askForRide,
   command,
@@ -10,6 +11,7 @@ import {
   newDay,
   pass,
   prepareRider,
+  RIDER,
   sent,
   serviceWorld,
   startRide,
@@ -27,6 +29,16 @@ test('an old answer does not end the ride that has just begun', async () => {
   await pass(5000);
   await asked;
   expect([IsCurrentRiding(), sent('GET_CURRENT_RIDING').length - before]).toEqual([true, 2]);
+});
+
+test('the photo and receipt of a ride wait for its own rider', async () => {
+  await startRide();
+  await command('EndRiding');
+  expect(FinishEndRidingProcess()).toBe(false);
+  await Promise.all([SetUserInfo(RIDER + 1, 'another'), pass()]);
+  expect(FinishEndRidingProcess()).toBe(true);
+  await logIn();
+  expect(FinishEndRidingProcess()).toBe(false);
 });
 
 test('a ride stays as it is while nobody can be asked, and can be ended', async () => {

@@ -20,7 +20,7 @@ export type StorageKey =
   | 'ServiceRootArea'
   | 'LAST_USER_LOCATION'
   | 'KIVOTER_PAUSED_LOCATION'
-  | 'EndRidingOrder' // {order, tickCount}: a ride whose end is pending
+  | 'EndRidingOrder' // {order, tickCount, rider}: a ride whose end is pending
   | 'CurRidingSelectors'
   | `curOperatingOptionString_${string}` // JSON text of the option chosen for the next ride
   | `curOperatingOptionOwner_${string}` // user id of the rider who chose it
