@@ -5,38 +5,19 @@ import { SafeMountComponent } from '../../../OvRNLibrary/src/common/base/SafeMou
 import { Touchable } from '../../../OvRNLibrary/src/common/base/Touchable';
 import { NATIVE_DRIVER } from '../../../OvRNLibrary/src/common/overlays/animate';
 import { RenderSVG } from '../../../OvRNLibrary/src/common/overlays/dimMask';
-import { GetTooltipLayout } from '../../../OvRNLibrary/src/common/overlays/tooltip';
 import { layerStyle } from '../../../OvRNLibrary/src/common/style/layers';
 import { GetScreenSize } from '../../../OvRNLibrary/src/common/style/screen';
 import { GetStatusBarHeight } from '../../../OvRNLibrary/src/common/style/spacing';
 import { RenderVectorIcon } from '../../../OvRNLibrary/src/common/text/icons';
 import { ExcuteAppFunction, registerWhileMounted } from '../../foundation/appFunctions';
 import { SetLocalStorageValue } from '../../foundation/stored/records';
-import { Sleep } from '../../foundation/timing';
 import { APP_TEXT } from '../../foundation/words/texts';
 import { ExcuteDynamicFunction } from '../../script/engine/functions';
 import { DynamicComponentView } from '../../script/view/DynamicComponentView';
+import { controlsAtRest } from './controlsAtRest';
 import { guideMask, placeCoachMark, type GuideMask, type GuideSettings } from './ridingGuideRules';
 
 const CONTROLS = ['Tooltip_SafeMode', 'Tooltip_RidingFee'];
-
-const measure = () => Promise.all(CONTROLS.map(async (key) => GetTooltipLayout({ key })));
-const MOST_LOOKS = 20;
-/** The sheet waits above the screen until its height is known, and then below it for its way up. */
-const isOnScreen = ({ top }: { top: number }) => top >= 0 && top < GetScreenSize().height;
-
-/** On a busy phone the sheet is still being drawn or on its way up: the windows have to lie where its controls come to rest. */
-async function controlsAtRest(): ReturnType<typeof measure> {
-  let found = await measure();
-  for (let looks = 1; looks < MOST_LOOKS; looks += 1) {
-    await Sleep(100);
-    const next = await measure();
-    const isAtRest = next.every((one, index) => one && one.rect.top === found[index]?.rect.top && isOnScreen(one.rect));
-    found = next;
-    if (isAtRest) break;
-  }
-  return found;
-}
 
 /** Shown once over the ride options: a dim layer that leaves two controls clear, with a word on each. */
 export class RidingGuide extends SafeMountComponent<{ height: number }, { masks?: GuideMask[] }> {
@@ -62,7 +43,7 @@ export class RidingGuide extends SafeMountComponent<{ height: number }, { masks?
       });
       return;
     }
-    const found = await controlsAtRest();
+    const found = await controlsAtRest(CONTROLS);
     if (!found.some(Boolean)) {
       // A dim layer without a window explains nothing. It comes with the next vehicle.
       if (onClose) ExcuteDynamicFunction({ function: onClose });

@@ -7,6 +7,7 @@ import { ExcuteAppFunction } from '../../foundation/appFunctions';
 import { ClassExtention } from '../../foundation/extension';
 import { SetInitializePoint, WaitUntilInitialezed } from '../../foundation/points';
 import type { LocationItem } from '../../map/types';
+import { controlsAtRest } from '../guides/controlsAtRest';
 import { guideSettings, isGuideDue } from '../guides/ridingGuideRules';
 import { OptionSelector } from '../options/OptionSelector';
 
@@ -91,7 +92,7 @@ export class QRCodeScanner_OptionSelector extends ClassExtention<OptionSheetHost
       const settings = guideSettings();
       const showHelp = isGuideDue(vehicle, settings)
         ? () => void ExcuteAppFunction('ShowRidingGuide', settings)
-        : () => void ExcuteAppFunction('CheckSafeModeTooltip');
+        : () => void controlsAtRest(['Tooltip_SafeMode']).then(() => ExcuteAppFunction('CheckSafeModeTooltip'));
       WaitUntilInitialezed({ key, nextFn: () => void setTimeout(showHelp, AT_REST) });
     };
     ExcuteAppFunction('CheckDriverLicense', { vehicle, action, onRefused: choice.cancelRiding });
