@@ -3,6 +3,7 @@ import { StyleSheet } from 'react-native';
 import { ForceUpdateComponent } from '../../../OvRNLibrary/src/common/base/ForceUpdateComponent';
 import { SafeMountComponent } from '../../../OvRNLibrary/src/common/base/SafeMountComponent';
 import { OvTextInput } from '../../../OvRNLibrary/src/common/inputs/OvTextInput';
+import { StyledText } from '../../../OvRNLibrary/src/common/text/StyledText';
 import { ExcuteAppFunction } from '../../foundation/appFunctions';
 import { AddAppLog } from '../../foundation/appLog';
 import { ExcuteFunction } from '../../foundation/extension';
@@ -10,6 +11,7 @@ import { APP_COLOR } from '../../foundation/looks/colors';
 import { ScaleSize } from '../../foundation/looks/styles';
 import { RegisterItemPresenter, type Presenter } from '../../foundation/refresh';
 import { isValidNumber } from '../../foundation/values';
+import { APP_TEXT } from '../../foundation/words/texts';
 import { methodsText } from '../messages';
 import {
   editingMethod,
@@ -123,16 +125,23 @@ export class EditableRegisteredPaymentMethodListSection extends SafeMountCompone
   };
 
   private renderList = (): ReactNode => (
-    <PaymentMethodList
-      methods={this.props.methods}
-      renderHeader={() => (
-        <PaymentMethodListHeader
-          title={methodsText('LIST', 'REGISTERED_METHODS__TITLE')}
-          description={methodsText('LIST', 'REGISTERED_METHODS__DESCRIPTION')}
-        />
+    <>
+      <PaymentMethodList
+        methods={this.props.methods}
+        renderHeader={() => (
+          <PaymentMethodListHeader
+            title={methodsText('LIST', 'REGISTERED_METHODS__TITLE')}
+            description={methodsText('LIST', 'REGISTERED_METHODS__DESCRIPTION')}
+          />
+        )}
+        renderItem={this.renderMethod}
+      />
+      {this.props.methods.length === 0 && (
+        <StyledText style={styles.none}>
+          {APP_TEXT('APP_COMMON', 'CREDIT_CARD', 'NOT_REGISTERED_CREDIT_CARD_TITLE')}
+        </StyledText>
       )}
-      renderItem={this.renderMethod}
-    />
+    </>
   );
 
   render(): ReactNode {
@@ -148,6 +157,7 @@ export class EditableRegisteredPaymentMethodListSection extends SafeMountCompone
 }
 
 const styles = StyleSheet.create({
+  none: { paddingVertical: 20, textAlign: 'center', fontSize: 14, color: APP_COLOR.KIVOTER.GREY[700] },
   input: {
     height: 28,
     borderBottomWidth: 1,
