@@ -60,8 +60,8 @@ test('a report on a scanned vehicle goes out without the ride picked before it',
   await page.getByRole('button', { name: 'Menu' }).click();
   const submit = page.getByRole('button', { name: 'Submit' });
   await press(page.getByText('Report Malfunction'), page.getByText('Select ride history'));
-  await press(page.getByText('Select ride history'), page.getByText(/^\d+min/).first());
-  await press(page.getByText(/^\d+min/).first(), page.getByRole('checkbox', { name: 'Brake' }));
+  await press(page.getByText('Select ride history'), page.getByText(/^\d+ ?min/).first());
+  await press(page.getByText(/^\d+ ?min/).first(), page.getByRole('checkbox', { name: 'Brake' }));
 
   await press(page.getByText('Scan QR Code'), page.getByText('Enter Number'));
   await press(page.getByText('Enter Number'), page.getByText('Enter Vehicle Number'));
