@@ -98,7 +98,7 @@ export const PaymentMethodsManagementFunctions: CommandGroup = ({ ExcuteAppFunct
       refuse(failed, edit);
       return undefined;
     }
-    return MODIFY_PAYMENT_METHOD_NICKNAME({
+    const result: unknown = await MODIFY_PAYMENT_METHOD_NICKNAME({
       params: { ...edit },
       successed: (answer) => {
         endEdit(edit);
@@ -112,6 +112,10 @@ export const PaymentMethodsManagementFunctions: CommandGroup = ({ ExcuteAppFunct
         ExcuteFunction(failed, failure);
       },
     });
+    // While an earlier name of the method is on its way, the client drops this one, and nobody calls back.
+    endEdit(edit);
+    redrawEditingMethod();
+    return result;
   },
 
   [TOGGLE]: async ({ editingMode }: { editingMode?: boolean } = {}) => {

@@ -36,6 +36,7 @@ const showBox = (name: string, box: Partial<PopupMessageBox>) => {
     customIcon: 'parking',
     title: APP_TEXT('ACCOUNT', 'MESSAGE', name),
     tltleStyle: { fontSize: size, lineHeight: size * 1.4 },
+    messageStyle: { marginTop: 8 },
     rightButtonText: APP_TEXT('APP_COMMON', 'BUTTON', 'OK'),
     ...box,
   });

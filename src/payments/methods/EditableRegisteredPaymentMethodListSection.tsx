@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react';
+import { memo, type ReactNode } from 'react';
 import { StyleSheet } from 'react-native';
 import { ForceUpdateComponent } from '../../../OvRNLibrary/src/common/base/ForceUpdateComponent';
 import { SafeMountComponent } from '../../../OvRNLibrary/src/common/base/SafeMountComponent';
@@ -67,7 +67,8 @@ type RowProps = {
   onPress?: (method: PaymentMethodVO) => void;
 };
 
-function EditablePaymentMethodListItem({ method, isEditable, isEditing, onPress }: RowProps) {
+/** Each key that a rider types draws the list anew; the rows stay as they are. */
+const EditablePaymentMethodListItem = memo(({ method, isEditable, isEditing, onPress }: RowProps) => {
   const { id, title, description, isPrimary } = method;
   const crown = isPrimary ? glyph('crown', CROWN_COLOR) : undefined;
   return (
@@ -86,7 +87,7 @@ function EditablePaymentMethodListItem({ method, isEditable, isEditing, onPress 
       ]}
     </PaymentMethodListItem>
   );
-}
+});
 
 function toggleField({ id }: PaymentMethodVO): void {
   if (!isValidNumber(id)) return;
