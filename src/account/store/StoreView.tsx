@@ -66,7 +66,7 @@ export class StoreView extends SafeMountComponent<object, { itemType: Mode }> {
   private renderHead = (): ReactNode => (
     <>
       <View style={styles.news}>
-        <BannerScrollView banners={NEWS} showArrow />
+        <BannerScrollView banners={NEWS} showArrow textStyle={styles.white} iconStyle={styles.white} />
       </View>
       <StyledText style={[styles.heading, { fontSize: ScaleSize(18) }]}>이런 선물은 어때요?</StyledText>
       <PagingViewer autoScrollDuration={TURN} indicatorSize={6} indicatorColor="#999999" renderPager={false}>
@@ -107,6 +107,7 @@ const styles = StyleSheet.create({
   tabs: { height: 52, flexDirection: 'row' },
   tab: { flex: 1, alignItems: 'center', justifyContent: 'center' },
   chosen: { borderBottomWidth: 2, borderBottomColor: '#000000' },
+  white: { color: APP_COLOR.appWhite },
   news: { height: 44, justifyContent: 'center', backgroundColor: '#333333' },
   heading: { margin: 16, marginBottom: 0, ...systemWeights.bold },
   band: { height: 12, backgroundColor: APP_COLOR.appLGBackground },
