@@ -139,6 +139,7 @@ export const RIDING = {
     TILL: t('까지', 'Until', 'จนถึง'),
     NO_COUPON_TITLE: t('쿠폰 없이 타기', 'Ride Without Coupon', 'ขับขี่โดยไม่ใช้คูปอง'),
     NO_COUPON_DISPLAY: t('할인 없음', 'No discount', 'ไม่มีส่วนลด'),
+    EMPTY_LIST: t('쿠폰이 없어요', 'No coupon', 'ไม่มีคูปอง'),
     NO_COUPON_DESCRIPTION: t('할인이 적용되지 않아요', 'Discount Not Applied', 'ไม่ได้ใช้ส่วนลด'),
     DISCOUNT: t('할인', 'Discount', 'ส่วนลด'),
     DISCOUNTED: t('할인쿠폰', 'Discount Coupon', 'คูปองส่วนลด'),

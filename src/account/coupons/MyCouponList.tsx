@@ -9,6 +9,7 @@ import { OvTextInput } from '../../../OvRNLibrary/src/common/inputs/OvTextInput'
 import { OvRecyclerList } from '../../../OvRNLibrary/src/common/lists/OvRecyclerList';
 import { GetBottomPaddingForRiding } from '../../../OvRNLibrary/src/common/overlays/sheets';
 import { GetIPhoneXBottomSpace } from '../../../OvRNLibrary/src/common/style/spacing';
+import { StyledText } from '../../../OvRNLibrary/src/common/text/StyledText';
 import type { Coupon } from '../../api/answers';
 import { ExcuteAppFunction } from '../../foundation/appFunctions';
 import { ExcuteFunction } from '../../foundation/extension';
@@ -124,6 +125,12 @@ export class MyCouponList extends TabbedList<Props, Coupon> {
         style={styles.list}
         keyboardShouldPersistTaps="handled"
         header={past ? undefined : { height: HEADER_HEIGHT, render: this.renderRegistration }}
+        noItem={{
+          render: () =>
+            this.state.loadingData ? null : (
+              <StyledText style={styles.none}>{APP_TEXT('RIDING', 'COUPON', 'EMPTY_LIST')}</StyledText>
+            ),
+        }}
         renderItem={(item) =>
           isValidString(item?.code) ? (
             <Touchable
@@ -151,6 +158,7 @@ export class MyCouponList extends TabbedList<Props, Coupon> {
 }
 
 const styles = StyleSheet.create({
+  none: { paddingTop: 120, textAlign: 'center', fontSize: 14, color: APP_COLOR.KIVOTER.GREY[700] },
   list: { flex: 1, backgroundColor: APP_COLOR.appLGBackground },
   header: { height: HEADER_HEIGHT, padding: 16, justifyContent: 'flex-end', backgroundColor: APP_COLOR.appWhite },
   row: { height: 52, flexDirection: 'row', borderWidth: 1, borderColor: '#D3D3D2', borderRadius: 4 },
