@@ -70,6 +70,22 @@ export async function logIn(page: Page, phoneNumber = '01012345678') {
   }, phoneNumber);
 }
 
+/** Starts a ride as the scanner does once the vehicle's options are chosen. */
+export async function startRide(page: Page, vehicleNumber = '123456') {
+  await page.evaluate(async (number) => {
+    const { api, foundation } = window;
+    const locationItem = await new Promise<any>((resolve, reject) => {
+      const question = { vehicleNumber: number, otp: 'a1', location: foundation.GetCurrentLocation() };
+      void api.GET_VEHICLE_INFO({ ...question, successed: resolve, failed: reject });
+    });
+    foundation.SetLocalCacheValue('locationItemScanType', 'number');
+    foundation.ExcuteAppFunction('StartRiding', { locationItem });
+  }, vehicleNumber);
+  await endButton(page).waitFor();
+}
+
+export const endButton = (page: Page) => page.getByRole('button', { name: 'End', exact: true });
+
 /** Runs a command of the app by its name. */
 export async function command(page: Page, name: string, props: object = {}) {
   await page.evaluate(([given, options]) => void window.foundation.ExcuteAppFunction(given, options), [

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import type { Received } from '../service/world';
-import { expect, logIn, test, tester } from './journey';
+import { endButton, expect, logIn, startRide, test, tester } from './journey';
 
 // A whole ride is long for a computer that has other work, too.
 test.describe.configure({ timeout: 180_000 });
@@ -12,26 +12,15 @@ const sent = async (page: Page, site: Site, name: string) => {
   return ((await answer.json()) as Received[]).map(({ fields }) => fields);
 };
 
-/** Starts on a vehicle as the scanner does once its options are chosen. */
+/** A ride of a rider who has just logged in, while the service's clock stands still. */
 async function ride(page: Page, site: Site, vehicleNumber = '123456') {
   await tester(page, site, 'reset');
   await page.goto('/');
   await page.getByText('Start', { exact: true }).click({ trial: true });
   await logIn(page);
   await tester(page, site, 'clock', { stopped: true });
-  await page.evaluate(async (number) => {
-    const { api, foundation } = window;
-    const locationItem = await new Promise<any>((resolve, reject) => {
-      const question = { vehicleNumber: number, otp: 'a1', location: foundation.GetCurrentLocation() };
-      void api.GET_VEHICLE_INFO({ ...question, successed: resolve, failed: reject });
-    });
-    foundation.SetLocalCacheValue('locationItemScanType', 'number');
-    foundation.ExcuteAppFunction('StartRiding', { locationItem });
-  }, vehicleNumber);
-  await endButton(page).waitFor();
+  await startRide(page, vehicleNumber);
 }
-
-const endButton = (page: Page) => page.getByRole('button', { name: 'End', exact: true });
 
 test('a rider types a number, rides, photographs the parked vehicle and reads what it cost', async ({ page, site }) => {
   await tester(page, site, 'reset');

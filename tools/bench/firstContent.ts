@@ -1,7 +1,7 @@
 /**
  * What a first visit in the browser waits for and loads, beside an empty react-native-web page made by the same bundler, in
  * one run. The pages time themselves, because a browser under remote control parses the whole script once more as soon as
- * any error is caught. Run by hand: the figures depend on the computer.
+ * any error is caught.
  */
 import { execFileSync, spawn } from 'node:child_process';
 import { cpSync, mkdtempSync, readFileSync, rmSync, symlinkSync, writeFileSync } from 'node:fs';
@@ -13,6 +13,7 @@ import { startService } from '../../service/server';
 import { listen, serveApp } from '../appServer';
 import { findBrowser } from '../browser.mjs';
 import { build, pack, ROOT } from '../build';
+import { median, sayRatio } from './shared/compare';
 
 const ROUNDS = 11;
 const LONGEST_RUN = 120_000;
@@ -70,8 +71,6 @@ const timing = (collector: string) => `<script>
     });
   }).observe(document, { childList: true, subtree: true });
 </script>`;
-
-const median = (values: number[]) => values.sort((a, b) => a - b)[Math.floor(values.length / 2)];
 
 async function main() {
   const work = mkdtempSync(path.join(tmpdir(), 'kivo-bench-'));
@@ -140,8 +139,7 @@ async function main() {
       `${name.padEnd(6)} first content ${content.toFixed(0)} ms, drawn by React ${drawing.toFixed(0)} ms, ${size.toFixed(0)} KB`,
     );
   }
-  const ratio = (key: keyof Times) => (figure('app', key) / figure('empty', key)).toFixed(2);
-  console.log(`ratio  first content ${ratio('content')}, drawn by React ${ratio('drawing')}`);
+  sayRatio('What React draws first beside an empty page', 2.5, figure('app', 'drawing'), figure('empty', 'drawing'));
   process.exit(0);
 }
 

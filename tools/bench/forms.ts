@@ -1,12 +1,9 @@
 /**
- * Ratios that keep forms quick however many fields they have, taken on the toolkit page of a running development server.
- * Run by hand, `npx tsx tools/bench/forms.ts [address]`: the figures depend on the computer.
+ * Ratios that keep forms quick however many fields they have, taken on the toolkit page.
  */
 import type { Page } from '@playwright/test';
-import { median, openDevelopmentPage } from './developmentPage';
-
-const ROUNDS = 31;
-const WARM_UP = 5;
+import { compareTimes, say } from './shared/compare';
+import { openDevelopmentPage } from './shared/openApp';
 
 /* The functions below run in the page, where `window.toolkit` holds every export. */
 // oxlint-disable typescript/no-explicit-any
@@ -69,37 +66,18 @@ const pressSegment = (page: Page) =>
     return drawn;
   });
 
-type Measure = () => Promise<number>;
-
-/** The two take turns, so that a busy moment of the computer meets both. */
-async function compare(name: string, limit: number, first: Measure, second: Measure) {
-  const times: [number[], number[]] = [[], []];
-  for (let round = -WARM_UP; round < ROUNDS; round++) {
-    for (const [index, measure] of [first, second].entries()) {
-      const time = await measure();
-      if (round >= 0) times[index].push(time);
-    }
-  }
-  const [a, b] = times.map(median);
-  const verdict = a / b <= limit ? 'ok  ' : 'SLOW';
-  const figures = `${a.toFixed(1)} ms beside ${b.toFixed(1)} ms, ratio ${(a / b).toFixed(2)}`;
-  console.log(`${verdict} ${name}: ${figures} (at most ${limit})`);
-}
-
 async function main(): Promise<void> {
-  const page = await openDevelopmentPage('toolkit=none', 'toolkit');
+  const { page, close } = await openDevelopmentPage('toolkit=none', 'toolkit');
   const typeIn = (size: number) => async () => {
     await openForm(page, size);
     return typeKeys(page);
   };
-  await compare('50 keys in a form of 40 fields beside one of 4', 1.5, typeIn(40), typeIn(4));
+  await compareTimes('50 keys in a form of 40 fields beside one of 4', 1.5, typeIn(40), typeIn(4));
   const open = (size: number) => () => openForm(page, size);
-  await compare('Opening a form of 40 fields beside one of 20', 2.5, open(40), open(20));
+  await compareTimes('Opening a form of 40 fields beside one of 20', 2.5, open(40), open(20));
   const { x, y, form } = await pressSegment(page);
-  console.log(
-    `${x > 0 && y + form === 0 ? 'ok  ' : 'SLOW'} A press in a segmented selector draws it ${x} times, others ${y + form}`,
-  );
-  await page.context().browser()?.close();
+  say(x > 0 && y + form === 0, `A press in a segmented selector draws it ${x} times, others ${y + form}`);
+  await close();
 }
 
 void main();

@@ -1,10 +1,11 @@
 /**
- * Ratios that keep the app quick while a ride saves a position about once a second and the stored record holds 1 MB of
- * script data. Run by hand, `npx tsx tools/bench/foundation.ts`: the figures depend on the computer.
+ * Ratios that keep the app quick while a ride saves its positions and the stored record holds 1 MB of script data. The text
+ * of a save is made in the browser, as riders' are: how long large texts take to join differs between engines.
  */
 import { StoredRecord } from '../../src/foundation/stored/storedRecord';
 import { getValueAtKeyPath, isValidEmail, isValidUrl, isValiSnsdUrl } from '../../src/foundation/values';
-import { compare } from './compare';
+import { compare, compareTimes } from './shared/compare';
+import { openDevelopmentPage } from './shared/openApp';
 
 const scripts = (count: number) =>
   Object.fromEntries(
@@ -15,11 +16,9 @@ const scripts = (count: number) =>
   );
 
 const document = scripts(9500);
-/** A text put together from parts is only copied into one piece when somebody reads it, as a device does. */
-const readThrough = (text: string) => text.charCodeAt(text.length - 1);
 const storage = {
   read: async () => null,
-  write: async (_name: string, text: string) => void readThrough(text),
+  write: async () => {},
   remove: async () => {},
 };
 
@@ -40,15 +39,28 @@ async function main(): Promise<void> {
     () => Promise.all(Array.from({ length: 100 }, change)),
     change,
   );
-  await compare(
-    'Text for the save of a small key beside JSON.stringify of the record',
-    0.25,
-    () => {
-      record.set('LAST_USER_LOCATION', { latitude: count++ });
-      return readThrough(record.text());
-    },
-    () => JSON.stringify(record.values),
-  );
+  const { page, close } = await openDevelopmentPage('toolkit=none', 'foundation');
+  const inPage = (task: 'save' | 'stringify') => () =>
+    page.evaluate(
+      ([chosen, scriptData]) => {
+        const { StoredRecord } = window.foundation;
+        const nowhere = { read: async () => null, write: async () => {}, remove: async () => {} };
+        const saved = new StoredRecord(nowhere, 'BENCH', ['SCRIPT_DATA']);
+        saved.set('SCRIPT_DATA', scriptData);
+        const start = performance.now();
+        for (let time = 0; time < 10; time++) {
+          saved.set('LAST_USER_LOCATION', { latitude: time });
+          const text = chosen === 'save' ? saved.text() : JSON.stringify(saved.values);
+          // A text put together from parts is only copied into one piece when somebody reads it, as a device does.
+          text.charCodeAt(text.length - 1);
+        }
+        return performance.now() - start;
+      },
+      [task, document] as const,
+    );
+  const name = 'Text for the save of a small key beside JSON.stringify of the record';
+  await compareTimes(name, 0.25, inPage('save'), inPage('stringify'));
+  await close();
 
   const read = (table: object) => () => {
     for (let index = 0; index < 20_000; index++) getValueAtKeyPath(table, `Script_${index % 900}^style^color`);

@@ -1,42 +1,15 @@
 /**
  * What the home draws again: when news arrive, and while a page or the drawer moves. And how many cards a long list of
- * notifications draws. Taken on the home of a running development server, with a service of its own. Run by hand,
- * `npx tsx tools/bench/home.ts [address]`.
+ * notifications draws.
  */
-import { chromium, type Page } from '@playwright/test';
-import { startService } from '../../service/server';
+import type { Page } from '@playwright/test';
 import { logIn } from '../../e2e/journey';
-import { findBrowser } from '../browser.mjs';
-
-const ADDRESS = process.argv[2] ?? 'http://localhost:8081';
-
-declare global {
-  interface Window {
-    /** What was drawn again, and when. */
-    drawn: { name: string; time: number }[];
-  }
-}
-
-/** React tells its developer tools of every change of the page; a part that was drawn again bears a mark. */
-const WATCH = `
-  window.drawn = [];
-  const look = (first) => {
-    for (let part = first; part; part = part.sibling) {
-      if (!part.alternate) continue;
-      if (typeof part.type === 'function' && part.flags & 1) window.drawn.push({ name: part.type.name, time: performance.now() });
-      if (part.child !== part.alternate.child) look(part.child);
-    }
-  };
-  window.__REACT_DEVTOOLS_GLOBAL_HOOK__ = {
-    supportsFiber: true, renderers: new Map(), inject: () => 1, onCommitFiberUnmount() {},
-    onCommitFiberRoot: (_, { current }) => look(current.alternate && current),
-  };`;
+import { say } from './shared/compare';
+import { openApp } from './shared/openApp';
 
 /** Without the scan button: its moving picture rests while a page covers it. */
 const HOME = ['MainView', 'MainNavigationBar', 'MenuView', 'MenuRenderer', 'Profile'];
 const MOVING = [...HOME, 'SubMenuView'];
-
-const say = (isGood: boolean, text: string) => console.log(`${isGood ? 'ok  ' : 'SLOW'} ${text}`);
 
 const pause = (time: number) => new Promise((resolve) => setTimeout(resolve, time));
 
@@ -59,16 +32,16 @@ async function news(page: Page, name: string, own: string, itemKey: string, prop
       [itemKey, own, props] as const,
     ),
   );
-  const others = [...new Set(drawn.map((part) => part.name).filter((part) => HOME.includes(part)))];
+  const others = [...new Set(drawn.map((part) => part.name).filter((part) => part && HOME.includes(part)))];
   say(drawn.length > 0 && others.length === 0, `${name}: ${others.join(', ') || 'nothing else'} drawn again`);
 }
 
 /** A first drawing starts a movement and a last one ends it. What comes between makes it stutter. */
 async function movement(page: Page, name: string, act: () => Promise<unknown>) {
   const drawn = await drawnBy(page, act);
-  const first = drawn.find((part) => MOVING.includes(part.name))?.time ?? 0;
+  const first = drawn.find((part) => part.name && MOVING.includes(part.name))?.time ?? 0;
   const between = drawn.filter(
-    ({ name: part, time }) => MOVING.includes(part) && time > first + 50 && time < first + 250,
+    ({ name: part, time }) => part && MOVING.includes(part) && time > first + 50 && time < first + 250,
   );
   say(between.length === 0, `${name}: content drawn ${between.length} times while it moves`);
 }
@@ -93,18 +66,7 @@ async function cards(page: Page, service: string, count: number): Promise<number
 }
 
 async function main(): Promise<void> {
-  const service = await startService({ port: 0 });
-  const browser = await chromium.launch({ executablePath: findBrowser().browser });
-  const page = await browser.newPage({
-    viewport: { width: 390, height: 844 },
-    permissions: ['geolocation', 'camera'],
-    geolocation: { latitude: 37.49737, longitude: 127.027722 },
-    locale: 'en-US',
-  });
-  await page.addInitScript(`globalThis.__name = (fn) => fn; window.kivoService = '${service.url}'; ${WATCH}`);
-  // Someone saving a file must not reload the page in the middle.
-  await page.routeWebSocket(/./, () => {});
-  await page.goto(ADDRESS);
+  const { page, service, close } = await openApp({ watches: true });
   await page.getByText('QR Scan').click({ trial: true });
   await pause(2000);
 
@@ -113,7 +75,7 @@ async function main(): Promise<void> {
   await logIn(page);
   await pause(1000);
   await news(page, 'A new unread count', 'BellNotificationButton', 'BellNotificationCount', {});
-  const [few, many] = [await cards(page, service.url, 30), await cards(page, service.url, 300)];
+  const [few, many] = [await cards(page, service, 30), await cards(page, service, 300)];
   say(many <= few * 1.2, `300 notifications draw ${many} cards, 30 draw ${few}`);
 
   await movement(page, 'A page that opens', () =>
@@ -121,8 +83,7 @@ async function main(): Promise<void> {
   );
   await movement(page, 'A page that closes', () => page.evaluate(() => window.foundation.ExcuteAppFunction('GoMain')));
   await movement(page, 'The drawer', () => page.getByLabel('Menu').click());
-  await browser.close();
-  await service.close();
+  await close();
 }
 
 void main();

@@ -1,44 +1,16 @@
-/**
- * The map with many vehicles: what dragging, selecting and a new answer cost, and what stays behind after many visits.
- * Taken on the optimised browser build, with a service of its own. Run by hand, `npx tsx tools/bench/map.ts`.
- */
-import path from 'node:path';
-import { chromium, type Page } from '@playwright/test';
-import { startService } from '../../service/server';
+/** The map with many vehicles: what dragging, selecting and a new answer cost, and what stays behind after many visits. */
+import type { Page } from '@playwright/test';
+import { command, START as HERE } from '../../e2e/journey';
 import { readZones, zonesInView } from '../../src/map/rules/zones';
-import { serveApp } from '../appServer';
-import { findBrowser } from '../browser.mjs';
-import { build, ROOT } from '../build';
-import { median } from './developmentPage';
+import { median, say, sayRatio } from './shared/compare';
+import { openApp } from './shared/openApp';
 
 declare global {
   interface Window {
-    /** How many parts of the map were drawn again. */
-    redrawn: number;
     frameTimes: number[];
   }
 }
 
-/** React tells its developer tools of every change of the page; a part that was drawn again bears a mark. */
-const WATCH = `
-  globalThis.__name = (fn) => fn;
-  window.redrawn = 0;
-  const look = (first, isMap) => {
-    for (let part = first; part; part = part.sibling) {
-      if (!part.alternate) continue;
-      const isInside = isMap || part.type?.componentName === 'MapViewer';
-      if (isInside && typeof part.type === 'function' && part.flags & 1) window.redrawn++;
-      if (part.child !== part.alternate.child) look(part.child, isInside);
-    }
-  };
-  window.__REACT_DEVTOOLS_GLOBAL_HOOK__ = {
-    supportsFiber: true, renderers: new Map(), inject: () => 1, onCommitFiberUnmount() {},
-    onCommitFiberRoot: (_, { current }) => look(current.alternate && current),
-  };`;
-
-const HERE = { latitude: 37.49737, longitude: 127.027722 };
-
-const say = (isGood: boolean, text: string) => console.log(`${isGood ? 'ok  ' : 'SLOW'} ${text}`);
 const pause = (time: number) => new Promise((resolve) => setTimeout(resolve, time));
 
 const vehicles = (count: number) =>
@@ -52,20 +24,17 @@ const vehicles = (count: number) =>
     model_info: { id: 10 },
   }));
 
-const run = (page: Page, name: string, props: object = {}) =>
-  page.evaluate(([given, options]) => void window.foundation.ExcuteAppFunction(given, options), [name, props] as const);
-
 async function selecting(page: Page): Promise<{ time: number; redrawn: number }> {
   const times: number[] = [];
   let redrawn = 0;
   for (let turn = 0; turn < 10; turn++) {
     const taken = await page.evaluate(async (id) => {
-      window.redrawn = 0;
+      window.drawn = [];
       const start = performance.now();
       window.foundation.ExcuteAppFunction(`SetKivoMarkerState_${id}`, { selected: true });
       window.foundation.ExcuteAppFunction(`SetKivoMarkerState_${id + 1}`, { selected: false });
       await new Promise((resolve) => requestAnimationFrame(() => setTimeout(resolve, 0)));
-      return { time: performance.now() - start, redrawn: window.redrawn };
+      return { time: performance.now() - start, redrawn: window.drawn.filter(({ isOnMap }) => isOnMap).length };
     }, 500_010 + turn);
     times.push(taken.time);
     redrawn = Math.max(redrawn, taken.redrawn);
@@ -76,7 +45,7 @@ async function selecting(page: Page): Promise<{ time: number; redrawn: number }>
 async function dragging(page: Page): Promise<{ frames: number[]; redrawn: number }> {
   await page.evaluate(() => {
     window.frameTimes = [];
-    window.redrawn = 0;
+    window.drawn = [];
     let last = performance.now();
     const next = (now: number) => {
       window.frameTimes.push(now - last);
@@ -88,7 +57,10 @@ async function dragging(page: Page): Promise<{ frames: number[]; redrawn: number
   await page.mouse.move(195, 300);
   await page.mouse.down();
   for (let step = 1; step <= 60; step++) await page.mouse.move(195 + step, 300 + step * 2);
-  const result = await page.evaluate(() => ({ frames: window.frameTimes.slice(1), redrawn: window.redrawn }));
+  const result = await page.evaluate(() => ({
+    frames: window.frameTimes.slice(1),
+    redrawn: window.drawn.filter(({ isOnMap }) => isOnMap).length,
+  }));
   await page.mouse.up();
   return result;
 }
@@ -116,31 +88,17 @@ async function main(): Promise<void> {
   const [few, many] = [areas(1000), areas(10_000)];
   say(many <= few * 15, `areas in view among ten times as many take ${(many / few).toFixed(1)} times as long`);
 
-  await build({ platform: 'web', development: true });
-  const service = await startService({ port: 0 });
-  const app = await serveApp(path.join(ROOT, 'dist/web-development'), service.url, 0);
-  const browser = await chromium.launch({
-    executablePath: findBrowser().browser,
-    args: ['--enable-unsafe-swiftshader'],
-  });
-  const page = await browser.newPage({
-    viewport: { width: 390, height: 844 },
-    permissions: ['geolocation', 'camera'],
-    geolocation: HERE,
-    locale: 'en-US',
-  });
-  await page.addInitScript(WATCH);
-  await page.goto(app.url);
+  const { page, service, close } = await openApp({ watches: true });
   const start = page.getByText('Start', { exact: true });
   await start.click({ trial: true });
   await pause(4000);
 
   const openWith = async (count: number) => {
     const response = { list: vehicles(count), type: 'vehicles' };
-    await page.request.post(`${service.url}/tester/faults`, {
+    await page.request.post(`${service}/tester/faults`, {
       data: { name: 'GET_MARKER_LIST_IN_BOUND', response, times: 1000 },
     });
-    await run(page, 'NavigationGo', { screenName: 'MapScreen' });
+    await command(page, 'NavigationGo', { screenName: 'MapScreen' });
     await page.getByRole('button', { name: '500049', exact: true }).waitFor();
     await pause(1500);
   };
@@ -177,13 +135,7 @@ async function main(): Promise<void> {
   await dragging(page);
   await pause(2000);
   const { frames, redrawn } = await dragging(page);
-  const sorted = frames.toSorted((a, b) => a - b);
-  const high = sorted[Math.floor(sorted.length * 0.95)];
-  const withFew = `${median(small.frames).toFixed(1)} with 50`;
-  say(
-    high < 20,
-    `dragging 1000 vehicles: ${median(frames).toFixed(1)} ms a frame (${withFew}), 95 % under ${high.toFixed(1)}`,
-  );
+  sayRatio('A frame while 1000 vehicles are dragged beside 50', 1.5, median(frames), median(small.frames));
   say(redrawn === 0, `dragging draws ${redrawn} parts again`);
   await leave();
 
@@ -205,9 +157,7 @@ async function main(): Promise<void> {
     late.every((value, index) => value <= early[index] + 10),
     `nodes and listeners after 3 visits ${early.join(', ')}, after 20 ${late.join(', ')}`,
   );
-  await browser.close();
-  await app.close();
-  await service.close();
+  await close();
 }
 
 void main();

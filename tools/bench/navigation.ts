@@ -1,9 +1,9 @@
 /**
- * How long the tenth stacked page takes to open beside the first, taken on the navigation page of a running development
- * server. Run by hand, `npx tsx tools/bench/navigation.ts [address]`: the figures depend on the computer.
+ * How long the tenth stacked page takes to open beside the first, taken on the navigation page.
  */
 import type { Page } from '@playwright/test';
-import { median, openDevelopmentPage } from './developmentPage';
+import { median, sayRatio } from './shared/compare';
+import { openDevelopmentPage } from './shared/openApp';
 
 const ROUNDS = 9;
 const LIMIT = 3;
@@ -28,16 +28,13 @@ async function openTen(page: Page): Promise<number[]> {
 }
 
 async function main(): Promise<void> {
-  const page = await openDevelopmentPage('navigation', 'navigation');
+  const { page, close } = await openDevelopmentPage('navigation', 'navigation');
   await page.waitForFunction(() => 'Trial' in (window.navigation as object));
   const rounds: number[][] = [];
   for (let round = 0; round < ROUNDS; round++) rounds.push(await openTen(page));
   const [first, tenth] = [0, 9].map((index) => median(rounds.map((times) => times[index])));
-  const ratio = tenth / first;
-  console.log(
-    `${ratio <= LIMIT ? 'ok  ' : 'SLOW'} Opening the tenth page: ${ratio.toFixed(2)} times as long as the first (at most ${LIMIT})`,
-  );
-  await page.context().browser()?.close();
+  sayRatio('Opening the tenth page beside the first', LIMIT, tenth, first);
+  await close();
 }
 
 void main();

@@ -1,14 +1,11 @@
-/**
- * Ratios that keep the screens drawn from script data quick, however large the document grows. Run by hand,
- * `npx tsx tools/bench/script.ts`: the figures depend on the computer.
- */
+/** Ratios that keep the screens drawn from script data quick, however large the document grows. */
 import { GetScriptData, SetScriptDocument, SetScriptValueResolver } from '../../src/foundation/scriptDocument';
 import { CloneScript } from '../../src/foundation/values';
 import { MergeScript } from '../../src/script/engine/copy';
 import { evaluateExpression } from '../../src/script/engine/expression';
 import { GetDynamicFunction, ParseValueFromData, UseFunctionSurroundings } from '../../src/script/engine/functions';
 import { GetDynamicValue, UseValueSources } from '../../src/script/engine/values';
-import { compare } from './compare';
+import { compare } from './shared/compare';
 
 const repeat = (times: number, task: () => unknown) => () => {
   for (let count = 0; count < times; count++) task();

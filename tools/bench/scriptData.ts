@@ -1,12 +1,11 @@
 /**
  * Two ratios of the script data: copying the live document beside parsing its JSON text, and reading one value by its
- * path in a document with ten times as many scripts. Run by hand, `npx tsx tools/bench/scriptData.ts`: the figures
- * depend on the computer.
+ * path in a document with ten times as many scripts.
  */
 import { GetScriptData, SetScriptDocument } from '../../src/foundation/scriptDocument';
 import { CloneObject } from '../../src/foundation/values';
 import { builtInDocument } from '../../src/script-data/documents';
-import { compare } from './compare';
+import { compare } from './shared/compare';
 
 const live = builtInDocument('live');
 const json = JSON.stringify(live);

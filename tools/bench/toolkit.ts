@@ -1,22 +1,22 @@
 /**
- * Ratios that keep the toolkit quick on long texts, long lists and full screens, taken on the toolkit page of a running
- * development server. Run by hand, `npx tsx tools/bench/toolkit.ts [address]`: the figures depend on the computer.
+ * Ratios that keep the toolkit quick on long texts, long lists and full screens, taken on the toolkit
+ * page.
  */
 import type { Page } from '@playwright/test';
-import { median, openDevelopmentPage } from './developmentPage';
+import { compareTimes, say } from './shared/compare';
+import { openDevelopmentPage } from './shared/openApp';
 
 const ROUNDS = 15;
 
-/** Runs `measure(small)` and `measure(large)` in turns, so that a busy moment of the computer meets both. */
-async function compare(name: string, limit: number, measure: (size: number) => Promise<number>, sizes: number[]) {
-  const times = sizes.map((): number[] => []);
-  for (let round = 0; round < ROUNDS; round++) {
-    for (const [index, size] of sizes.entries()) times[index].push(await measure(size));
-  }
-  const [small, large] = times.map(median);
-  const ratio = large / small;
-  console.log(`${ratio <= limit ? 'ok  ' : 'SLOW'} ${name}: ${ratio.toFixed(2)} times as long (at most ${limit})`);
-}
+/** A larger size beside a smaller one. */
+const compare = (name: string, limit: number, measure: (size: number) => Promise<number>, [small, large]: number[]) =>
+  compareTimes(
+    name,
+    limit,
+    () => measure(large),
+    () => measure(small),
+    ROUNDS,
+  );
 
 /* The functions below run in the page, where `window.toolkit` holds every export. */
 // oxlint-disable typescript/no-explicit-any
@@ -120,10 +120,14 @@ async function idleTimers(page: Page): Promise<number> {
     const keys = Array.from({ length: 100 }, (_, index) => `SPEED_${index}`);
     keys.forEach((timerKey) => SetTimerKey({ timerKey, offset: 7200 }));
     let drawn = 0;
-    const onRender = () => drawn++;
+    const { render } = TimerText.prototype;
+    TimerText.prototype.render = function count(this: unknown) {
+      drawn++;
+      return render.call(this);
+    };
     const texts = keys.map((timerKey) => React.createElement(TimerText, { key: timerKey, timerKey, format: 'H' }));
-    draw(React.createElement(React.Profiler, { id: 'timers', onRender }, texts));
-    await new Promise((resolve) => setTimeout(resolve, 500));
+    draw(texts);
+    while (drawn < 100) await new Promise((resolve) => setTimeout(resolve, 500));
     drawn = 0;
     await new Promise((resolve) => setTimeout(resolve, 3000));
     keys.forEach((timerKey) => ResetTimerKey({ timerKey }));
@@ -133,7 +137,7 @@ async function idleTimers(page: Page): Promise<number> {
 }
 
 async function main(): Promise<void> {
-  const page = await openDevelopmentPage('toolkit=none', 'toolkit');
+  const { page, close } = await openDevelopmentPage('toolkit=none', 'toolkit');
 
   const run = '[@C=green@W=bold~[App Function]] and plain {"a":[1]} text ';
   await compare('Reading a text ten times as long', 15, readMarkup(page, run.repeat(50)), [1, 10]);
@@ -143,10 +147,8 @@ async function main(): Promise<void> {
   await compare('Refreshing a button among 1,000 instead of 10', 1.5, (size) => refreshButton(page, size), [10, 1000]);
   await compare('First drawing of 5,000 rows instead of 500', 1.5, (size) => drawList(page, size), [500, 5000]);
   const drawn = await idleTimers(page);
-  console.log(
-    `${drawn === 0 ? 'ok  ' : 'SLOW'} 100 timer texts that do not change: drawn ${drawn} times in three ticks`,
-  );
-  await page.context().browser()?.close();
+  say(drawn === 0, `100 timer texts that do not change: drawn ${drawn} times in three ticks`);
+  await close();
 }
 
 void main();

@@ -28,6 +28,7 @@ import * as refresh from '../../foundation/refresh';
 import * as scriptDocument from '../../foundation/scriptDocument';
 import * as serviceCountry from '../../foundation/place/serviceCountry';
 import * as settings from '../../foundation/settings';
+import * as storedRecord from '../../foundation/stored/storedRecord';
 import * as styles from '../../foundation/looks/styles';
 import * as testFeatures from '../../foundation/testFeatures';
 import * as texts from '../../foundation/words/texts';
@@ -72,6 +73,7 @@ const foundation = {
   ...scriptDocument,
   ...serviceCountry,
   ...settings,
+  ...storedRecord,
   ...styles,
   ...testFeatures,
   ...texts,
