@@ -38,8 +38,7 @@ test('a rider without a payment method registers one on the way to the scanner',
   test.slow();
   await logIn(page, '01000000003');
   await scan(page);
-  await page.getByText('Register', { exact: true }).click();
-  await expect(page.getByText('Add New Card')).toBeInViewport();
+  await press(page.getByText('Register', { exact: true }), page.getByText('Add New Card'));
   // Fresh lists without a method must not lead on.
   await page.getByRole('button', { name: 'Refresh' }).click();
   await expect.poll(async () => (await received(page, site.service, 'FETCH_PAYMENT_METHODS_LIST')).length).toBe(2);
@@ -75,15 +74,16 @@ test('a ride that the card does not pay is paid with another card before the nex
   await expect(page.getByText('-1,800C')).toBeInViewport();
 
   const openDebt = async () => {
-    await scan(page);
-    await page.getByText('Pay', { exact: true }).click();
+    const pay = page.getByText('Pay', { exact: true });
+    await press(page.getByText('QR Scan'), pay);
+    await press(pay, payOff(page));
     await payOff(page).click();
   };
   await openDebt();
   await expect(page.getByText('Please use another card.')).toBeInViewport();
   await ok(page).click();
 
-  await page.getByRole('button', { name: 'Menu' }).click();
+  await press(page.getByRole('button', { name: 'Menu' }), page.getByText('My Info'));
   await press(page.getByText('My Info'), page.getByText('Payment Method'));
   await press(page.getByText('Payment Method'), page.getByText('Add New Card'));
   await addCard(page, '4111111111119999');
