@@ -70,6 +70,7 @@ const PAGES: Page[] = [
   ['NicknameInputView', run('ChangeNickname')],
   ['MyCouponList', menu('MyPage_MyCouponList')],
   ['BoosterList', menu('MyPage_BoosterList')],
+  stack('StoreView'),
   stack('InviteFriendsView', { data: { message: { title: 'Invite' } } }),
   ['ReportBrokenVehicleView', menu('CS_ReportBrokenVehicle')],
   ['ReportRentProblemView', menu('CS_ReportRentProblem')],
@@ -124,7 +125,8 @@ for (const os of ['android', 'ios'] as const) {
       const listed = [...LOGIN, ...PAGES, ...DEBT].map(([screen]) => screen);
       const missing = registered
         .filter(({ name, componentName }) => name === 'WhenOpened' && !/Field|Button/.test(componentName))
-        .filter(({ componentName }) => !listed.includes(componentName));
+        .map(({ componentName }) => componentName)
+        .filter((name) => !listed.includes(name));
       expectEach(missing, 'pages that the lists above lack').toEqual([]);
 
       await openEach(LOGIN);
