@@ -25,6 +25,25 @@ interface Site {
 /** Where the world of the local service has its vehicles. */
 export const START = { latitude: 37.49737, longitude: 127.027722 };
 
+/** The app drops a press that comes sooner after another one than a thumb can. */
+const THUMB_REST = 300;
+
+/** Presses come as a rider's do, however fast the computer is. */
+function pressLikeRiders(page: Page): void {
+  const locators = Object.getPrototypeOf(page.locator('html')) as Locator & { isUnhurried?: boolean };
+  if (locators.isUnhurried) return;
+  locators.isUnhurried = true;
+  const click = Reflect.get(locators, 'click') as (
+    this: Locator,
+    ...options: Parameters<Locator['click']>
+  ) => Promise<void>;
+  let ended = 0;
+  locators.click = async function unhurried(options) {
+    await new Promise((resolve) => setTimeout(resolve, ended + THUMB_REST - Date.now()));
+    await click.call(this, options).finally(() => (ended = Date.now()));
+  };
+}
+
 /** Every worker has a service with a world of its own, and the optimised browser build that talks to it. */
 export const test = base.extend<{ errors: string[] }, { site: Site }>({
   site: [
@@ -40,6 +59,10 @@ export const test = base.extend<{ errors: string[] }, { site: Site }>({
   baseURL: ({ site }, run) => run(site.app),
   geolocation: START,
   permissions: ['geolocation', 'camera'],
+  page: async ({ page }, run) => {
+    pressLikeRiders(page);
+    await run(page);
+  },
   /** What the browser's console reported as an error while the journey ran. */
   errors: async ({ page }, run) => {
     const errors: string[] = [];

@@ -111,12 +111,16 @@ for (const os of ['android', 'ios'] as const) {
     const openEach = async (pages: Page[]) => {
       for (const [screen, open, which = ''] of pages) {
         const isShown = () => phone.shows(screen);
-        const options = (message: string) => ({ intervals: [20], message: `${screen} ${which} ${message}` });
-        await open(phone);
-        await expectEach.poll(isShown, options('shows something')).toBe(true);
-        expectEach(phone.faults.splice(0), `faults of ${screen} ${which}`).toEqual([]);
+        const name = `${screen} ${which}`;
+        // The app takes no new page while the one before is still on its way out.
+        const opened = async () => {
+          await open(phone);
+          await expect.poll(isShown, { intervals: [20], timeout: 4000 }).toBe(true);
+        };
+        await expectEach(opened, `${name} shows something`).toPass({ timeout: 12_000 });
+        expectEach(phone.faults.splice(0), `faults of ${name}`).toEqual([]);
         leave(phone);
-        await expectEach.poll(isShown, options('is still open')).toBe(false);
+        await expectEach.poll(isShown, { intervals: [20], message: `${name} is still open` }).toBe(false);
       }
     };
     try {

@@ -50,11 +50,14 @@ export class OvRecyclerList<T = any> extends SafeMountComponent<OvRecyclerListPr
 
   state: State = { listViewHeight: 0 };
 
-  componentDidUpdate(before: OvRecyclerListProps<T>): void {
+  componentDidUpdate(before: OvRecyclerListProps<T>, { listViewHeight: heightBefore }: State): void {
     const { data } = this.props;
-    if (data === before.data || !isValidArray(data)) return;
-    const isFilledUp = listRows(this.props, this.state.listViewHeight).at(-1)!.height > 0;
-    if (isFilledUp) askForMore(before, this.props);
+    const { listViewHeight } = this.state;
+    // The platform has told of the end before the layout, when nobody listened yet.
+    const isFirstLayout = heightBefore === 0 && listViewHeight > 0;
+    if (!isValidArray(data) || (data === before.data && !isFirstLayout)) return;
+    const isFilledUp = listRows(this.props, listViewHeight).at(-1)!.height > 0;
+    if (isFilledUp) askForMore(isFirstLayout ? {} : before, this.props);
   }
 
   private layOut(height: number): void {
