@@ -4,6 +4,11 @@ import { startPhone } from './phone/phone';
 
 const PINS = { android: 'RNMapsMarker', ios: 'AIRGoogleMapMarker' };
 
+// Journeys before may have left this worker's service another world.
+test.beforeEach(async ({ request, site }) => {
+  await request.post(`${site.service}/tester/reset`, { data: {} });
+});
+
 for (const os of ['android', 'ios'] as const) {
   test(`the bundle for ${os} starts up to the home and shows vehicles on the map, asking the phone only for what it has`, async ({
     site,

@@ -105,6 +105,11 @@ function leave({ command }: Phone) {
   command('GoMain');
 }
 
+// Journeys before may have left this worker's service another world.
+test.beforeEach(async ({ request, site }) => {
+  await request.post(`${site.service}/tester/reset`, { data: {} });
+});
+
 for (const os of ['android', 'ios'] as const) {
   test(`on ${os} every page of the features draws`, async ({ site }) => {
     const phone = startPhone(os, site.service);
