@@ -1,16 +1,9 @@
-import type { Page } from '@playwright/test';
-import type { Received } from '../service/world';
-import { expect, logIn, press, test, tester } from './journey';
-
-const received = async (page: Page, service: string, name: string): Promise<Received[]> =>
-  (await page.request.get(`${service}/tester/requests`, { params: { name } })).json();
+import { expect, logIn, openHome, press, received, test } from './journey';
 
 test.use({ locale: 'en-KR' });
 
 test.beforeEach(async ({ page, site }) => {
-  await tester(page, site, 'reset');
-  await page.goto('/');
-  await page.getByText('Start', { exact: true }).click({ trial: true });
+  await openHome(page, site);
 });
 
 test('a new rider agrees to the terms, proves number and address, and is logged in', async ({ page, site }) => {
@@ -28,7 +21,7 @@ test('a new rider agrees to the terms, proves number and address, and is logged 
   // Whoever closes the terms has agreed to nothing.
   await page.mouse.click(200, 60);
   await expect(boxes).toHaveCount(0);
-  expect(await received(page, site.service, 'GET_VERIFICATION_CODE')).toEqual([]);
+  expect(await received(page, site, 'GET_VERIFICATION_CODE')).toEqual([]);
 
   await ok.click();
   for (const name of ['Terms of Service', 'Privacy Policy', 'LBS terms', 'Mobile verification']) {
@@ -47,7 +40,7 @@ test('a new rider agrees to the terms, proves number and address, and is logged 
   await type('1234');
 
   await expect(page.getByText(/^Rider \d+/)).toBeInViewport();
-  const [{ fields }] = await received(page, site.service, 'REGISTER_USER_SMS');
+  const [{ fields }] = await received(page, site, 'REGISTER_USER_SMS');
   expect(fields).toMatchObject({ certify_code: '1234', email_certify_code: '1234', email: 'new.rider@kivo.example' });
   expect(JSON.parse(fields.notifications)).toEqual({
     all: { agree: true },
@@ -82,7 +75,7 @@ test('a report on a scanned vehicle goes out without the ride picked before it',
   await expect(page.getByRole('button', { name: 'Delete' })).toBeVisible();
   await press(submit, page.getByText('We will be back soon after repair'));
 
-  const [report] = await received(page, site.service, 'REPORT_BROKEN_VEHICLE');
+  const [report] = await received(page, site, 'REPORT_BROKEN_VEHICLE');
   expect(report.files).toHaveLength(1);
   expect(report.fields).toMatchObject({
     scooter_number: '123456',

@@ -1,9 +1,7 @@
-import { command, expect, test, tester } from './journey';
+import { command, expect, openHome, test } from './journey';
 
 test('the introduction turns its six pages by button and ends with the last one', async ({ page, site }) => {
-  await tester(page, site, 'reset');
-  await page.goto('/');
-  await page.getByText('Start', { exact: true }).click({ trial: true });
+  await openHome(page, site);
   await command(page, 'ShowPopupViewer', { Screen: 'AppIntroView' });
   const titles = [
     'Safety Guides',

@@ -28,20 +28,22 @@ export const START = { latitude: 37.49737, longitude: 127.027722 };
 /** The app drops a press that comes sooner after another one than a thumb can. */
 const THUMB_REST = 300;
 
+type Pressing = { click: (...given: unknown[]) => Promise<void> };
+let isUnhurried = false;
+
 /** Presses come as a rider's do, however fast the computer is. */
 function pressLikeRiders(page: Page): void {
-  const locators = Object.getPrototypeOf(page.locator('html')) as Locator & { isUnhurried?: boolean };
-  if (locators.isUnhurried) return;
-  locators.isUnhurried = true;
-  const click = Reflect.get(locators, 'click') as (
-    this: Locator,
-    ...options: Parameters<Locator['click']>
-  ) => Promise<void>;
+  if (isUnhurried) return;
+  isUnhurried = true;
   let ended = 0;
-  locators.click = async function unhurried(options) {
-    await new Promise((resolve) => setTimeout(resolve, ended + THUMB_REST - Date.now()));
-    await click.call(this, options).finally(() => (ended = Date.now()));
-  };
+  for (const presser of [page.locator('html'), page.mouse]) {
+    const shared = Object.getPrototypeOf(presser) as Pressing;
+    const click = Reflect.get(shared, 'click') as (this: unknown, ...given: unknown[]) => Promise<void>;
+    shared.click = async function unhurried(...given) {
+      await new Promise((resolve) => setTimeout(resolve, ended + THUMB_REST - Date.now()));
+      await click.apply(this, given).finally(() => (ended = Date.now()));
+    };
+  }
 }
 
 /** Every worker has a service with a world of its own, and the optimised browser build that talks to it. */
@@ -76,6 +78,13 @@ export const test = base.extend<{ errors: string[] }, { site: Site }>({
 export async function tester(page: Page, site: Site, control: string, body: object = {}) {
   const answer = await page.request.post(`${site.service}/tester/${control}`, { data: body });
   if (!answer.ok()) throw new Error(`/tester/${control} answered ${answer.status()}`);
+}
+
+/** The app on its home, in the world as it begins. */
+export async function openHome(page: Page, site: Site) {
+  await tester(page, site, 'reset');
+  await page.goto('/');
+  await page.getByText('Start', { exact: true }).click({ trial: true });
 }
 
 /** Logs a rider in on the started app, as its login pages do at their end. */

@@ -1,10 +1,8 @@
-import { expect, fillLicence, logIn, received, test, tester } from './journey';
+import { expect, fillLicence, logIn, openHome, received, test } from './journey';
 
 test('a start that is refused for want of a licence leads to its form, which can be sent', async ({ page, site }) => {
   test.slow();
-  await tester(page, site, 'reset');
-  await page.goto('/');
-  await page.getByText('Start', { exact: true }).click({ trial: true });
+  await openHome(page, site);
   await logIn(page, '01000000001');
   await page.getByRole('button').filter({ hasText: 'QR Scan' }).first().click();
   await page.getByText('Enter Number').click();

@@ -1,6 +1,5 @@
 import type { Page } from '@playwright/test';
-import type { Received } from '../service/world';
-import { command, expect, START, test, tester } from './journey';
+import { command, expect, received, START, test, tester } from './journey';
 
 type Site = { app: string; service: string };
 
@@ -13,8 +12,7 @@ async function openMap(page: Page) {
 }
 
 async function asked(page: Page, site: Site, name: string): Promise<number> {
-  const answer = await page.request.get(`${site.service}/tester/requests`, { params: { name } });
-  return ((await answer.json()) as Received[]).length;
+  return (await received(page, site, name)).length;
 }
 
 const METRE = 1 / 111_195;

@@ -1,14 +1,12 @@
 import type { Page } from '@playwright/test';
-import { command, expect, logIn, press, test, tester } from './journey';
+import { command, expect, logIn, openHome, press, test } from './journey';
 
 const menu = (page: Page) => page.getByRole('navigation');
 const rows = (page: Page) => menu(page).getByRole('button');
 const openMenu = (page: Page) => page.getByRole('button', { name: 'Menu' }).click();
 
 test.beforeEach(async ({ page, site }) => {
-  await tester(page, site, 'reset');
-  await page.goto('/');
-  await page.getByText('Start', { exact: true }).click({ trial: true });
+  await openHome(page, site);
 });
 
 test('the menu lists what the rider may do now', async ({ page }) => {

@@ -1,9 +1,7 @@
-import { command, expect, logIn, press, test, tester } from './journey';
+import { command, expect, logIn, openHome, press, test, tester } from './journey';
 
 test.beforeEach(async ({ page, site }) => {
-  await tester(page, site, 'reset');
-  await page.goto('/');
-  await page.getByText('Start', { exact: true }).click({ trial: true });
+  await openHome(page, site);
   await logIn(page);
 });
 

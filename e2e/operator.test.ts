@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect, logIn, press, test, tester } from './journey';
+import { expect, logIn, openHome, press, test, tester } from './journey';
 
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).last();
 
@@ -21,9 +21,7 @@ test('a ride outlasts new texts and a maintenance; after it the menu is the new 
   };
   const notice = page.locator('img[src*="maintenance"]').first();
 
-  await tester(page, site, 'reset');
-  await page.goto('/');
-  await page.getByText('Start', { exact: true }).click({ trial: true });
+  await openHome(page, site);
   await logIn(page);
   await press(page.getByText('QR Scan'), page.getByText('Enter Number'));
   await press(page.getByText('Enter Number'), page.locator('input:focus'));

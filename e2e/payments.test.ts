@@ -1,16 +1,10 @@
 import type { Page } from '@playwright/test';
-import type { Received } from '../service/world';
-import { expect, logIn, press, test, tester } from './journey';
+import { expect, logIn, press, received, test, tester } from './journey';
 
 const scan = (page: Page) => page.getByText('QR Scan').click();
 const scanner = (page: Page) => page.getByText('Scan QR code to Ride');
 const ok = (page: Page) => page.getByRole('button', { name: 'OK', exact: true });
 const payOff = (page: Page) => page.getByRole('button', { name: 'Pay Off Balance' });
-
-/** What the service received under a name. */
-async function received(page: Page, service: string, name: string): Promise<Received[]> {
-  return (await page.request.get(`${service}/tester/requests`, { params: { name } })).json();
-}
 
 async function addCard(page: Page, number: string) {
   await press(page.getByText('Add New Card'), page.getByText('Exp. Date'));
@@ -41,7 +35,7 @@ test('a rider without a payment method registers one on the way to the scanner',
   await press(page.getByText('Register', { exact: true }), page.getByText('Add New Card'));
   // Fresh lists without a method must not lead on.
   await page.getByRole('button', { name: 'Refresh' }).click();
-  await expect.poll(async () => (await received(page, site.service, 'FETCH_PAYMENT_METHODS_LIST')).length).toBe(2);
+  await expect.poll(async () => (await received(page, site, 'FETCH_PAYMENT_METHODS_LIST')).length).toBe(2);
   await expect(page.getByText('Add New Card')).toBeInViewport();
   await addCard(page, '4111111111111234');
   await expect(scanner(page)).toBeInViewport();
@@ -102,6 +96,6 @@ test('a ride that the card does not pay is paid with another card before the nex
   await expect(page.getByText('Payment Successful')).toBeInViewport();
   await ok(page).click();
   await expect(scanner(page)).toBeInViewport();
-  const amounts = (await received(page, site.service, 'CHARGE_CACHE')).map(({ fields }) => fields.pay_amount);
+  const amounts = (await received(page, site, 'CHARGE_CACHE')).map(({ fields }) => fields.pay_amount);
   expect(amounts).toEqual(['1800', '1800']);
 });

@@ -1,6 +1,5 @@
 import type { Page } from '@playwright/test';
-import type { Received } from '../service/world';
-import { endButton, expect, logIn, startRide, test, tester } from './journey';
+import { endButton, expect, logIn, openHome, received, startRide, test, tester } from './journey';
 
 // A whole ride is long for a computer that has other work, too.
 test.describe.configure({ timeout: 180_000 });
@@ -8,24 +7,19 @@ test.describe.configure({ timeout: 180_000 });
 type Site = { app: string; service: string };
 
 const sent = async (page: Page, site: Site, name: string) => {
-  const answer = await page.request.get(`${site.service}/tester/requests`, { params: { name } });
-  return ((await answer.json()) as Received[]).map(({ fields }) => fields);
+  return (await received(page, site, name)).map(({ fields }) => fields);
 };
 
 /** A ride of a rider who has just logged in, while the service's clock stands still. */
 async function ride(page: Page, site: Site, vehicleNumber = '123456') {
-  await tester(page, site, 'reset');
-  await page.goto('/');
-  await page.getByText('Start', { exact: true }).click({ trial: true });
+  await openHome(page, site);
   await logIn(page);
   await tester(page, site, 'clock', { stopped: true });
   await startRide(page, vehicleNumber);
 }
 
 test('a rider types a number, rides, photographs the parked vehicle and reads what it cost', async ({ page, site }) => {
-  await tester(page, site, 'reset');
-  await page.goto('/');
-  await page.getByText('Start', { exact: true }).click({ trial: true });
+  await openHome(page, site);
   await logIn(page);
   await tester(page, site, 'clock', { stopped: true });
 

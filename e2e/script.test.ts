@@ -1,6 +1,5 @@
 import type { Page } from '@playwright/test';
-import type { Received } from '../service/world';
-import { expect, test, tester } from './journey';
+import { expect, received, test, tester } from './journey';
 
 type Named = Record<string, (...values: any[]) => any>;
 
@@ -30,8 +29,7 @@ test('a published document shows at the next load, and a broken one gives way to
   site,
 }) => {
   const files = async () => {
-    const answer = await page.request.get(`${site.service}/tester/requests`, { params: { name: 'SCRIPT_DATA' } });
-    return ((await answer.json()) as Received[]).map(({ path }) => path);
+    return (await received(page, site, 'SCRIPT_DATA')).map(({ path }) => path);
   };
   const load = async () => {
     const before = (await files()).length;

@@ -1,6 +1,5 @@
 import type { Page } from '@playwright/test';
-import type { Received } from '../service/world';
-import { command, expect, logIn, test, tester } from './journey';
+import { command, expect, logIn, received, test, tester } from './journey';
 
 type Site = { app: string; service: string };
 
@@ -38,8 +37,7 @@ test('a first start shows the home and its menu; the next one loads only the ind
   }).toPass();
 
   const documents = async () => {
-    const answer = await page.request.get(`${site.service}/tester/requests`, { params: { name: 'SCRIPT_DATA' } });
-    return ((await answer.json()) as Received[]).length;
+    return (await received(page, site, 'SCRIPT_DATA')).length;
   };
   const before = await documents();
   await page.reload();

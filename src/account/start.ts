@@ -17,49 +17,23 @@ export function StartAccountModule(): void {
   UseFeatures({ ShowInsuranceGuidePopup });
   AddDynamicComponents({
     Profile,
-    MyCouponList: whenOpened('MyCouponList', () => import('./coupons/MyCouponList').then((m) => m.MyCouponList)),
-    BoosterList: whenOpened('BoosterList', () => import('./boosters/BoosterList').then((m) => m.BoosterList)),
-    NicknameInputView: whenOpened('NicknameInputView', () =>
-      import('./profile/NicknameInputView').then((m) => m.NicknameInputView),
-    ),
-    InviteFriendsView: whenOpened('InviteFriendsView', () =>
-      import('./invite/InviteFriendsView').then((m) => m.InviteFriendsView),
-    ),
-    PhoneInputView: whenOpened('PhoneInputView', () => import('./login/PhoneInputView').then((m) => m.PhoneInputView)),
-    EmailInputView: whenOpened('EmailInputView', () => import('./login/EmailInputView').then((m) => m.EmailInputView)),
-    PersonalInputView: whenOpened('PersonalInputView', () =>
-      import('./login/PersonalInputView').then((m) => m.PersonalInputView),
-    ),
-    VerifyInputView: whenOpened('VerifyInputView', () =>
-      import('./code/VerifyInputView').then((m) => m.VerifyInputView),
-    ),
-    KivoterTWCComponent: whenOpened('KivoterTWCComponent', () =>
-      import('./help/KivoterTWCComponent').then((m) => m.KivoterTWCComponent),
-    ),
-    InsuranceGuidePopup: whenOpened('InsuranceGuidePopup', () =>
-      import('./help/InsuranceGuidePopup').then((m) => m.InsuranceGuidePopup),
-    ),
-    ReportBrokenVehicleView: whenOpened('ReportBrokenVehicleView', () =>
-      import('./reports/ReportBrokenVehicleView').then((m) => m.ReportBrokenVehicleView),
-    ),
-    ReportRentProblemView: whenOpened('ReportRentProblemView', () =>
-      import('./reports/ReportRentProblemView').then((m) => m.ReportRentProblemView),
-    ),
-    ReportIllegalParkView: whenOpened('ReportIllegalParkView', () =>
-      import('./reports/ReportIllegalParkView').then((m) => m.ReportIllegalParkView),
-    ),
-    ReportProblemResultListView: whenOpened('ReportProblemResultListView', () =>
-      import('./reports/ReportResultList').then((m) => m.ReportProblemResultListView),
-    ),
-    ReportParkingResultListView: whenOpened('ReportParkingResultListView', () =>
-      import('./reports/ReportResultList').then((m) => m.ReportParkingResultListView),
-    ),
-    KivostoreSpotPopup: whenOpened('KivostoreSpotPopup', () =>
-      import('./shops/KivostoreSpotPopup').then((m) => m.KivostoreSpotPopup),
-    ),
-    ParkingSpotPopup: whenOpened('ParkingSpotPopup', () =>
-      import('./shops/ParkingSpotPopup').then((m) => m.ParkingSpotPopup),
-    ),
-    StoreView: whenOpened('StoreView', () => import('./store/StoreView').then((m) => m.StoreView)),
+    MyCouponList: whenOpened('MyCouponList', () => import('./coupons/MyCouponList')),
+    BoosterList: whenOpened('BoosterList', () => import('./boosters/BoosterList')),
+    NicknameInputView: whenOpened('NicknameInputView', () => import('./profile/NicknameInputView')),
+    InviteFriendsView: whenOpened('InviteFriendsView', () => import('./invite/InviteFriendsView')),
+    PhoneInputView: whenOpened('PhoneInputView', () => import('./login/PhoneInputView')),
+    EmailInputView: whenOpened('EmailInputView', () => import('./login/EmailInputView')),
+    PersonalInputView: whenOpened('PersonalInputView', () => import('./login/PersonalInputView')),
+    VerifyInputView: whenOpened('VerifyInputView', () => import('./code/VerifyInputView')),
+    KivoterTWCComponent: whenOpened('KivoterTWCComponent', () => import('./help/KivoterTWCComponent')),
+    InsuranceGuidePopup: whenOpened('InsuranceGuidePopup', () => import('./help/InsuranceGuidePopup')),
+    ReportBrokenVehicleView: whenOpened('ReportBrokenVehicleView', () => import('./reports/ReportBrokenVehicleView')),
+    ReportRentProblemView: whenOpened('ReportRentProblemView', () => import('./reports/ReportRentProblemView')),
+    ReportIllegalParkView: whenOpened('ReportIllegalParkView', () => import('./reports/ReportIllegalParkView')),
+    ReportProblemResultListView: whenOpened('ReportProblemResultListView', () => import('./reports/ReportResultList')),
+    ReportParkingResultListView: whenOpened('ReportParkingResultListView', () => import('./reports/ReportResultList')),
+    KivostoreSpotPopup: whenOpened('KivostoreSpotPopup', () => import('./shops/KivostoreSpotPopup')),
+    ParkingSpotPopup: whenOpened('ParkingSpotPopup', () => import('./shops/ParkingSpotPopup')),
+    StoreView: whenOpened('StoreView', () => import('./store/StoreView')),
   });
 }

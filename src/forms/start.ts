@@ -7,20 +7,12 @@ import { FormFunctions } from './openers';
 export function StartFormsModule(): void {
   RegisterCommandGroups(FormFunctions);
   AddDynamicComponents({
-    FormFieldScriptView: whenOpened('FormFieldScriptView', () =>
-      import('./FormFieldScriptView').then((m) => m.FormFieldScriptView),
-    ),
-    AgreementView: whenOpened('AgreementView', () => import('./AgreementView').then((m) => m.AgreementView)),
-    CommonAgreementContainer: whenOpened('CommonAgreementContainer', () =>
-      import('./CommonAgreementContainer').then((m) => m.CommonAgreementContainer),
-    ),
-    CheckBoxField: whenOpened('CheckBoxField', () => import('./fields/CheckBoxField').then((m) => m.CheckBoxField)),
-    DropdownMenuField: whenOpened('DropdownMenuField', () =>
-      import('./fields/DropdownMenuField').then((m) => m.DropdownMenuField),
-    ),
-    SliderSelectButton: whenOpened('SliderSelectButton', () =>
-      import('./fields/SliderSelectButton').then((m) => m.SliderSelectButton),
-    ),
-    SwitchField: whenOpened('SwitchField', () => import('./fields/SwitchField').then((m) => m.SwitchField)),
+    FormFieldScriptView: whenOpened('FormFieldScriptView', () => import('./FormFieldScriptView')),
+    AgreementView: whenOpened('AgreementView', () => import('./AgreementView')),
+    CommonAgreementContainer: whenOpened('CommonAgreementContainer', () => import('./CommonAgreementContainer')),
+    CheckBoxField: whenOpened('CheckBoxField', () => import('./fields/CheckBoxField')),
+    DropdownMenuField: whenOpened('DropdownMenuField', () => import('./fields/DropdownMenuField')),
+    SliderSelectButton: whenOpened('SliderSelectButton', () => import('./fields/SliderSelectButton')),
+    SwitchField: whenOpened('SwitchField', () => import('./fields/SwitchField')),
   });
 }

@@ -13,12 +13,10 @@ import { IsMapShown, mapFocused, SetServiceRegionPopupMode } from './mapStore';
 import { EndTraceLocation, SaveLastLocation, SetCurrentRidingLocation } from './tracking';
 import { FindServiceAreaRegionBound, LoadAllServiceZone, ResetServiceArea } from './zoneStore';
 
-export const MapScreen = whenOpened('MapScreen', () => import('./MapScreen').then((map) => map.MapScreen));
-const MapViewer = whenOpened('MapViewer', () => import('./viewer/MapViewer').then((map) => map.MapViewer));
+export const MapScreen = whenOpened('MapScreen', () => import('./MapScreen'));
+const MapViewer = whenOpened('MapViewer', () => import('./viewer/MapViewer'));
 
-const DiscountAreaPopup = whenOpened('DiscountAreaPopup', () =>
-  import('./DiscountAreaPopup').then((map) => map.DiscountAreaPopup),
-);
+const DiscountAreaPopup = whenOpened('DiscountAreaPopup', () => import('./DiscountAreaPopup'));
 
 /** Joins the map with the modules below it. Call it once, after the script engine has started. */
 export function StartMapModule(): void {

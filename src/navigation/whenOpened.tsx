@@ -1,4 +1,4 @@
-import { useEffect, useReducer, useState, type ComponentType } from 'react';
+import { useEffect, useReducer, useState, type ComponentProps, type ComponentType } from 'react';
 import { ActivityIndicator } from 'react-native';
 import { COMMON_COLOR } from '../../OvRNLibrary/src/common/style/palette';
 import { cleanUpAll } from '../foundation/extension';
@@ -11,16 +11,20 @@ const SIGN_AFTER = 150;
 
 const fetches: (() => Promise<unknown>)[] = [];
 
+// oxlint-disable-next-line typescript/no-explicit-any -- each screen has props of its own
+type Screen = ComponentType<any>;
+
 /**
- * A screen whose code the browser fetches when it is first opened, so that the app's first load stays small. On a broken
- * line it is asked for again until it comes.
+ * A screen whose module, which exports it by its name, the browser fetches when it is first opened, so that the app's first
+ * load stays small. On a broken line it is asked for again until it comes.
  */
-export function whenOpened<P extends object>(
-  componentName: string,
-  load: () => Promise<ComponentType<P>>,
-): ComponentType<P> {
+export function whenOpened<Name extends string, Module extends Record<Name, Screen>>(
+  componentName: Name,
+  load: () => Promise<Module>,
+): ComponentType<ComponentProps<Module[Name]>> {
+  type P = ComponentProps<Module[Name]>;
   let Loaded: ComponentType<P> | undefined;
-  const fetch = async () => (Loaded ??= await load());
+  const fetch = async () => (Loaded ??= (await load())[componentName]);
   fetches.push(fetch);
 
   function WhenOpened(props: P) {

@@ -3,27 +3,20 @@ import { RegisterCommandGroups } from '../script/commands/group';
 import { AddDynamicComponents } from '../script/engine/components';
 import { PaymentMethodsManagementFunctions } from './commands';
 
-const methods = () => import('./methods/PaymentMethodsManagementScreen');
-const editButton = () => import('./methods/NavigationButtonForTogglePaymentMethodsEditMode');
-
 /** Makes the payment pages known by their names. Call it once, after the script engine has started. */
 export function StartPaymentsModule(): void {
   RegisterCommandGroups(PaymentMethodsManagementFunctions);
   AddDynamicComponents({
-    PaymentMethodsManagementScreen: whenOpened('PaymentMethodsManagementScreen', () =>
-      methods().then((m) => m.PaymentMethodsManagementScreen),
+    PaymentMethodsManagementScreen: whenOpened(
+      'PaymentMethodsManagementScreen',
+      () => import('./methods/PaymentMethodsManagementScreen'),
     ),
-    NavigationButtonForTogglePaymentMethodsEditMode: whenOpened('NavigationButtonForTogglePaymentMethodsEditMode', () =>
-      editButton().then((m) => m.NavigationButtonForTogglePaymentMethodsEditMode),
+    NavigationButtonForTogglePaymentMethodsEditMode: whenOpened(
+      'NavigationButtonForTogglePaymentMethodsEditMode',
+      () => import('./methods/NavigationButtonForTogglePaymentMethodsEditMode'),
     ),
-    UnpaidRidingItemView: whenOpened('UnpaidRidingItemView', () =>
-      import('./debt/UnpaidRidingItemView').then((m) => m.UnpaidRidingItemView),
-    ),
-    CreditCardEditor: whenOpened('OldCreditCardEditor', () =>
-      import('./cards/OldCreditCardEditor').then((m) => m.OldCreditCardEditor),
-    ),
-    MyCreditCardInfo: whenOpened('MyCreditCardInfo', () =>
-      import('./cards/MyCreditCardInfo').then((m) => m.MyCreditCardInfo),
-    ),
+    UnpaidRidingItemView: whenOpened('UnpaidRidingItemView', () => import('./debt/UnpaidRidingItemView')),
+    CreditCardEditor: whenOpened('OldCreditCardEditor', () => import('./cards/OldCreditCardEditor')),
+    MyCreditCardInfo: whenOpened('MyCreditCardInfo', () => import('./cards/MyCreditCardInfo')),
   });
 }

@@ -4,13 +4,12 @@ import { IsCurrentRiding } from '../foundation/rideStore';
 import {
   answer,
   isMarked,
-  lock,
   newDay,
   pass,
   prepareRider,
   RIDER,
-  serviceRide,
   serviceWorld,
+  standing,
   startRide,
   told,
 } from './fixture';
@@ -35,12 +34,6 @@ type Operation = keyof typeof OPERATIONS;
 const SLOW: Partial<Fault> = { delay: 8000 };
 const OFFLINE: Partial<Fault> = { drop: 'before' };
 const NETWORK = ['Pleaes check your network'];
-
-const standing = () => {
-  const ride = serviceRide();
-  const known = ride ? (ride.lockedAt === null ? 'RIDING' : 'PAUSE') : 'no ride';
-  return { app: IsCurrentRiding() ? lock() : 'no ride', service: known };
-};
 
 const ridesPaid = () => serviceWorld().state.riders.find(({ id }) => id === RIDER)?.rides.length ?? 0;
 

@@ -10,7 +10,7 @@ import type { Fault, RunningRide, World } from '../../service/world';
 import { App_RestAPI } from '../api/setUp';
 import { ExcuteAppFunction, IsValidAppFunction, SetAppFunction } from '../foundation/appFunctions';
 import { SetAppState } from '../foundation/appState';
-import { IsProcessingOperation, IsVehiclePaused, operationEnded } from '../foundation/rideStore';
+import { IsCurrentRiding, IsProcessingOperation, IsVehiclePaused, operationEnded } from '../foundation/rideStore';
 import { InitialLoadLocalStorage, SetLocalCacheValue, SetLocalStorageValue } from '../foundation/stored/records';
 import { RegisterItemPresenter } from '../foundation/refresh';
 import { SetScriptDocument } from '../foundation/scriptDocument';
@@ -84,7 +84,13 @@ export async function answer(name: 'DoOperation' | 'CancelOperation') {
 }
 
 export const isMarked = () => IsProcessingOperation();
-export const lock = () => (IsVehiclePaused() ? 'PAUSE' : 'RIDING');
+const lock = () => (IsVehiclePaused() ? 'PAUSE' : 'RIDING');
+
+/** What the rider sees, and what the service knows. Both have to be the same, or he pays for a ride that he cannot see. */
+export const standing = () => ({
+  app: IsCurrentRiding() ? lock() : 'no ride',
+  service: serviceRide() ? (serviceRide()?.lockedAt === null ? 'RIDING' : 'PAUSE') : 'no ride',
+});
 
 function popupKey({ messagePopupData }: AnyRecord): string | undefined {
   const text = (popup: AnyRecord) => JSON.stringify([popup?.datas?.title, popup?.datas?.message]);

@@ -1,6 +1,5 @@
 import type { Fault } from '../../service/world';
 import { ExcuteAppFunction } from '../foundation/appFunctions';
-import { IsCurrentRiding } from '../foundation/rideStore';
 import { SetLocalCacheValue } from '../foundation/stored/records';
 import type { Behaviour } from '../platform/vehicle/simulated';
 import {
@@ -8,14 +7,13 @@ import {
   command,
   fault,
   isMarked,
-  lock,
   newDay,
   pass,
   prepareRider,
   questions,
   sent,
-  serviceRide,
   serviceWorld,
+  standing,
   startRide,
   told,
 } from './fixture';
@@ -45,11 +43,6 @@ beforeEach(async () => {
 const NETWORK = 'Pleaes check your network';
 const FAILED_END = 'End ride failed\nPlease try again';
 
-/** What the rider sees, and what the service knows. Both have to be the same, or he pays for a ride that he cannot see. */
-const standing = () => ({
-  app: IsCurrentRiding() ? lock() : 'no ride',
-  service: serviceRide() ? (serviceRide()?.lockedAt === null ? 'RIDING' : 'PAUSE') : 'no ride',
-});
 const both = (state: string) => ({ app: state, service: state });
 
 const isOpen = () => locked.get(CREDENTIALS.iotImei) === false;

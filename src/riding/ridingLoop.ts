@@ -13,7 +13,7 @@ import { AccumulateRidingLocation, SendRoute } from './routeTrace';
 const SECOND = 1000;
 const CARD_PERIOD = 10;
 /** The texts count started minutes. */
-const STARTED_MINUTE = 60;
+export const STARTED_MINUTE = 60;
 const TIMER = { timerKey: 'RIDING_TIMER' };
 
 // The clock of the ride stands still while the vehicle is locked, as the service's does.

@@ -32,13 +32,11 @@ import { LocationTrackingMode, SetLocationTrackingMode } from '../map/mapStore';
 import { GetLocationItemInfo } from '../map/rules/locationItem';
 import { StartTraceLocation } from '../map/tracking';
 import { StartAnimation } from '../script/view/controls';
-import { followPause, GetCurRidingTime, ResetBackgroundTimer, StartRidingLoop } from './ridingLoop';
+import { followPause, GetCurRidingTime, ResetBackgroundTimer, STARTED_MINUTE, StartRidingLoop } from './ridingLoop';
 import { followOrder, ResetTraceLocation } from './routeTrace';
 import { vehicleLink } from './vehicleLink';
 
 const PAUSE_TIMER = { timerKey: 'PAUSE_TIMER' };
-/** The texts count started minutes. */
-const STARTED_MINUTE = 60;
 /** For a vehicle that does not tell its charge. */
 const HALF_FULL = 50;
 

@@ -20,37 +20,26 @@ import { vehicleLink } from './vehicleLink';
  * Screens of riding, under the names by which scripts and commands open them. All but what the home shows at once come as
  * `whenOpened`, so that the browser fetches their code when they are first needed.
  */
-const OptionSelector = whenOpened('OptionSelector', () =>
-  import('./options/OptionSelector').then((m) => m.OptionSelector),
-);
-const QRCodeScanner = whenOpened('QRCodeScanner', () => import('./scanner/QRCodeScanner').then((m) => m.QRCodeScanner));
-const OperatingCard = whenOpened('OperatingCard', () =>
-  import('./operating/OperatingCard').then((m) => m.OperatingCard),
-);
+const OptionSelector = whenOpened('OptionSelector', () => import('./options/OptionSelector'));
+const QRCodeScanner = whenOpened('QRCodeScanner', () => import('./scanner/QRCodeScanner'));
+const OperatingCard = whenOpened('OperatingCard', () => import('./operating/OperatingCard'));
 /** The scanner as a page of the app's own navigator. */
-export const QRCameraScreen = whenOpened('QRCameraScreen', () =>
-  import('./scanner/QRCameraScreen').then((m) => m.QRCameraScreen),
-);
+export const QRCameraScreen = whenOpened('QRCameraScreen', () => import('./scanner/QRCameraScreen'));
 
 /** The photo of a parked vehicle, over whatever page asks for it. */
-export const ParkingPhotoViewer = whenOpened('ParkingPhotoViewer', () =>
-  import('./guides/ParkingPhotoViewer').then((m) => m.ParkingPhotoViewer),
-);
+export const ParkingPhotoViewer = whenOpened('ParkingPhotoViewer', () => import('./guides/ParkingPhotoViewer'));
 
 const SCREENS = {
   QRScanButton,
   OptionSelector,
-  MyRidingList: whenOpened('MyRidingList', () => import('./history/MyRidingList').then((m) => m.MyRidingList)),
-  RidingItemView: whenOpened('RidingItemView', () => import('./history/RidingItemView').then((m) => m.RidingItemView)),
-  GoodParkingPopupContainer: whenOpened('GoodParkingPopupContainer', () =>
-    import('./guides/GoodParkingPopupContainer').then((m) => m.GoodParkingPopupContainer),
+  MyRidingList: whenOpened('MyRidingList', () => import('./history/MyRidingList')),
+  RidingItemView: whenOpened('RidingItemView', () => import('./history/RidingItemView')),
+  GoodParkingPopupContainer: whenOpened(
+    'GoodParkingPopupContainer',
+    () => import('./guides/GoodParkingPopupContainer'),
   ),
-  ParkingPhotoCamera: whenOpened('ParkingPhotoCamera', () =>
-    import('./photo/ParkingPhotoCamera').then((m) => m.ParkingPhotoCamera),
-  ),
-  TowawayZonePopup: whenOpened('TowawayZonePopup', () =>
-    import('./towing/TowawayZonePopup').then((m) => m.TowawayZonePopup),
-  ),
+  ParkingPhotoCamera: whenOpened('ParkingPhotoCamera', () => import('./photo/ParkingPhotoCamera')),
+  TowawayZonePopup: whenOpened('TowawayZonePopup', () => import('./towing/TowawayZonePopup')),
 };
 
 /** Joins riding with the modules below it. Call it once, after the script engine has started. */
