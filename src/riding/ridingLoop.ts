@@ -1,5 +1,5 @@
 /** What goes on as long as a ride lasts: its clock, the samples of its way, and bringing these to the service. */
-import { ResetTimerKey, SetTimerKey } from '../../OvRNLibrary/src/common/timers/registry';
+import { HoldTimerKey, ResetTimerKey, SetTimerKey } from '../../OvRNLibrary/src/common/timers/registry';
 import type { Answers } from '../api/answers';
 import { ExcuteAppFunction } from '../foundation/appFunctions';
 import { IsCurrentRiding, IsPausedRiding, IsVehiclePaused } from '../foundation/rideStore';
@@ -30,6 +30,7 @@ function setRidingTime(seconds: number): void {
   rideSeconds = seconds;
   runsSince = IsVehiclePaused() ? undefined : Date.now();
   SetTimerKey({ ...TIMER, offset: seconds + STARTED_MINUTE });
+  if (IsVehiclePaused()) HoldTimerKey(TIMER);
 }
 
 /** The vehicle was locked or released. */
@@ -81,8 +82,6 @@ function period(name: 'accumulate_period_in_sec' | 'update_period_in_sec', usual
 
 function tick(): void {
   if (!loop || !IsCurrentRiding() || IsPausedRiding()) return;
-  // Its text counts by itself, and would jump back at the unlock.
-  if (IsVehiclePaused()) setRidingTime(GetCurRidingTime());
   const from = loop.count;
   // Ticks of a sleeping phone come late or not at all, so the clock says what is due.
   const to = loop.firstCount + Math.round((Date.now() - loop.startedAt) / SECOND);
@@ -118,6 +117,7 @@ export function StartRidingLoop({ seconds, distance, battery: charge, onOver }: 
 export function ResetBackgroundTimer(): void {
   loop?.stop();
   loop = undefined;
+  rideSeconds = 0;
   runsSince = undefined;
   ResetTimerKey(TIMER);
 }

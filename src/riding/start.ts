@@ -31,6 +31,7 @@ export const ParkingPhotoViewer = whenOpened('ParkingPhotoViewer', () => import(
 
 const SCREENS = {
   QRScanButton,
+  MaskView: whenOpened('MaskView', () => import('./scanner/MaskView')),
   OptionSelector,
   MyRidingList: whenOpened('MyRidingList', () => import('./history/MyRidingList')),
   RidingItemView: whenOpened('RidingItemView', () => import('./history/RidingItemView')),

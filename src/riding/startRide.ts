@@ -58,7 +58,8 @@ function takeOptions(selectors: AnyRecord): Record<string, unknown> {
 async function connect(): Promise<boolean> {
   const credentials = GetBleConnectionInfo();
   const { use_ble, timeout } = linkSettings('START_RIDING');
-  if (!credentials || !vehicleLink.isBLEOn() || use_ble !== true) return false;
+  // During a ride the credentials are those of its vehicle.
+  if (IsCurrentRiding() || !credentials || !vehicleLink.isBLEOn() || use_ble !== true) return false;
   const started = Date.now();
   log('연결 시작');
   await vehicleLink.connect({ ...credentials, timeout });

@@ -43,16 +43,39 @@ export function ShowOptionSelectorPopup({ navigation = GetCurNavigation(), ...op
   return held.close;
 }
 
-const choice = (id: number, title: string, price: string) => ({ id, title, price });
+const money = (won: number) => `₩${won.toLocaleString('en')}`;
 
-/** Stands for a vehicle where the sheet is only looked at. */
-const SAMPLE = {
+/** Stands for a vehicle where the sheet is only looked at: it offers every option. */
+const Sample_locationItem = {
+  id: 1,
   scooter_number: '123456',
   battery: 80,
+  model_info: { id: 10 },
   riding_selector: {
-    insurance_plan: { selected_id: 1, data: [choice(1, 'Lite', '₩0'), choice(2, 'Standard', '₩300')] },
+    riding_speed_mode: {
+      selected_id: 'high',
+      data: [
+        { id: 'high', title: 'Normal', safe_mode: false },
+        { id: 'low', title: 'Safe', safe_mode: true },
+      ],
+    },
+    insurance_plan: {
+      selected_id: 1,
+      data: [
+        { id: 1, title: 'Lite', price: money(0), icon_key: 'riding_plan_lite' },
+        { id: 2, title: 'Standard', price: money(300), icon_key: 'riding_plan_standard' },
+      ],
+    },
+    riding_fee_type: {
+      selected_id: 1,
+      data: [
+        { id: 1, title: 'Time', price: money(150), icon_key: 'riding_fare_time' },
+        { id: 2, title: 'Distance', price: money(200), icon_key: 'riding_fare_odometer' },
+      ],
+    },
+    available_coupon: { selected_id: 0, data: [{ id: 7, title: 'Welcome', display_value: '20%' }] },
   },
 };
 
 export const PreviewOptionSelector = (): Closer =>
-  ShowOptionSelectorPopup({ locationItem: SAMPLE, startRiding: () => HideIndicator() });
+  ShowOptionSelectorPopup({ locationItem: Sample_locationItem, startRiding: () => HideIndicator() });

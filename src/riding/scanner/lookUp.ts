@@ -4,6 +4,7 @@ import { GET_VEHICLE_INFO } from '../../api/ridingRequests';
 import { ExcuteAppFunction, IsValidAppFunction } from '../../foundation/appFunctions';
 import { GetCurrentLocation } from '../../foundation/place/location';
 import { WaitUntilInitialezed } from '../../foundation/points';
+import { IsCurrentRiding } from '../../foundation/rideStore';
 import { GetUserId } from '../../foundation/user/store';
 import { GenerateOTP, isRecord, isValidString, type AnyRecord } from '../../foundation/values';
 import { APP_TEXT } from '../../foundation/words/texts';
@@ -77,7 +78,8 @@ export function lookUpVehicle({ itemNumber, isPicker, isOpen, successed, failed 
       return;
     }
     if (isAvailable && !isPicker) {
-      SetBleConnectionInfo({ bluetooth_info: { otp, ...bluetooth_info } });
+      // The rider's own vehicle has to be locked at the end, not one that he scanned meanwhile.
+      if (!IsCurrentRiding()) SetBleConnectionInfo({ bluetooth_info: { otp, ...bluetooth_info } });
       if (needServiceZone && isRecord(service_zone)) SetLocationItemServiceArea(service_zone);
     }
     successed(vehicle);

@@ -9,6 +9,8 @@ type TimerRecord = {
   /** Epoch seconds: the moment counted from, or for a countdown the moment of its end. */
   startTime: number;
   countdown: boolean;
+  /** Epoch seconds at which the clock was stopped. */
+  heldAt?: number;
   timerTextRef?: TimerTextRef;
   /** Stays when the text leaves the screen, so that its end is still told. */
   updateTimerText?: UpdateTimerText;
@@ -31,11 +33,18 @@ export function SetTimerKey({
 } = {}): void {
   if (!isValidString(timerKey)) return;
   const seconds = isValidNumber(offset) ? offset : 0;
-  const clock = { countdown: countdown === true, startTime: GetNow() + (countdown === true ? seconds : -seconds) };
+  const startTime = GetNow() + (countdown === true ? seconds : -seconds);
+  const clock = { countdown: countdown === true, startTime, heldAt: undefined };
   const record = timers.get(timerKey);
   if (record) Object.assign(record, clock);
   else timers.set(timerKey, clock);
   checkTick();
+}
+
+/** Stops the clock of a key at its present value, until the key is set again. */
+export function HoldTimerKey({ timerKey = '' }: { timerKey?: string } = {}): void {
+  const record = timers.get(timerKey);
+  if (record) record.heldAt ??= GetNow();
 }
 
 export function ResetTimerKey({ timerKey = '' }: { timerKey?: string } = {}): void {
@@ -47,7 +56,7 @@ export function ResetTimerKey({ timerKey = '' }: { timerKey?: string } = {}): vo
 export function GetTimerSeconds(timerKey: string): number {
   const record = timers.get(timerKey);
   if (!record) return 0;
-  const left = record.startTime - GetNow();
+  const left = record.startTime - (record.heldAt ?? GetNow());
   return Math.ceil(record.countdown ? Math.max(left, 0) : Math.abs(left));
 }
 

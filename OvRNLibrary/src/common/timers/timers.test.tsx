@@ -1,5 +1,5 @@
 import { act, render } from '@testing-library/react-native';
-import { GetTimerSeconds, ResetTimerKey, SetTimerKey } from './registry';
+import { GetTimerSeconds, HoldTimerKey, ResetTimerKey, SetTimerKey } from './registry';
 import { TimerText } from './timeTexts';
 
 const timerKey = 'RIDE';
@@ -24,6 +24,17 @@ test('values come from the clock, and the tick stops with the last key', () => {
   expect(jest.getTimerCount()).toBe(1);
   ResetTimerKey({ timerKey });
   expect(jest.getTimerCount()).toBe(0);
+});
+
+test('a clock that is held stands still until it is set again', () => {
+  SetTimerKey({ timerKey, offset: 60 });
+  pass(10);
+  HoldTimerKey({ timerKey });
+  pass(90);
+  expect(GetTimerSeconds(timerKey)).toBe(70);
+  SetTimerKey({ timerKey, offset: 70 });
+  pass(5);
+  expect(GetTimerSeconds(timerKey)).toBe(75);
 });
 
 test('a countdown ends once, also after its text has left the screen', () => {
