@@ -73,7 +73,10 @@ export async function ProcessPauseRiding(): Promise<void> {
     } else {
       await askAboutLock(true);
       // The map marks where the vehicle waits, and it waits where it was locked.
-      if (IsVehiclePaused() && !GetLocalStorageValue('KIVOTER_PAUSED_LOCATION')) ridePaused(here);
+      if (IsVehiclePaused() && !GetLocalStorageValue('KIVOTER_PAUSED_LOCATION')) {
+        ridePaused(here);
+        ExcuteAppFunction('UpdatePausedLocationMarker');
+      }
     }
   }
   FinishOperation();

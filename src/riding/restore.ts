@@ -73,12 +73,16 @@ function leave(): void {
 
 function take({ has_order, riding }: Answer, otp: string): 'ride' | 'none' {
   void UpdateRidingStatusBanners({ data: riding?.riding_status_banners });
+  // Whatever else the answer lacks, the ride that the rider sees goes on.
+  if (has_order !== false && riding && IsCurrentRiding() && riding.order_id === GetCurOrderId()) {
+    takeLockState(riding);
+    return 'ride';
+  }
   if (has_order !== true || !riding || !isRide({ locationItem: riding, order: riding })) {
     leave();
     return 'none';
   }
-  if (IsCurrentRiding() && riding.order_id === GetCurOrderId()) takeLockState(riding);
-  else restore(riding, otp);
+  restore(riding, otp);
   return 'ride';
 }
 

@@ -106,6 +106,8 @@ export function ResetRidingMode(): void {
   if (IsCurrentRiding()) StartAnimation();
   rideEnded();
   SetAppFunction('GetCurRidingTime');
+  // The card that tells the map of the lock has gone with the ride.
+  ExcuteAppFunction('UpdatePausedLocationMarker');
   ExcuteAppFunction('EndTraceLocation');
   ResetTraceLocation();
   ExcuteAppFunction('MoveCurPosition');
@@ -139,7 +141,10 @@ export function SetRidingMode({ locationItem, order, onFinished }: Partial<Ride>
     battery,
     onOver: () => {
       // An operation that runs gets the same answer and knows better what to do with it.
-      if (!GetCurOperation()) FinishOperation(true);
+      if (GetCurOperation()) return;
+      FinishOperation(true);
+      // The service has billed the ride, which may have left a debt.
+      ExcuteAppFunction('UpdateMainView', { checkRiding: false });
     },
   });
   return true;
