@@ -32,7 +32,7 @@ function SetTransferInfo(info?: AnyRecord): void {
   const seconds = info?.limit_time;
   if (isValidNumber(seconds) && seconds > 0) {
     SetTimerKey({ ...TIMER, offset: seconds, countdown: true });
-    SetLocalCacheValue('transfer_info', { limit_time: seconds });
+    SetLocalCacheValue('transfer_info', { ...info });
   } else {
     ResetTimerKey(TIMER);
     SetLocalCacheValue('transfer_info');

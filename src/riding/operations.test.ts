@@ -1,4 +1,5 @@
 import type { Fault } from '../../service/world';
+import { COUPON_SELECTOR_KEY, GetCurOperatingOption, SetCurOperatingOption } from '../api/operatingOptions';
 import { ExcuteAppFunction } from '../foundation/appFunctions';
 import { SetLocalCacheValue } from '../foundation/stored/records';
 import type { Behaviour } from '../platform/vehicle/simulated';
@@ -171,14 +172,16 @@ test('a lock that nobody can tell of is asked about until somebody can', async (
   expect(standing()).toEqual(both('PAUSE'));
 });
 
-test('the end of a ride that the service has ended leaves no ride behind', async () => {
+test('the end of a ride that the service has ended leaves neither ride nor coupon behind', async () => {
   await startRide();
+  SetCurOperatingOption(COUPON_SELECTOR_KEY, { id: 7 });
   ExcuteAppFunction('EndRiding');
   await pass(300);
   serviceWorld().state.running = [];
   fault('END_RIDING', { code: 1, developer: 'S0011', message: 'Over' });
   await answer('DoOperation');
   expectAfterwards({ name: '', state: 'no ride' });
+  expect(GetCurOperatingOption(COUPON_SELECTOR_KEY)).toBeUndefined();
 });
 
 test.each<Row>([

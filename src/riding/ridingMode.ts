@@ -5,6 +5,7 @@
 import { HideIndicator, ShowIndicator } from '../../OvRNLibrary/src/common/overlays/indicator';
 import { HideBottomSheetIndicator, IsShowBottomSheetIndicator } from '../../OvRNLibrary/src/common/overlays/sheets';
 import { ResetTimerKey, SetTimerKey } from '../../OvRNLibrary/src/common/timers/registry';
+import { ResetCurOperatingOption } from '../api/operatingOptions';
 import { ExcuteAppFunction, SetAppFunction } from '../foundation/appFunctions';
 import { ExcuteFunction } from '../foundation/extension';
 import { ForceUpdateItemPresenterReference } from '../foundation/refresh';
@@ -27,6 +28,7 @@ import {
 } from '../foundation/rideStore';
 import { GetLocalCacheValue } from '../foundation/stored/records';
 import { RIDING_FUNCTION_TIMEOUT } from '../foundation/timing';
+import { IsLoggedIn } from '../foundation/user/store';
 import { isValidLocation, isValidObject } from '../foundation/values';
 import { LocationTrackingMode, SetLocationTrackingMode } from '../map/mapStore';
 import { GetLocationItemInfo } from '../map/rules/locationItem';
@@ -103,7 +105,11 @@ export function takeLockState({ kivoter_status, riding_pause_seconds }: RidingOr
 export function ResetRidingMode(): void {
   ResetBackgroundTimer();
   ResetTimerKey(PAUSE_TIMER);
-  if (IsCurrentRiding()) StartAnimation();
+  if (IsCurrentRiding()) {
+    StartAnimation();
+    // The coupon was chosen for this ride alone. Who only logs out comes back to it.
+    if (IsLoggedIn()) ResetCurOperatingOption();
+  }
   rideEnded();
   SetAppFunction('GetCurRidingTime');
   // The card that tells the map of the lock has gone with the ride.
