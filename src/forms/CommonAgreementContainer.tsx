@@ -13,6 +13,7 @@ import { ExcuteFunction } from '../foundation/extension';
 import { APP_COLOR } from '../foundation/looks/colors';
 import { systemWeights } from '../foundation/looks/styles';
 import { GetScriptData } from '../foundation/scriptDocument';
+import { APP_TEXT } from '../foundation/words/texts';
 import { isRecord, isValidString } from '../foundation/values';
 import { SetLeftButtonFn, SetRightButtonFn } from '../navigation/bindButtons';
 import { ShowWebpageViewer } from '../navigation/viewers';
@@ -149,6 +150,7 @@ export class CommonAgreementContainer extends AgreementScreen<ContainerProps, { 
     return (
       <Pressable
         role="button"
+        aria-label={APP_TEXT('APP_COMMON', 'BUTTON', 'MORE')}
         aria-expanded={isExpanded}
         hitSlop={8}
         onPress={() => ButtonPress(() => this.expand(!isExpanded))}

@@ -30,13 +30,27 @@ const ICONS = {
     'chevron-right',
     'clear',
     'close',
+    'edit',
     'error',
     'error-outline',
+    'my-location',
     'place',
+    'radio-button-off',
+    'radio-button-on',
     'refresh',
     'search',
   ],
-  SimpleLineIcons: ['arrow-down', 'arrow-down-circle', 'ban', 'check', 'info', 'options', 'settings'],
+  SimpleLineIcons: [
+    'arrow-down',
+    'arrow-down-circle',
+    'ban',
+    'camera',
+    'check',
+    'info',
+    'options',
+    'phone',
+    'settings',
+  ],
 };
 
 /** Sets whose files have other names. */

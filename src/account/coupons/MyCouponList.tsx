@@ -16,7 +16,7 @@ import { ExcuteFunction } from '../../foundation/extension';
 import { RefreshingItem, type LoadingTarget, type PagedAnswer } from '../../foundation/lists/paging';
 import { APP_COLOR } from '../../foundation/looks/colors';
 import { ScaleSize } from '../../foundation/looks/styles';
-import { isValidString, type AnyRecord } from '../../foundation/values';
+import { isValidFunction, isValidString, type AnyRecord } from '../../foundation/values';
 import { getStoreAndCouponTitle } from '../../foundation/words/formats';
 import { APP_TEXT } from '../../foundation/words/texts';
 import { GetCouponList } from '../contentFunctions';
@@ -33,6 +33,9 @@ type Props = {
 };
 
 const HEADER_HEIGHT = 84;
+
+/** At the counter of a partner shop. */
+const isRedeemable = (coupon: Coupon) => coupon.code === PARTNER && !isOver(coupon, Date.now() / 1000);
 
 /** The rider's coupons: those that can be used, and those that are over. */
 export class MyCouponList extends TabbedList<Props, Coupon> {
@@ -59,7 +62,7 @@ export class MyCouponList extends TabbedList<Props, Coupon> {
 
   private select = (coupon: Coupon): void => {
     ExcuteFunction(this.props.onSelectCoupon, coupon);
-    if (coupon.code !== PARTNER || isOver(coupon, Date.now() / 1000)) return;
+    if (!isRedeemable(coupon)) return;
     const { storeTitle: vendorTitle, couponTitle } = getStoreAndCouponTitle(coupon.title);
     ShowKivostoreCouponPopup(this.props.navigation, {
       vendorTitle,
@@ -116,7 +119,33 @@ export class MyCouponList extends TabbedList<Props, Coupon> {
     </View>
   );
 
+  /** Only what a press leads somewhere from is a button. */
+  private renderCoupon(item: Coupon, past: boolean): ReactNode {
+    const card = (
+      <CouponItemCard
+        item={item}
+        height={COUPON_ITEM_HEIGHT}
+        showIssuedDate
+        available={!past}
+        backgroundColor={APP_COLOR.appLGBackground}
+      />
+    );
+    return isValidFunction(this.props.onSelectCoupon) || isRedeemable(item) ? (
+      <Touchable
+        role="button"
+        activeOpacity={0.8}
+        style={styles.item}
+        onPress={() => ButtonPress(() => this.select(item))}
+      >
+        {card}
+      </Touchable>
+    ) : (
+      <View style={styles.item}>{card}</View>
+    );
+  }
+
   protected renderList(past: boolean): ReactNode {
+    const paddingBottom = GetBottomPaddingForRiding(Math.max(GetIPhoneXBottomSpace() + 8, 16));
     return (
       <OvRecyclerList<Coupon>
         data={this.items}
@@ -124,6 +153,8 @@ export class MyCouponList extends TabbedList<Props, Coupon> {
         backgroundColor={APP_COLOR.appLGBackground}
         style={styles.list}
         keyboardShouldPersistTaps="handled"
+        // Above the field for a code there may be a button.
+        ListHeaderComponentStyle={!past && styles.white}
         header={past ? undefined : { height: HEADER_HEIGHT, render: this.renderRegistration }}
         noItem={{
           render: () =>
@@ -131,26 +162,10 @@ export class MyCouponList extends TabbedList<Props, Coupon> {
               <StyledText style={styles.none}>{APP_TEXT('RIDING', 'COUPON', 'EMPTY_LIST')}</StyledText>
             ),
         }}
-        renderItem={(item) =>
-          isValidString(item?.code) ? (
-            <Touchable
-              role="button"
-              activeOpacity={0.8}
-              style={styles.item}
-              onPress={() => ButtonPress(() => this.select(item))}
-            >
-              <CouponItemCard
-                item={item}
-                height={COUPON_ITEM_HEIGHT}
-                showIssuedDate
-                available={!past}
-                backgroundColor={APP_COLOR.appLGBackground}
-              />
-            </Touchable>
-          ) : null
-        }
+        renderItem={(item) => (isValidString(item?.code) ? this.renderCoupon(item, past) : null)}
         keyExtractor={({ id }) => `Coupon_${id}`}
-        contentInset={{ bottom: GetBottomPaddingForRiding(Math.max(GetIPhoneXBottomSpace() + 8, 16)) }}
+        contentInset={{ bottom: paddingBottom }}
+        contentContainerStyle={{ paddingBottom, backgroundColor: APP_COLOR.appLGBackground }}
         {...RefreshingItem({ target: this as unknown as LoadingTarget, refreshControlOffset: -12 })}
       />
     );
@@ -160,6 +175,7 @@ export class MyCouponList extends TabbedList<Props, Coupon> {
 const styles = StyleSheet.create({
   none: { paddingTop: 120, textAlign: 'center', fontSize: 14, color: APP_COLOR.KIVOTER.GREY[700] },
   list: { flex: 1, backgroundColor: APP_COLOR.appLGBackground },
+  white: { backgroundColor: APP_COLOR.appWhite },
   header: { height: HEADER_HEIGHT, padding: 16, justifyContent: 'flex-end', backgroundColor: APP_COLOR.appWhite },
   row: { height: 52, flexDirection: 'row', borderWidth: 1, borderColor: '#D3D3D2', borderRadius: 4 },
   input: { flex: 1, minWidth: 0, paddingHorizontal: 12 },

@@ -4,6 +4,7 @@ import type { Navigation } from '../../../OvRNLibrary/src/common/base/host';
 import { SafeMountComponent } from '../../../OvRNLibrary/src/common/base/SafeMountComponent';
 import { ShowColorButton } from '../../../OvRNLibrary/src/common/buttons/ShowColorButton';
 import { OvTextInput } from '../../../OvRNLibrary/src/common/inputs/OvTextInput';
+import { HideIndicator, ShowIndicator } from '../../../OvRNLibrary/src/common/overlays/indicator';
 import { ShowToast } from '../../../OvRNLibrary/src/common/overlays/toast';
 import { GetIPhoneXBottomSpace } from '../../../OvRNLibrary/src/common/style/spacing';
 import { StyledText } from '../../../OvRNLibrary/src/common/text/StyledText';
@@ -33,13 +34,18 @@ export class NicknameInputView extends SafeMountComponent<{ navigation?: Navigat
   private save = (): void => {
     const nickname = this.state.text.trim();
     if (nickname === '') return;
+    ShowIndicator();
     void UPDATE_NICKNAME({
       nickname,
       successed: () => {
+        HideIndicator();
         SetUserDataStoreField('nickname', nickname, true);
         if (this.isOpen) ExcuteAppFunction('NavigationGoBack', { target: this });
       },
-      failed: ({ message: reason }) => ShowToast({ message: reason }),
+      failed: ({ message: reason }) => {
+        HideIndicator();
+        ShowToast({ message: reason });
+      },
     });
   };
 

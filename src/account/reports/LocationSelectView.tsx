@@ -13,6 +13,7 @@ import { DEFAULT_LOCATION } from '../../foundation/place/geo';
 import { GetCurrentLocation } from '../../foundation/place/location';
 import type { Location } from '../../foundation/values';
 import { APP_TEXT } from '../../foundation/words/texts';
+import { spokenName } from '../../map/spoken';
 import { MapSurface, Pin } from '../../platform/map';
 import type { MapHandle, Move } from '../../platform/map/types';
 import { addressText } from './addressText';
@@ -106,7 +107,7 @@ export class LocationSelectView extends SafeMountComponent<Props> {
           })}
           {ShowColorButton({
             materialIconName: 'my-location',
-            accessibilityLabel: APP_TEXT('CS', 'MESSAGE', 'SELECT_ILLEGAL_PARK_LOCATION'),
+            accessibilityLabel: spokenName('MY_LOCATION'),
             iconStyle: { color: APP_COLOR.appText, fontSize: 28 },
             buttonColor: APP_COLOR.appWhite,
             buttonHeight: 54,

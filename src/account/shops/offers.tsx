@@ -4,6 +4,7 @@ import { Image, StyleSheet, View, type ImageSourcePropType } from 'react-native'
 import type { Navigation } from '../../../OvRNLibrary/src/common/base/host';
 import { ButtonPress } from '../../../OvRNLibrary/src/common/base/press';
 import { Touchable } from '../../../OvRNLibrary/src/common/base/Touchable';
+import { HideIndicator, ShowIndicator } from '../../../OvRNLibrary/src/common/overlays/indicator';
 import { ShowToast } from '../../../OvRNLibrary/src/common/overlays/toast';
 import { byPlatform, lightTopBorder } from '../../../OvRNLibrary/src/common/style/constants';
 import { RenderVectorIcon } from '../../../OvRNLibrary/src/common/text/icons';
@@ -174,15 +175,20 @@ export function downloadOffer(navigation: Navigation | undefined, shop: Partial<
     showExpired(navigation);
     return;
   }
+  ShowIndicator();
   void DOWNLOAD_COUPON({
     vendor_type: VendorCode.KIVO_STATION,
     vendor_id: shop.kivostation_id,
     coupon_id: offer.id,
     successed: (coupon: AnyRecord) => {
+      HideIndicator();
       void GET_ACCOUNT_INFO({ successed: (account) => void SetLoggedUserDataStore(account) });
       showReceived(navigation, shop, offer, coupon);
     },
-    failed: ({ message }: ApiError) => ShowToast({ message, duration: 5000 }),
+    failed: ({ message }: ApiError) => {
+      HideIndicator();
+      ShowToast({ message, duration: 5000 });
+    },
   });
 }
 

@@ -1,3 +1,4 @@
+import { HideIndicator, ShowIndicator } from '../../../OvRNLibrary/src/common/overlays/indicator';
 import { ShowToast } from '../../../OvRNLibrary/src/common/overlays/toast';
 import { REGISTER_COUPON } from '../../api/accountRequests';
 import { isUnanswered, type ApiError } from '../../api/errors';
@@ -49,12 +50,15 @@ function takeAnswer(answer: any, updateDataFn: unknown): void {
 }
 
 export function RegisterCoupon({ code, updateDataFn }: { code?: string; updateDataFn?: unknown }): void {
+  ShowIndicator();
   void REGISTER_COUPON({
     code,
     successed: (answer) => {
+      HideIndicator();
       if (answer) takeAnswer(answer, updateDataFn);
     },
     failed: (failure: ApiError) => {
+      HideIndicator();
       const { message } = failure;
       if (isValidString(message)) ShowToast({ message });
       // Only the answer may be lost: then the code has been used up, and the rider should see what it brought.
