@@ -15,6 +15,7 @@ import {
   questions,
   sent,
   serviceWorld,
+  standing,
   startRide,
   told,
 } from './fixture';
@@ -100,5 +101,33 @@ describe('a question that cannot be put leaves the ride as it was', () => {
     serviceWorld().state.running = [];
     await command('EndRiding');
     expect([IsCurrentRiding(), isMarked()]).toEqual([false, false]);
+  });
+});
+
+describe('where vehicles are towed away', () => {
+  type Button = { onButtonPress: () => unknown };
+  type Notice = { leftButton: Button; rightButton: Button; componentWillUnmountFn: () => void };
+
+  beforeAll(prepareRider);
+  beforeEach(newDay);
+
+  test.each([
+    { press: 'leftButton', state: 'RIDING' },
+    { press: 'rightButton', state: 'PAUSE' },
+  ] as const)('the notice answers: $state', async ({ press, state }) => {
+    let notice: Notice | undefined;
+    SetAppFunction('ShowTowawayZonePopup', (shown: Notice) => {
+      notice = shown;
+      return true;
+    });
+    await startRide();
+    serviceWorld().state.spots.push({ kind: 'towing', lat: 37.49737, lng: 127.027722, radius: 50 });
+    ExcuteAppFunction('PauseRiding');
+    await pass();
+    expect([questions(), sent('PAUSE_RIDING')]).toEqual([[], []]);
+    notice?.[press].onButtonPress();
+    notice?.componentWillUnmountFn();
+    await pass();
+    expect([standing(), isMarked()]).toEqual([{ app: state, service: state }, false]);
   });
 });

@@ -1,7 +1,8 @@
 import type { Fault } from '../../service/world';
 import { COUPON_SELECTOR_KEY, GetCurOperatingOption, SetCurOperatingOption } from '../api/operatingOptions';
-import { ExcuteAppFunction } from '../foundation/appFunctions';
-import { SetLocalCacheValue } from '../foundation/stored/records';
+import { ExcuteAppFunction, SetAppFunction } from '../foundation/appFunctions';
+import { SetLocalCacheValue, SetLocalStorageValue } from '../foundation/stored/records';
+import type { AnyRecord } from '../foundation/values';
 import type { Behaviour } from '../platform/vehicle/simulated';
 import {
   answer,
@@ -232,4 +233,32 @@ test.each<Row>([
   await command('EndRiding');
   await pass(20_000);
   expect([standing(), isMarked()]).toEqual([both('no ride'), false]);
+});
+
+test.each<Row>([
+  { name: 'answered', state: 'no ride' },
+  {
+    name: 'refused',
+    faults: [['END_RIDING', { code: 1, developer: 'S0017', message: 'Not here' }]],
+    state: 'RIDING',
+    told: ['Not here'],
+    asked: ['resume'],
+  },
+])('an end with the photo first, $name', async (row) => {
+  const pages: AnyRecord[] = [];
+  SetAppFunction('ShowStackViewer', (page: AnyRecord) => pages.push(page));
+  await SetLocalStorageValue('after_taking_parking_photo', true);
+  await startRide();
+  arrange(row.faults);
+  await command('EndRiding');
+  // Nothing is ended while the rider looks for a good picture.
+  expect([standing(), sent('END_RIDING').length]).toEqual([both('RIDING'), 0]);
+  pages[0].properties.onCapturedImageFn(null);
+  await pass();
+  expectAfterwards(row);
+  expect(pages.map(({ Screen }) => Screen)).toEqual([
+    'ParkingPhotoCamera',
+    ...(row.state === 'no ride' ? ['RidingItemView'] : []),
+  ]);
+  await SetLocalStorageValue('after_taking_parking_photo');
 });
