@@ -14,6 +14,7 @@ import {
   prepareRider,
   questions,
   sent,
+  serviceRide,
   serviceWorld,
   standing,
   startRide,
@@ -162,6 +163,15 @@ test.each<Row & { from?: 'PAUSE' }>([
   arrange(row.faults);
   await command(from ? 'ResumeRiding' : 'PauseRiding');
   expectAfterwards(row);
+});
+
+test('a vehicle that the service has released already is not taken for locked', async () => {
+  await startRide();
+  await command('PauseRiding');
+  Object.assign(serviceRide() ?? {}, { lockedAt: null });
+  fault('RESUME_RIDING', { code: 1, message: 'Not locked' });
+  await command('ResumeRiding');
+  expect(standing()).toEqual(both('RIDING'));
 });
 
 test('a lock that nobody can tell of is asked about until somebody can', async () => {

@@ -52,6 +52,11 @@ async function askAboutLock(wanted: boolean): Promise<void> {
   }
 }
 
+/** It may be so already, and a vehicle that is only thought to be locked would be left open at the end of the ride. */
+function followRefusal(outcome: Outcome<unknown>): void {
+  if (outcome.kind === 'refused') void AskForRide();
+}
+
 export async function ProcessPauseRiding(): Promise<void> {
   showBusySheet();
   StartOperation('PAUSE_RIDING');
@@ -80,6 +85,7 @@ export async function ProcessPauseRiding(): Promise<void> {
     }
   }
   FinishOperation();
+  followRefusal(outcome);
 }
 
 /** Asks the rider whether to unlock. It also serves a vehicle that stands locked although its ride goes on. */
@@ -115,4 +121,5 @@ export async function ProcessResumeRiding(): Promise<void> {
   else if (outcome.kind === 'refused') showError(outcome.failure.message);
   else await askAboutLock(false);
   FinishOperation();
+  followRefusal(outcome);
 }
