@@ -43,7 +43,7 @@ test('while the app is busy neither a finger nor the Tab key reaches it', async 
   await expect(button).toBeFocused();
 });
 
-test('popups on the navigator: a refusing button keeps the box, a tap beside it answers, the Back button closes', async ({
+test('popups on the navigator: a refusing button keeps the box, a tap beside it answers, the Back button and the Escape key close', async ({
   page,
 }) => {
   await page.goto('/?toolkit=popups');
@@ -64,10 +64,18 @@ test('popups on the navigator: a refusing button keeps the box, a tap beside it 
   }).toPass();
   await expect(box).toHaveCount(0);
 
-  await page.getByRole('button', { name: 'Closed by a tap beside' }).click();
+  const opener = page.getByRole('button', { name: 'Closed by a tap beside' });
+  await opener.click();
   await expect(page.getByText('How would you like to ride today?')).toBeVisible();
   await page.goBack();
   await expect(event('onClosed(undefined)')).toHaveCount(1);
+
+  await expect(opener).toBeFocused();
+  await opener.press('Enter');
+  await expect(box).toBeFocused();
+  await page.keyboard.press('Escape');
+  await expect(event('onClosed(undefined)')).toHaveCount(2);
+  await expect(opener).toBeFocused();
 });
 
 test('a tooltip that is hidden while its control is still measured never shows', async ({ page }) => {

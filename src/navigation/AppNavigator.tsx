@@ -16,23 +16,19 @@ import { GetScreenSize } from '../../OvRNLibrary/src/common/style/screen';
 import { cleanUpAll } from '../foundation/extension';
 import { backKey } from '../platform/backKey';
 import { changePages, pageOf } from './Handle';
-import { mapNavigationStateParamsToProps, type HostedProps } from './hosted';
+import type { HostedProps } from './hosted';
 import { addNavigator } from './openPages';
-import { PageHeader } from './PageHeader';
+import { framed, type FramedType } from './PageFrame';
 import { keepCoveredPagesOutOfReach } from './reach';
 import { kindOf, popped, VIEWER_KINDS, VIEWER_LIMIT, viewerName, type Pages } from './rules';
 import { modalTransitionConfig, type Transition } from './transitions';
 import { PopupViewer, StackViewer, TitlePopupViewer } from './viewerPages';
 
-export type PageType = {
-  Screen: ComponentType<any>;
+export type PageType = FramedType & {
   /** Without a choice of the page's own opener. */
   transition?: Transition;
-  /** The page before shows through. */
-  isTransparent?: boolean;
   /** Closed by a swipe, unless the opener forbids it. */
   canSwipe?: boolean;
-  hasHeader?: boolean;
 };
 
 const popup = { isTransparent: true };
@@ -76,9 +72,8 @@ function optionsOf(type: PageType, pages: Pages, key: string): StackNavigationOp
     ...(Platform.OS === 'android' && { detachPreviousScreen: false }),
     gestureEnabled: canSwipe,
     gestureResponseDistance: transition.gestureDirection.startsWith('vertical') ? height : width,
-    headerShown: type.hasHeader === true && params.hideHeader !== true,
-    headerMode: 'screen',
-    header: ({ navigation, route }) => <PageHeader library={navigation} route={route} />,
+    // The pages draw their own.
+    headerShown: false,
     cardOverlayEnabled: false,
     cardStyle: {
       flex: 1,
@@ -109,10 +104,7 @@ export function AppNavigator({ first, Screen, screens, onBackFromFirst }: Props)
     () => Object.entries({ [first]: { Screen }, ...COMMON_PAGES, ...screens } as Record<string, PageType>),
     [first, Screen, screens],
   );
-  const hosts = useMemo(
-    () => new Map(types.map(([name, type]) => [name, mapNavigationStateParamsToProps(type.Screen)])),
-    [types],
-  );
+  const hosts = useMemo(() => new Map(types.map(([name, type]) => [name, framed(type)])), [types]);
 
   useEffect(() => {
     back.current = onBackFromFirst;

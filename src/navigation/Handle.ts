@@ -1,9 +1,9 @@
 import { CommonActions, type NavigationState, type ParamListBase } from '@react-navigation/native';
 import type { StackNavigationProp } from '@react-navigation/stack';
+import { LeaveFocus } from '../../OvRNLibrary/src/common/base/focus';
 import { FOCUS_EVENTS, type Navigation, type Subscription } from '../../OvRNLibrary/src/common/base/host';
 import type { AnyRecord } from '../foundation/values';
 import { listenForFocus } from './focusEvents';
-import { releaseFocus } from './reach';
 import { closing, opened, popped, without, type Page, type Pages } from './rules';
 
 export type LibraryNavigation = StackNavigationProp<ParamListBase>;
@@ -37,7 +37,7 @@ const newKey = (name: string) => `${name}-${++count}`;
 export function changePages(library: Pick<LibraryNavigation, 'dispatch'>, next: (pages: Pages) => Pages): void {
   library.dispatch((state) => {
     const pages = next(state.routes.map(pageOf)).filter(({ name }) => state.routeNames.includes(name));
-    if (pages.at(-1)?.key !== state.routes.at(-1)?.key) releaseFocus();
+    if (pages.at(-1)?.key !== state.routes.at(-1)?.key) LeaveFocus();
     const routes = pages.map((page) => {
       const route = state.routes.find(({ key }) => key === page.key);
       const isSame = route && paramsOf(route) === page.params;

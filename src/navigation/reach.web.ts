@@ -1,17 +1,37 @@
+import { FocusInto, ReturnFocus } from '../../OvRNLibrary/src/common/base/focus';
+
+const APP_NAME = document.title;
+
+/** The page on top, for as long as nothing in it tells its name: its code or its data may still be on their way. */
+let nameless: HTMLElement | undefined;
+let named = 0;
+
+/** Screen readers say the name of what they enter, and the browser shows that of a whole page. */
+function nameThePage(): void {
+  if (!nameless) return;
+  const isPopup = nameless.role === 'dialog';
+  const name = nameless.querySelector('[role=heading], h1, h2') ?? (isPopup && nameless.querySelector('[dir=auto]'));
+  if (!name || !name.textContent) return;
+  name.id ||= `page-name-${++named}`;
+  nameless.setAttribute('aria-labelledby', name.id);
+  if (!isPopup) document.title = `${name.textContent} – ${APP_NAME}`;
+  nameless = undefined;
+}
+
 /**
  * The library marks covered pages as hidden, but the Tab key still gets there. `inert` keeps it out.
  */
 export function keepCoveredPagesOutOfReach(view: unknown): () => void {
   const root = view as HTMLElement;
-  const covered = new Set<HTMLElement>();
+  let covered = new Set<HTMLElement>();
   const mirror = () => {
-    const hidden = new Set(root.querySelectorAll<HTMLElement>('[aria-hidden=true]'));
-    for (const page of covered) page.inert = hidden.has(page);
-    covered.clear();
-    for (const page of hidden) {
-      page.inert = true;
-      covered.add(page);
-    }
+    // Texts among them, such as icons, hold nothing to press.
+    const hidden = new Set(root.querySelectorAll<HTMLElement>('[aria-hidden=true]:not([dir])'));
+    for (const page of covered) if (!hidden.has(page)) page.inert = false;
+    for (const page of hidden) if (!covered.has(page)) page.inert = true;
+    covered = hidden;
+    nameThePage();
+    ReturnFocus();
   };
   const observer = new MutationObserver(mirror);
   observer.observe(root, { subtree: true, childList: true, attributeFilter: ['aria-hidden'] });
@@ -19,8 +39,13 @@ export function keepCoveredPagesOutOfReach(view: unknown): () => void {
   return () => observer.disconnect();
 }
 
-/** A field that is about to be covered would keep the keyboard, and browsers refuse to hide a page around it. */
-export function releaseFocus(): void {
-  const { activeElement } = document;
-  if (activeElement instanceof HTMLElement) activeElement.blur();
+/** Called when a page comes to the top. */
+export function enterPage(view: unknown): void {
+  const page = view as HTMLElement | null;
+  if (!page) return;
+  if (page.role !== 'dialog') document.title = APP_NAME;
+  // Its name may have changed, too.
+  nameless = page;
+  nameThePage();
+  FocusInto(page);
 }

@@ -17,6 +17,9 @@ function arm() {
 if (typeof window !== 'undefined') {
   window.addEventListener('pointerdown', arm, { capture: true });
   window.addEventListener('keydown', arm, { capture: true });
+  window.addEventListener('keydown', ({ key, repeat, isComposing, defaultPrevented }) => {
+    if (key === 'Escape' && !repeat && !isComposing && !defaultPrevented) backKey.press();
+  });
   window.addEventListener('popstate', () => {
     if (isGuard()) return;
     if (backKey.press()) arm();

@@ -48,7 +48,8 @@ export function composePopup(template: AnyRecord, given: AnyRecord): ScriptNode[
   if (image) header.push({ component: 'Image', props: image.props, style: styled(IMAGE_STYLE, image, 'image') });
   if (title) {
     const key = isValidString(content.titleKey) ? content.titleKey : 'title';
-    header.push(textNode(key, title, styled(TITLE_STYLE, title, 'title')));
+    const heading = { ...title, props: { role: 'heading', ...title.props } };
+    header.push(textNode(key, heading, styled(TITLE_STYLE, title, 'title')));
   }
 
   const nodes: ScriptNode[] = [];

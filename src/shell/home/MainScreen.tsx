@@ -1,5 +1,6 @@
-import type { ReactNode } from 'react';
+import { Component, createRef, type ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { FocusInto } from '../../../OvRNLibrary/src/common/base/focus';
 import type { Navigation } from '../../../OvRNLibrary/src/common/base/host';
 import { SafeMountComponent } from '../../../OvRNLibrary/src/common/base/SafeMountComponent';
 import { clipped } from '../../../OvRNLibrary/src/common/style/layers';
@@ -15,11 +16,31 @@ const FOLLOWED = ['IsCurrentRiding', 'INIT_SCRIPT_DATA', 'isTestServerUser', 'Se
 
 const openMenu = () => ExcuteAppFunction('ShowMenu', true);
 
+/** What the menu lies over is out of reach for the Tab key and screen readers. */
+class BelowMenu extends Component<{ children: ReactNode }, { isCovered: boolean }> {
+  state = { isCovered: false };
+  private readonly view = createRef<View>();
+
+  cover = (isCovered: boolean): void =>
+    this.setState({ isCovered }, () => {
+      if (!isCovered) FocusInto(this.view.current);
+    });
+
+  render(): ReactNode {
+    return (
+      <View ref={this.view} aria-hidden={this.state.isCovered} style={styles.screen}>
+        {this.props.children}
+      </View>
+    );
+  }
+}
+
 /** The first page of the app: the main view with the side menu. */
 export class MainScreen extends SafeMountComponent<{ navigation: Navigation }> {
   static componentName = 'MainScreen';
 
   private removeMenu: (() => void) | undefined;
+  private readonly main = createRef<BelowMenu>();
 
   didMount = (): (() => void) =>
     cleanUpAll(FOLLOWED.map((itemKey) => RegisterItemPresenter({ reference: this, itemKey })));
@@ -33,13 +54,16 @@ export class MainScreen extends SafeMountComponent<{ navigation: Navigation }> {
     const isCurrentRiding = IsCurrentRiding();
     return (
       <View style={styles.screen}>
-        <MainView key="MainView" {...this.props} isCurrentRiding={isCurrentRiding} showMenuFn={openMenu} />
+        <BelowMenu ref={this.main}>
+          <MainView key="MainView" {...this.props} isCurrentRiding={isCurrentRiding} showMenuFn={openMenu} />
+        </BelowMenu>
         <MenuView
           key="MenuView"
           ref={this.takeMenu}
           {...this.props}
           menuWidth={260}
           isCurrentRiding={isCurrentRiding}
+          onCovering={(covers) => this.main.current?.cover(covers)}
         />
       </View>
     );

@@ -1,5 +1,6 @@
-import type { ReactNode } from 'react';
+import { createRef, type ReactNode } from 'react';
 import { Animated, ScrollView, StyleSheet, View } from 'react-native';
+import { FocusInto, LeaveFocus } from '../../../OvRNLibrary/src/common/base/focus';
 import type { Navigation } from '../../../OvRNLibrary/src/common/base/host';
 import { SafeMountComponent } from '../../../OvRNLibrary/src/common/base/SafeMountComponent';
 import { RenderTouchableIcon } from '../../../OvRNLibrary/src/common/images/touchables';
@@ -31,6 +32,8 @@ interface Props {
   /** Milliseconds of opening and closing. */
   duration?: number;
   isCurrentRiding?: boolean;
+  /** Told whenever it begins or ends to lie over the main view. */
+  onCovering: (covers: boolean) => void;
 }
 
 /** From 0, where the menu lies beside the screen, to 1. */
@@ -42,6 +45,7 @@ export class MenuView extends SafeMountComponent<Props, { isShown: boolean }> {
 
   state = { isShown: false };
   private isWanted = false;
+  private readonly view = createRef<View>();
 
   didMount = (): (() => void) => {
     const redraw = () => this.forceUpdate();
@@ -57,9 +61,12 @@ export class MenuView extends SafeMountComponent<Props, { isShown: boolean }> {
     };
   };
 
+  private isOnTop(): boolean {
+    return GetLastRouteName() === 'Main' && GetPopupViewerStackCount() + GetStackViewerStackCount() === 0;
+  }
+
   onBackPress = (): boolean => {
-    const isOnTop = GetLastRouteName() === 'Main' && GetPopupViewerStackCount() + GetStackViewerStackCount() === 0;
-    if (!isOnTop || !this.state.isShown) return false;
+    if (!this.isOnTop() || !this.state.isShown) return false;
     this.toggleMenu(false);
     return true;
   };
@@ -75,12 +82,25 @@ export class MenuView extends SafeMountComponent<Props, { isShown: boolean }> {
         if (this.isWanted !== isShown) return;
         // A look at another app must not load the home anew under the open menu.
         SetCheckAppStateBackground(!isShown);
-        this.setState({ isShown });
+        if (this.state.isShown !== isShown) this.cover(isShown);
       },
       NATIVE_DRIVER,
     );
     void SetAnalyticsActionEvent({ eventName: show ? 'MenuView^Show' : 'MenuView^Hide' });
     return isShown;
+  }
+
+  private cover(isShown: boolean): void {
+    const { onCovering } = this.props;
+    if (!this.isOnTop()) {
+      this.setState({ isShown }, () => onCovering(isShown));
+      return;
+    }
+    LeaveFocus();
+    this.setState({ isShown }, () => {
+      onCovering(isShown);
+      if (isShown) FocusInto(this.view.current);
+    });
   }
 
   private close = (): void => {
@@ -97,6 +117,7 @@ export class MenuView extends SafeMountComponent<Props, { isShown: boolean }> {
     const bottom = Math.max(ScaleSize(24), GetIPhoneXBottomSpace());
     return (
       <View
+        ref={this.view}
         aria-hidden={!isShown}
         style={[StyleSheet.absoluteFill, { [ZINDEX]: 10, pointerEvents: isShown ? 'auto' : 'none' }]}
       >

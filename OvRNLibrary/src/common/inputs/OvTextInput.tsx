@@ -12,9 +12,9 @@ import {
 } from 'react-native';
 import { isValidString } from '../../../../src/foundation/values';
 import { guarded } from '../base/attempt';
+import { GiveFocus } from '../base/focus';
 import { HapticFeedback } from '../base/haptics';
 import { SafeMountComponent } from '../base/SafeMountComponent';
-import { FocusOnceReachable } from '../overlays/AppLayer';
 import { COMMON_COLOR } from '../style/palette';
 import { GetGlobalFontFamily } from '../text/OvText';
 import { scalingSettings, type ScalingProps } from '../text/textScale';
@@ -66,8 +66,8 @@ export class OvTextInput extends SafeMountComponent<OvTextInputProps, State> {
   };
 
   focus(): void {
-    this.input?.focus();
-    if (IN_BROWSER && this.input) FocusOnceReachable(this.input);
+    if (IN_BROWSER) GiveFocus(this.input);
+    else this.input?.focus();
   }
 
   clear(): void {

@@ -1,37 +1,35 @@
-import { useEffect, useLayoutEffect, useRef, type ReactNode } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { useEffect, useLayoutEffect, useRef, useSyncExternalStore, type ReactNode } from 'react';
+import { Platform, StyleSheet, View } from 'react-native';
 import { DrawingGuard } from '../base/DrawingGuard';
+import { HoldFocus, ReturnFocus } from '../base/focus';
 import { clipped, LAYERS, layerStyle, type Layer } from '../style/layers';
 
-type Drawn = { inert?: boolean; contains?(other: unknown): boolean };
+type Drawn = { inert?: boolean };
 
 const drawn = new Map<Layer, Drawn>();
 const covering: Layer[] = [];
-let focused: HTMLElement | undefined;
+const watchers = new Set<() => void>();
+
+const isCovered = (name: Layer) => covering.some((layer) => LAYERS.indexOf(name) < LAYERS.indexOf(layer));
 
 /**
  * In a browser the Tab key still reaches what a layer covers. `inert` takes the layers below out of reach; the focus
  * comes back with them, so that a rider who was typing can go on. On phones a view has no such property.
  */
 function updateReach(): void {
-  const highest = Math.max(-1, ...covering.map((layer) => LAYERS.indexOf(layer)));
-  const active = globalThis.document?.activeElement as HTMLElement | null | undefined;
   for (const [layer, view] of drawn) {
     if (!('inert' in view)) continue;
-    const covered = LAYERS.indexOf(layer) < highest;
-    if (covered && !view.inert && active && view.contains?.(active)) focused = active;
+    const covered = isCovered(layer);
+    if (covered && !view.inert) HoldFocus(view);
     view.inert = covered;
   }
-  if (highest < 0 && focused) {
-    if (focused.isConnected && (!active || active === document.body)) focused.focus({ preventScroll: true });
-    focused = undefined;
-  }
+  ReturnFocus();
+  watchers.forEach((tell) => tell());
 }
 
-/** A browser gives no focus to what a layer covers. The input that was to have it gets it when the layer has gone. */
-export function FocusOnceReachable(input: unknown): void {
-  const isRefused = covering.length > 0 && globalThis.document?.activeElement !== input;
-  if (isRefused) focused = input as HTMLElement;
+function watch(tell: () => void): () => void {
+  watchers.add(tell);
+  return () => watchers.delete(tell);
 }
 
 /** One of the app's layers, filling the app's root. Only what is drawn in it takes touches. */
@@ -44,8 +42,10 @@ export function AppLayer({ name, children }: { name: Layer; children?: ReactNode
       drawn.delete(name);
     };
   }, [name]);
+  // Screen readers of phones look at this.
+  const covered = useSyncExternalStore(watch, () => Platform.OS !== 'web' && isCovered(name));
   return (
-    <View ref={view} style={[StyleSheet.absoluteFill, styles.layer, layerStyle(name)]}>
+    <View ref={view} aria-hidden={covered} style={[StyleSheet.absoluteFill, styles.layer, layerStyle(name)]}>
       <DrawingGuard>{children}</DrawingGuard>
     </View>
   );

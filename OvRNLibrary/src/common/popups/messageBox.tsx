@@ -218,7 +218,7 @@ export class MessageBox extends SafeMountComponent<MessageBoxProps, State> imple
         <View style={styles.middle}>
           {headerRender}
           <View style={styles.boxRow}>
-            <View role="dialog" aria-modal style={styles.box}>
+            <View style={styles.box}>
               {this.renderTitle()}
               {this.renderMessage()}
               {child && (

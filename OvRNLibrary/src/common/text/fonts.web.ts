@@ -1,5 +1,9 @@
 import { Asset } from 'expo-asset';
+import { GetDeviceLocale } from '../../../../src/foundation/words/locale';
 import { BROWSER_FONTS, type BrowserFont } from '../../../../src/res/browserFonts';
+
+/** For any other the app speaks English. */
+const LANGUAGES = ['KO', 'TH'];
 
 const face = ({ family, weight, source, unicodeRange, installed = [] }: BrowserFont): string =>
   `@font-face{font-family:"${family}";font-weight:${weight};font-display:swap;` +
@@ -8,9 +12,10 @@ const face = ({ family, weight, source, unicodeRange, installed = [] }: BrowserF
 
 /**
  * Makes the packaged fonts known to the page; the browser then loads each one when a text needs it. Korean breaks
- * between words only, which browsers do not do by themselves.
+ * between words only, which browsers do not do by themselves. The page's language decides how it is read out.
  */
 export function LoadTextFonts(): void {
+  document.documentElement.lang = LANGUAGES.includes(GetDeviceLocale()) ? GetDeviceLocale().toLowerCase() : 'en';
   const sheet = document.createElement('style');
   sheet.textContent = `${BROWSER_FONTS.map(face).join('\n')}\nbody{word-break:keep-all}`;
   document.head.append(sheet);

@@ -107,6 +107,7 @@ export type RenderVectorIconOptions = {
   otherProps?: Record<string, unknown>;
 };
 
+/** To a screen reader a glyph is an unknown letter; what it stands for is said by the control around it. */
 export function RenderVectorIcon({
   vectorIconNames,
   iconSize = 20,
@@ -118,11 +119,11 @@ export function RenderVectorIcon({
   const custom = vectorIconNames.customIconName;
   if (customSet && isValidString(custom)) {
     const { Icon, names } = customSet;
-    return names.has(custom) ? <Icon name={custom} style={style} {...otherProps} /> : null;
+    return names.has(custom) ? <Icon aria-hidden name={custom} style={style} {...otherProps} /> : null;
   }
   for (const [key, Icon] of Object.entries(SETS)) {
     const name = vectorIconNames[key as keyof typeof SETS];
-    if (isValidString(name)) return <Icon name={name} style={style} {...otherProps} />;
+    if (isValidString(name)) return <Icon aria-hidden name={name} style={style} {...otherProps} />;
   }
   return null;
 }

@@ -1,0 +1,82 @@
+/**
+ * The browser's focus. Browsers take it from what is covered or closed and then begin again at the top of the page, where
+ * neither the Tab key nor a screen reader is of any use to somebody in the middle of a form.
+ */
+
+/** A page that slides in must not be scrolled to. */
+const STAY: FocusOptions = { preventScroll: true };
+
+/** What gets the focus once no layer covers it any more. */
+let waiting: HTMLElement | undefined;
+
+/** What got it last from here. */
+let given: HTMLElement | undefined;
+
+/** What had the focus where the rider left a place for another one, the latest last. */
+let left: HTMLElement[] = [];
+
+function focused(): HTMLElement | undefined {
+  const { activeElement } = document;
+  return activeElement instanceof HTMLElement && activeElement !== document.body ? activeElement : undefined;
+}
+
+const isCovered = (element: HTMLElement) => element.closest('[inert]') !== null;
+
+/** A browser gives no focus to what is covered; that gets it when the layer above has gone. */
+export function GiveFocus(element: unknown, options?: FocusOptions): void {
+  if (!(element instanceof HTMLElement)) return;
+  given = element;
+  element.focus(options);
+  if (isCovered(element)) waiting = element;
+  // A screen that closes may call this while React is changing the page. React then gives the focus back to who had it.
+  queueMicrotask(() => {
+    if (given === element && focused() !== element) element.focus(options);
+  });
+}
+
+/** Called before a layer covers the view. */
+export function HoldFocus(covered: unknown): void {
+  const element = focused();
+  if (element && (covered as HTMLElement).contains(element)) waiting = element;
+}
+
+/** Called when a page or a layer has gone. */
+export function ReturnFocus(): void {
+  if (!waiting || (waiting.isConnected && isCovered(waiting))) return;
+  if (!focused() || isCovered(focused()!)) waiting.focus(STAY);
+  waiting = undefined;
+}
+
+/** Called before the rider is led to another place: a field would keep the keyboard open there. */
+export function LeaveFocus(): void {
+  const element = waiting ?? focused();
+  waiting = given = undefined;
+  focused()?.blur();
+  if (element) left = [...left.filter(({ isConnected }) => isConnected), element];
+}
+
+/** A page that was covered is drawn again a few frames after it came to the top, and nothing undrawn takes the focus. */
+const LONGEST_WAIT = 60;
+
+function enter(place: HTMLElement, before: HTMLElement | undefined, frames = LONGEST_WAIT): void {
+  const current = focused();
+  if (!place.isConnected || (current && place.contains(current))) return;
+  if (place.getClientRects().length === 0) {
+    if (frames > 0) requestAnimationFrame(() => enter(place, before, frames - 1));
+    return;
+  }
+  if (before?.isConnected) GiveFocus(before, STAY);
+  if (before && (before === focused() || before === waiting)) return;
+  // There was none, it has gone, or it is a button that is busy.
+  place.tabIndex = -1;
+  GiveFocus(place, STAY);
+}
+
+/** Leads the focus into a place that has come to the top: to where it was there before, else to its beginning. */
+export function FocusInto(place: unknown): void {
+  if (!(place instanceof HTMLElement)) return;
+  const before = left.findLast((element) => place.contains(element));
+  left = left.filter((element) => element !== before);
+  // After the observers that take what is covered out of reach.
+  queueMicrotask(() => enter(place, before));
+}
