@@ -12,7 +12,7 @@ import { GetBleConnectionInfo } from './credentials';
 import { endFailed, sendEnd, updateAccount } from './end';
 import { showReceipt, type EndedOrder } from './endResult';
 import { linkSettings } from './linkSettings';
-import { dropParkingPhoto, keepParkingPhoto } from './photo/parkingPhotos';
+import { dropParkingPhoto, keepParkingPhoto, SendParkingPhotos } from './photo/parkingPhotos';
 import { changeRide } from './requests';
 import { FinishOperation, ResetRidingMode, Resume } from './ridingMode';
 import { FlushRidingRoute } from './routeTrace';
@@ -105,6 +105,7 @@ async function endWith(image: unknown, connected: Promise<void>, started: number
   await endFailed(end);
   // A ride that goes on gets a new photo at its end.
   if (order === GetCurOrderId()) void dropParkingPhoto(order);
+  else void SendParkingPhotos();
 }
 
 function rideOver(order: EndedOrder, image: unknown): void {

@@ -43,8 +43,6 @@ export function ShowOptionSelectorPopup({ navigation = GetCurNavigation(), ...op
   return held.close;
 }
 
-const money = (won: number) => `₩${won.toLocaleString('en')}`;
-
 /** Stands for a vehicle where the sheet is only looked at: it offers every option. */
 const Sample_locationItem = {
   id: 1,
@@ -62,15 +60,15 @@ const Sample_locationItem = {
     insurance_plan: {
       selected_id: 1,
       data: [
-        { id: 1, title: 'Lite', price: money(0), icon_key: 'riding_plan_lite' },
-        { id: 2, title: 'Standard', price: money(300), icon_key: 'riding_plan_standard' },
+        { id: 1, title: 'Lite', price: '₩0', icon_key: 'riding_plan_lite' },
+        { id: 2, title: 'Standard', price: '₩300', icon_key: 'riding_plan_standard' },
       ],
     },
     riding_fee_type: {
       selected_id: 1,
       data: [
-        { id: 1, title: 'Time', price: money(150), icon_key: 'riding_fare_time' },
-        { id: 2, title: 'Distance', price: money(200), icon_key: 'riding_fare_odometer' },
+        { id: 1, title: 'Time', price: '₩150', icon_key: 'riding_fare_time' },
+        { id: 2, title: 'Distance', price: '₩200', icon_key: 'riding_fare_odometer' },
       ],
     },
     available_coupon: { selected_id: 0, data: [{ id: 7, title: 'Welcome', display_value: '20%' }] },
