@@ -10,6 +10,7 @@ export const html = (title: string, body: string): Answer =>
 <meta name="viewport" content="width=device-width, initial-scale=1"><link rel="icon" href="data:,">
 <style>${FONT_FACES}body{font:16px/1.5 Letters,system-ui,sans-serif;margin:20px;color:#222}button{display:block;width:100%;max-width:420px;
 margin:8px 0;padding:12px;font:inherit;border:1px solid #0cb950;border-radius:8px;background:#fff;color:#087a35}
+p{overflow-wrap:anywhere}
 pre{white-space:pre-wrap;word-break:break-all;background:#f4f5f6;padding:10px;border-radius:8px}pre:empty{display:none}</style></head>
 <body>${body}</body></html>`,
     'text/html; charset=utf-8',

@@ -104,6 +104,7 @@ export abstract class ReportForm<P extends ReportProps = ReportProps> extends Sa
   protected renderReason(key: string, placeholder: () => string): ReactNode {
     return this.titled(key, () => (
       <Reason
+        title={getTitle({ allFields: this.allFields, key })}
         text={this.valueOf<string>(key) ?? ''}
         placeholder={placeholder()}
         onChangeText={(value) => void setValue({ allFields: this.allFields, key, value })}

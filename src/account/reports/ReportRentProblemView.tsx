@@ -30,11 +30,10 @@ const always = () => true;
 
 const renderDigit = ({ curChar, cursor, isPlaceholder }: RenderCharOptions): ReactNode => (
   <View style={styles.digit}>
-    {cursor ?? (
-      <StyledText style={{ fontSize: 24, color: isPlaceholder ? APP_COLOR.appPlaceholderText : APP_COLOR.appText }}>
-        {curChar}
-      </StyledText>
-    )}
+    <StyledText style={{ fontSize: 24, color: isPlaceholder ? APP_COLOR.appPlaceholderText : APP_COLOR.appText }}>
+      {curChar}
+    </StyledText>
+    {cursor && <View style={styles.cursor}>{cursor}</View>}
   </View>
 );
 
@@ -147,5 +146,6 @@ const styles = StyleSheet.create({
   note: { color: APP_COLOR.appLightText, marginBottom: 12 },
   minutes: { flexDirection: 'row', alignItems: 'flex-end', gap: 8 },
   entry: { width: 72, alignItems: 'flex-end', borderBottomWidth: 1, borderBottomColor: APP_COLOR.normalBorder },
+  cursor: { position: 'absolute', right: -2, top: 0, bottom: 0, justifyContent: 'center' },
   digit: { width: 15, height: 32, alignItems: 'center', justifyContent: 'center' },
 });

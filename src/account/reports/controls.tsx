@@ -91,12 +91,19 @@ export const PhotoStrip = ({ paths, onChanged }: { paths: string[]; onChanged: (
 
 const LONGEST_REASON = 120;
 
-type ReasonProps = { text: string; placeholder: string; onChangeText: (text: string) => void; onFocus: () => void };
+type ReasonProps = {
+  title?: string;
+  text: string;
+  placeholder: string;
+  onChangeText: (text: string) => void;
+  onFocus: () => void;
+};
 
-export const Reason = ({ text, placeholder, onChangeText, onFocus }: ReasonProps) => (
+export const Reason = ({ title, text, placeholder, onChangeText, onFocus }: ReasonProps) => (
   <View style={styles.reason}>
     <OvTextInput
       multiline
+      aria-label={title}
       defaultValue={text}
       placeholder={placeholder}
       maxLength={LONGEST_REASON}

@@ -86,7 +86,7 @@ export function BodyComponent({ infosArray, onClickLink }: BodyProps): ReactNode
           // oxlint-disable-next-line react/no-array-index-key
           <View key={index}>
             <Touchable
-              role={isLink ? 'link' : 'button'}
+              role={isLink ? 'link' : opens ? 'button' : undefined}
               aria-expanded={opens ? isExpanded : undefined}
               disabled={!isLink && !opens}
               onPress={() => ButtonPress(press)}
@@ -163,7 +163,8 @@ const styles = StyleSheet.create({
   head: { flexDirection: 'row', gap: 12, marginTop: 20 },
   logo: { borderRadius: 4, overflow: 'hidden', ...lightAllBorder },
   label: { position: 'absolute', top: -10, right: -12, width: 24, height: 20 },
-  names: { flex: 1, gap: 2 },
+  // Clear of the label that sticks out of the logo.
+  names: { flex: 1, gap: 2, paddingLeft: 6 },
   light: { color: APP_COLOR.appLightText },
   body: { marginTop: 16, gap: 8 },
   row: { flexDirection: 'row', alignItems: 'center' },

@@ -109,7 +109,7 @@ const styles = StyleSheet.create({
   chosen: { borderBottomWidth: 2, borderBottomColor: '#000000' },
   white: { color: APP_COLOR.appWhite },
   news: { height: 44, justifyContent: 'center', backgroundColor: '#333333' },
-  heading: { margin: 16, marginBottom: 0, ...systemWeights.bold },
+  heading: { margin: 16, marginBottom: 12, ...systemWeights.bold },
   band: { height: 12, backgroundColor: APP_COLOR.appLGBackground },
   row: {
     marginTop: STORE_ITEM_MARGIN_TOP,

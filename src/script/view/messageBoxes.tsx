@@ -148,7 +148,7 @@ export function ShowLoginMessagePopup(navigation: Navigation | undefined): void 
 }
 
 const styles = StyleSheet.create({
-  header: { alignItems: 'center', marginTop: ScaleSize(16) },
+  header: { alignItems: 'center', marginTop: ScaleSize(16), paddingHorizontal: 16 },
   icon: { fontSize: ScaleSize(60), marginVertical: ScaleSize(8) },
   noIcon: { height: 16 },
   title: {
