@@ -4,17 +4,26 @@ import type { FocusEvent, Subscription } from '../../OvRNLibrary/src/common/base
 /** Longer than any transition: then its end was missed, and screens that wait for it must go on. */
 const LONGEST_TRANSITION = 1_000;
 
-const listeners = new Set<{ page: string; event: FocusEvent; listener: () => void }>();
+type Entry = { page: string; event: FocusEvent; listener: () => void; hasHeard?: boolean };
+
+const listeners = new Set<Entry>();
+
+/** The page on top of each navigator. */
+const onTop = new Map<string, string>();
 
 /** What each page is told once the transitions of its navigator have ended. */
 const waiting = new Map<string, { navigator: string; event: FocusEvent }>();
 
-function tell(page: string, event: FocusEvent): void {
-  for (const entry of listeners) if (entry.page === page && entry.event === event) guarded(event, entry.listener);
+function tell(page: string, event: FocusEvent, isMeant = (_: Entry) => true): void {
+  for (const entry of listeners) {
+    if (entry.page !== page || entry.event !== event || !isMeant(entry)) continue;
+    entry.hasHeard = true;
+    guarded(event, entry.listener);
+  }
 }
 
 export function listenForFocus(page: string, event: FocusEvent, listener: () => void): Subscription {
-  const entry = { page, event, listener };
+  const entry: Entry = { page, event, listener };
   listeners.add(entry);
   return { remove: () => void listeners.delete(entry) };
 }
@@ -26,6 +35,7 @@ export function listenForFocus(page: string, event: FocusEvent, listener: () => 
 export function focusChanged(navigator: string, page: string, focused: boolean, moves: boolean): void {
   const change = { navigator, event: focused ? 'didFocus' : 'didBlur' } as const;
   waiting.set(page, change);
+  if (focused) onTop.set(navigator, page);
   tell(page, focused ? 'willFocus' : 'willBlur');
   const end = () => waiting.get(page) === change && transitionEnded(navigator);
   setTimeout(end, moves ? LONGEST_TRANSITION : 0);
@@ -36,4 +46,12 @@ export function transitionEnded(navigator: string): void {
   const ready = [...waiting].filter(([, entry]) => entry.navigator === navigator);
   for (const [page] of ready) waiting.delete(page);
   for (const [page, { event }] of ready) tell(page, event);
+}
+
+/** A screen whose code arrived after its page had come to the top hears now what it missed. */
+export function catchUpOnFocus(page: string): void {
+  if (![...onTop.values()].includes(page)) return;
+  const hasMissed = ({ hasHeard }: Entry) => !hasHeard;
+  tell(page, 'willFocus', hasMissed);
+  if (!waiting.has(page)) tell(page, 'didFocus', hasMissed);
 }

@@ -1,7 +1,9 @@
 import { useEffect, useReducer, useState, type ComponentProps, type ComponentType } from 'react';
 import { ActivityIndicator } from 'react-native';
 import { COMMON_COLOR } from '../../OvRNLibrary/src/common/style/palette';
+import type { Navigation } from '../../OvRNLibrary/src/common/base/host';
 import { cleanUpAll } from '../foundation/extension';
+import { catchUpOnFocus } from './focusEvents';
 
 const FIRST_PAUSE = 1000;
 const LONGEST_PAUSE = 15_000;
@@ -30,6 +32,8 @@ export function whenOpened<Name extends string, Module extends Record<Name, Scre
   function WhenOpened(props: P) {
     const [, redraw] = useReducer((count: number) => count + 1, 0);
     const [isLate, setLate] = useState(false);
+    const [isAwaited] = useState(!Loaded);
+    const isHere = Loaded !== undefined;
     useEffect(() => {
       if (Loaded) return undefined;
       let timer: ReturnType<typeof setTimeout> | undefined;
@@ -45,6 +49,10 @@ export function whenOpened<Name extends string, Module extends Record<Name, Scre
       const sign = setTimeout(setLate, SIGN_AFTER, true);
       return cleanUpAll([() => (isGone = true), () => clearTimeout(timer), () => clearTimeout(sign)]);
     }, []);
+    const page = (props as { navigation?: Navigation }).navigation?.state?.key;
+    useEffect(() => {
+      if (isAwaited && isHere && page) catchUpOnFocus(page);
+    }, [isAwaited, isHere, page]);
     if (Loaded) return <Loaded {...props} />;
     return isLate ? <ActivityIndicator style={{ margin: 16 }} color={COMMON_COLOR.lightIcon} /> : null;
   }
