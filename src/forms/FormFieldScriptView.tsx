@@ -1,6 +1,6 @@
 import type { Navigation } from '../../OvRNLibrary/src/common/base/host';
 import { ExcuteFunction } from '../foundation/extension';
-import { CloneScript, isRecord, type AnyRecord } from '../foundation/values';
+import { CloneScript, type AnyRecord } from '../foundation/values';
 import type { FormScript } from '../script-data/forms/parts';
 import { ParseValueFromData } from '../script/engine/functions';
 import { GetScript, SetDynamicValue } from '../script/engine/scripts';
@@ -32,9 +32,7 @@ export class FormFieldScriptView extends FormScreen<FormViewProps> {
   /** A copy of the script with the values of now. */
   private filledScript(): Partial<FormScript> {
     const script = CloneScript(this.source);
-    const putBack = takeEntryScripts(script);
     ParseValueFromData({ script, datas: this._FORM_DATA_, target: this });
-    putBack();
     return script;
   }
 
@@ -56,15 +54,4 @@ interface ValueRequest {
   value?: unknown;
   update?: boolean;
   onFinished?: () => void;
-}
-
-/** What a list draws in each of its entries is bound to the entry. The form's own data would only empty it. */
-function takeEntryScripts({ formField }: Partial<FormScript>): () => void {
-  const texts = (formField?.datas ?? [])
-    .flatMap(({ fields }) => fields)
-    .map((field) => field?.props?.valueText)
-    .filter(isRecord);
-  const scripts: unknown[] = texts.map(({ child }) => child);
-  for (const text of texts) delete text.child;
-  return () => texts.forEach((text, index) => (text.child = scripts[index]));
 }

@@ -44,7 +44,7 @@ test('a node inside a script keeps what only its own screen can fill in, with an
   const text = (key: string) => ({
     component: 'Text',
     text: { TARGET_DATA_KEY: key },
-    props: { at: { TARGET_DATA_KEY: key } },
+    props: { at: { TARGET_DATA_KEY: key, defaultValue: 0, functionString: 'return value + 1' } },
   });
   for (const parseFunction of [true, false]) {
     const script: any = { valueText: { child: { scripts: text('end_time') } }, title: { TARGET_DATA_KEY: 'end_time' } };

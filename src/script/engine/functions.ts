@@ -9,7 +9,7 @@ import {
 } from '../../foundation/values';
 import { isContainer } from './copy';
 import type { ScriptRecord } from './types';
-import { GetDynamicValue, SELECTORS } from './values';
+import { GetDynamicValue, IsMissing, SELECTORS } from './values';
 
 /**
  * How commands and screens are reached. There is the app's own form and one for calls from outside, which checks every
@@ -74,9 +74,10 @@ export function ParseValueFromData({ script, drawing = false, ...request }: Pars
 
 /**
  * Where the walk stands. Outside of drawing everything is "free". A drawn node leaves its children to their own drawing,
- * the props of its own call to the press, and keeps what other calls inside it do not find yet.
+ * the props of its own call to the press, and keeps what other calls inside it do not find yet. So does a node that some
+ * screen will draw later.
  */
-type Place = 'free' | 'node' | 'children' | 'ownCall' | 'inNode' | 'otherCall';
+type Place = 'free' | 'node' | 'children' | 'ownCall' | 'inNode' | 'otherCall' | 'laterNode';
 
 function placeOf(key: string, place: Place): Place | undefined {
   switch (place) {
@@ -90,6 +91,7 @@ function placeOf(key: string, place: Place): Place | undefined {
     case 'children':
       return undefined;
     case 'otherCall':
+    case 'laterNode':
     case 'free':
       return place;
   }
@@ -105,6 +107,8 @@ function resolveEntry(script: ScriptRecord, key: string, request: WalkRequest, p
   const { datas, target, parseFunction, setDynamicValue = true, registry } = request;
   const entry = script[key];
   if (!isContainer(entry) || key === 'navigation') return;
+  // Its default is for the time when the node is drawn, and the value may be there by then.
+  if (place === 'laterNode' && IsMissing(entry, datas, target)) return;
   if (place === 'ownCall' && (key === 'props' || key === 'dataLoadingFunction')) return;
   GetDynamicValue({
     scriptBlock: entry,
@@ -112,7 +116,8 @@ function resolveEntry(script: ScriptRecord, key: string, request: WalkRequest, p
     target,
     setDynamicValue,
     setDynamicValueFn: (value) => {
-      if (place !== 'otherCall' || isValidObject(value)) script[key] = value;
+      const staysOpen = place === 'otherCall' || place === 'laterNode';
+      if (!staysOpen || isValidObject(value)) script[key] = value;
     },
   });
   if (script[key] !== entry) {
@@ -121,8 +126,8 @@ function resolveEntry(script: ScriptRecord, key: string, request: WalkRequest, p
     return;
   }
   if (place !== 'children' && isValidString(entry.component)) {
-    // A node that some screen will draw later: it keeps its calls and whatever only that screen can fill in.
-    resolveEntries(entry, { ...request, parseFunction: false }, 'otherCall');
+    // It keeps its calls and whatever only its own screen can fill in.
+    resolveEntries(entry, { ...request, parseFunction: false }, 'laterNode');
     return;
   }
   if (parseFunction && !(key === 'nextActions' && isFollowUp(entry))) {

@@ -123,6 +123,12 @@ function targetValue(path: string, datas: unknown, target: unknown, defaultValue
   return isValidObject(datas) ? boundChoice(value) : value;
 }
 
+/** True for a block that asks the host or its data for something that neither holds. */
+export function IsMissing(block: ScriptRecord, datas: unknown, target: unknown): boolean {
+  const path = block.TARGET_DATA_KEY;
+  return isValidString(path) && !isValidObject(targetValue(path, datas, target, undefined));
+}
+
 /** The function string first, then the date pattern. */
 function transform(block: ScriptRecord, value: unknown, useFunctionString: boolean): unknown {
   const { functionString, timeFormatText } = block;
