@@ -6,6 +6,7 @@ import { ShowPopupMenu } from '../../OvRNLibrary/src/common/popups/popupMenu';
 import { DELETE_ACCOUNT, GET_ACCOUNT_INFO, LOGOUT, UPDATE_AVATAR } from '../api/accountRequests';
 import type { Callbacks } from '../api/define';
 import type { ApiError } from '../api/errors';
+import { failureText } from '../api/failureText';
 import { ExcuteAppFunction } from '../foundation/appFunctions';
 import { SetCheckAppStateBackground } from '../foundation/appState';
 import { APP_COLOR } from '../foundation/looks/colors';
@@ -100,7 +101,8 @@ export function SignOut(): Promise<void> {
     if (!failure) return;
     SetCheckAppStateBackground(true);
     // The rider would take the account for deleted.
-    if (isValidString(failure.message)) ShowToast({ message: failure.message, duration: REASON_TIME });
+    const message = failureText(failure);
+    if (isValidString(message)) ShowToast({ message, duration: REASON_TIME });
   });
 }
 

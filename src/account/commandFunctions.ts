@@ -1,4 +1,5 @@
 import { ShowToast } from '../../OvRNLibrary/src/common/overlays/toast';
+import { failureText } from '../api/failureText';
 import { ExcuteFunction } from '../foundation/extension';
 import { isValidFunction, isValidNumber, type AnyRecord } from '../foundation/values';
 import type { CommandGroup } from '../script/commands/group';
@@ -23,7 +24,7 @@ export const AccountFunctions: CommandGroup = () => ({
     ChangeAvatar({
       onFinished: (answer) => {
         // The menu waits for no answer, so nobody else would tell the rider.
-        if (!isValidFunction(nextFn) && isValidNumber(answer?.errCode)) ShowToast({ message: answer.message });
+        if (!isValidFunction(nextFn) && isValidNumber(answer?.errCode)) ShowToast({ message: failureText(answer) });
         ExcuteFunction(onFinished, answer);
       },
     }),

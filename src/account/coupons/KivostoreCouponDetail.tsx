@@ -11,7 +11,8 @@ import { RenderVectorIcon } from '../../../OvRNLibrary/src/common/text/icons';
 import { StyledText } from '../../../OvRNLibrary/src/common/text/StyledText';
 import { GET_ACCOUNT_INFO, USE_COUPON } from '../../api/accountRequests';
 import type { Coupon } from '../../api/answers';
-import { ERROR_CODE, type ApiError } from '../../api/errors';
+import { isUnanswered, type ApiError } from '../../api/errors';
+import { failureText } from '../../api/failureText';
 import { ExcuteFunction } from '../../foundation/extension';
 import { APP_COLOR } from '../../foundation/looks/colors';
 import { APP_IMAGES } from '../../foundation/looks/images';
@@ -90,12 +91,12 @@ export class KivostoreCouponDetail extends SafeMountComponent<KivostoreCouponPro
     ExcuteFunction(onRefresh);
   };
 
-  private refused = ({ errCode, message }: ApiError): void => {
-    ShowToast({ message, duration: 5000 });
+  private refused = (failure: ApiError): void => {
+    ShowToast({ message: failureText(failure), duration: 5000 });
     this.setState({ isChecking: false });
     setTimeout(() => ExcuteFunction(this.props.closeFn), 1000);
     // Nobody knows whether the shop has redeemed it: what the service says counts.
-    if (errCode !== ERROR_CODE.TIMEOUT && errCode !== ERROR_CODE.UNKNOWN) return;
+    if (!isUnanswered(failure)) return;
     void GET_ACCOUNT_INFO({ successed: (account) => void SetLoggedUserDataStore(account) });
     ExcuteFunction(this.props.onRefresh);
   };

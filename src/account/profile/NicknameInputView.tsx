@@ -5,7 +5,6 @@ import { SafeMountComponent } from '../../../OvRNLibrary/src/common/base/SafeMou
 import { ShowColorButton } from '../../../OvRNLibrary/src/common/buttons/ShowColorButton';
 import { OvTextInput } from '../../../OvRNLibrary/src/common/inputs/OvTextInput';
 import { HideIndicator, ShowIndicator } from '../../../OvRNLibrary/src/common/overlays/indicator';
-import { ShowToast } from '../../../OvRNLibrary/src/common/overlays/toast';
 import { GetIPhoneXBottomSpace } from '../../../OvRNLibrary/src/common/style/spacing';
 import { StyledText } from '../../../OvRNLibrary/src/common/text/StyledText';
 import { UPDATE_NICKNAME } from '../../api/accountRequests';
@@ -17,6 +16,7 @@ import { APP_TEXT } from '../../foundation/words/texts';
 import { ShowWebpageViewer } from '../../navigation/viewers';
 import { KeyboardSpacer } from '../../platform/keyboardSpacer';
 import { GetSubmitButtonStyle } from '../../script/view/controls';
+import { showFailure } from '../showFailure';
 
 const LONGEST = 10;
 
@@ -42,10 +42,7 @@ export class NicknameInputView extends SafeMountComponent<{ navigation?: Navigat
         SetUserDataStoreField('nickname', nickname, true);
         if (this.isOpen) ExcuteAppFunction('NavigationGoBack', { target: this });
       },
-      failed: ({ message: reason }) => {
-        HideIndicator();
-        ShowToast({ message: reason });
-      },
+      failed: showFailure,
     });
   };
 

@@ -12,6 +12,7 @@ import { StyledText } from '../../../OvRNLibrary/src/common/text/StyledText';
 import { DOWNLOAD_COUPON, GET_ACCOUNT_INFO } from '../../api/accountRequests';
 import type { Shop } from '../../api/answers';
 import type { ApiError } from '../../api/errors';
+import { failureText } from '../../api/failureText';
 import { APP_COLOR } from '../../foundation/looks/colors';
 import { APP_IMAGES } from '../../foundation/looks/images';
 import { ScaleSize, systemWeights } from '../../foundation/looks/styles';
@@ -185,9 +186,9 @@ export function downloadOffer(navigation: Navigation | undefined, shop: Partial<
       void GET_ACCOUNT_INFO({ successed: (account) => void SetLoggedUserDataStore(account) });
       showReceived(navigation, shop, offer, coupon);
     },
-    failed: ({ message }: ApiError) => {
+    failed: (failure: ApiError) => {
       HideIndicator();
-      ShowToast({ message, duration: 5000 });
+      ShowToast({ message: failureText(failure), duration: 5000 });
     },
   });
 }

@@ -9,6 +9,7 @@ import { GetScreenSize } from '../../../OvRNLibrary/src/common/style/screen';
 import { RenderVectorIcon } from '../../../OvRNLibrary/src/common/text/icons';
 import { StyledText } from '../../../OvRNLibrary/src/common/text/StyledText';
 import { DELETE_CREDIT_CARD } from '../../api/accountRequests';
+import { failureText } from '../../api/failureText';
 import { ExcuteAppFunction } from '../../foundation/appFunctions';
 import { APP_COLOR } from '../../foundation/looks/colors';
 import { systemWeights } from '../../foundation/looks/styles';
@@ -26,7 +27,7 @@ const card = (name: string) => APP_TEXT('APP_COMMON', 'CREDIT_CARD', name);
 const deleteCard = (): true => {
   void DELETE_CREDIT_CARD({
     successed: () => SetUserDataStoreField('card_num', null, true),
-    failed: ({ message }) => ShowToast({ message }),
+    failed: (failure) => ShowToast({ message: failureText(failure) }),
   });
   return true;
 };

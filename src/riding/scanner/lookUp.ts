@@ -1,6 +1,7 @@
 import { HideIndicator, ShowIndicator } from '../../../OvRNLibrary/src/common/overlays/indicator';
 import type { ApiError } from '../../api/errors';
 import { GET_VEHICLE_INFO } from '../../api/ridingRequests';
+import { failureText } from '../../api/failureText';
 import { ExcuteAppFunction, IsValidAppFunction } from '../../foundation/appFunctions';
 import { GetCurrentLocation } from '../../foundation/place/location';
 import { WaitUntilInitialezed } from '../../foundation/points';
@@ -92,10 +93,11 @@ export function lookUpVehicle({ itemNumber, isPicker, isOpen, successed, failed 
     location: GetCurrentLocation(),
     needServiceZone,
     successed: (vehicle) => found(vehicle as LocationItem | null),
-    failed: ({ errCode, message }: ApiError) => {
+    failed: (failure: ApiError) => {
+      const message = failureText(failure);
       HideIndicator();
       if (!isOpen()) return;
-      showFailure(message, errCode === LOGIN_ENDED ? 5000 : 3000);
+      showFailure(message, failure.errCode === LOGIN_ENDED ? 5000 : 3000);
       failed?.(message);
     },
   });

@@ -2,8 +2,9 @@ import { HideIndicator, ShowIndicator } from '../../../OvRNLibrary/src/common/ov
 import { ShowToast } from '../../../OvRNLibrary/src/common/overlays/toast';
 import { GET_UNPAID_AMOUNT } from '../../api/accountRequests';
 import { GET_NOTICE, GET_NOTIFICATION } from '../../api/noticeRequests';
-import { isUnanswered, type ApiError } from '../../api/errors';
+import type { ApiError } from '../../api/errors';
 import { FIND_SCOOTER } from '../../api/ridingRequests';
+import { failureText } from '../../api/failureText';
 import { GetCurrentLocation } from '../../foundation/place/location';
 import { GetLocalCacheValue } from '../../foundation/stored/records';
 import { APP_TEXT } from '../../foundation/words/texts';
@@ -40,9 +41,9 @@ export const APIFunctions: CommandGroup = (tools) => {
         const message = APP_TEXT('RIDING', 'MESSAGE', 'FOUND_VEHICLE');
         ShowToast({ message, duration: 3000, mode: 'MESSAGE', textStyle: { lineHeight: 28 } });
       },
-      failed: ({ message }: ApiError) => {
+      failed: (failure: ApiError) => {
         HideIndicator();
-        ShowToast({ message });
+        ShowToast({ message: failureText(failure) });
       },
     });
   };
@@ -86,8 +87,7 @@ export const APIFunctions: CommandGroup = (tools) => {
               ExcuteDynamicFunction({ function: afterPaidFn });
               return;
             }
-            const lost = APP_TEXT('APP_COMMON', 'MESSAGE', 'NETWORK_ERROR');
-            ShowToast({ message: isUnanswered(failure) ? lost : failure.message });
+            ShowToast({ message: failureText(failure) });
           },
         });
       void GET_UNPAID_AMOUNT({

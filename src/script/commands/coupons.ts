@@ -2,6 +2,7 @@ import { HideIndicator, ShowIndicator } from '../../../OvRNLibrary/src/common/ov
 import { ShowToast } from '../../../OvRNLibrary/src/common/overlays/toast';
 import { REGISTER_COUPON } from '../../api/accountRequests';
 import { isUnanswered, type ApiError } from '../../api/errors';
+import { failureText } from '../../api/failureText';
 import { APP_COLOR } from '../../foundation/looks/colors';
 import { ExcuteAppFunction } from '../../foundation/appFunctions';
 import { ExcuteFunction } from '../../foundation/extension';
@@ -59,7 +60,7 @@ export function RegisterCoupon({ code, updateDataFn }: { code?: string; updateDa
     },
     failed: (failure: ApiError) => {
       HideIndicator();
-      const { message } = failure;
+      const message = failureText(failure);
       if (isValidString(message)) ShowToast({ message });
       // Only the answer may be lost: then the code has been used up, and the rider should see what it brought.
       if (isUnanswered(failure)) ExcuteAppFunction('GetAccountInfo');

@@ -2,6 +2,7 @@ import { HideIndicator, ShowIndicator } from '../../../OvRNLibrary/src/common/ov
 import { ShowToast } from '../../../OvRNLibrary/src/common/overlays/toast';
 import { REGISTER_LICENSE } from '../../api/accountRequests';
 import type { ApiError } from '../../api/errors';
+import { failureText } from '../../api/failureText';
 import { SetAnalyticsUserProperty } from '../../foundation/analytics';
 import { GetAppFunction } from '../../foundation/appFunctions';
 import { dayjs } from '../../foundation/words/dateLibrary';
@@ -55,8 +56,8 @@ export const registrationCommands: CommandGroup = ({ ExcuteAppFunction, SetAppFu
         void SetAnalyticsUserProperty({ license_register_date: dayjs().format('YYYYMMDD') });
         closeForm(page, onRegistered, true);
       },
-      failed: ({ message }: ApiError) => {
-        ShowToast({ message });
+      failed: (failure: ApiError) => {
+        ShowToast({ message: failureText(failure) });
         HideIndicator();
       },
     });

@@ -1,5 +1,6 @@
 import { HideIndicator, ShowIndicator } from '../../../OvRNLibrary/src/common/overlays/indicator';
 import { ShowToast } from '../../../OvRNLibrary/src/common/overlays/toast';
+import { failureText } from '../../api/failureText';
 import { SetAnalyticsActionEvent } from '../../foundation/analytics';
 import { ExcuteAppFunction, IsValidAppFunction, type AppFunctionRunner } from '../../foundation/appFunctions';
 import { ExcuteFunction } from '../../foundation/extension';
@@ -115,7 +116,7 @@ function openScreen({ navigation, navigateAction }: NavigateRequest, result: any
   const { functionName } = navigateAction;
   const prepared = GetProps({ functionName, props: navigateAction.props });
   if (leadsNowhere(isValidNumber(result?.errCode) || !IsValidAppFunction(functionName))) {
-    if (isValidString(result?.message)) ShowToast({ message: result.message });
+    if (isValidString(result?.message)) ShowToast({ message: failureText(result) });
     ExcuteFunction(prepared.failedFn);
     return;
   }

@@ -1,4 +1,5 @@
 import { ShowToast } from '../../../OvRNLibrary/src/common/overlays/toast';
+import { failureText } from '../../api/failureText';
 import {
   InitPagination,
   RefreshingItem,
@@ -10,7 +11,7 @@ import { isValidNumber, isValidString } from '../../foundation/values';
 
 /** What a loader hands over in place of a page. */
 export const failureOf = (answer: PagedAnswer | undefined): string | undefined =>
-  isValidNumber(answer?.errCode) && isValidString(answer?.message) ? answer.message : undefined;
+  isValidNumber(answer?.errCode) && isValidString(answer?.message) ? failureText(answer) : undefined;
 
 /** Pages on from the answer that a list was opened with. A page that fails leaves the list as it is and says why. */
 export function pageOn(
