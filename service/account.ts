@@ -40,16 +40,21 @@ function sendCode({ world, time }: ApiCall, contact: string, count = CODE.length
   };
 }
 
-type CodeCheck = { right?: string; goodUntil?: number };
+type CodeCheck = { right?: string; goodUntil?: number; isEarlier?: boolean };
 
 function checkCode(
   { world, time }: ApiCall,
   contact: string,
   code: string | undefined,
-  { right = CODE, goodUntil = 0 }: CodeCheck = {},
+  { right = CODE, goodUntil = 0, isEarlier = false }: CodeCheck = {},
 ): void {
   const sent = world.state.codes[contact];
-  if (!sent || code !== right) throw new Refusal(say('The verification code is wrong.'), 'A-0003', WRONG_CODE);
+  if (!sent || code !== right) {
+    const text = isEarlier
+      ? 'The code from the text message was wrong. Please go back and enter it again.'
+      : 'The verification code is wrong.';
+    throw new Refusal(say(text), 'A-0003', WRONG_CODE);
+  }
   if (time > Math.max(sent.until, goodUntil))
     throw new Refusal(say('The verification code has expired.'), 'A-0004', WRONG_CODE);
 }
@@ -110,7 +115,10 @@ function registerBySms(call: ApiCall) {
   const { fields, world } = call;
   const email = addressee(fields.email);
   // It was typed before the e-mail code was sent, but only now is it seen.
-  checkCode(call, fields.mobile, fields.certify_code, { goodUntil: world.state.codes[email]?.until });
+  checkCode(call, fields.mobile, fields.certify_code, {
+    goodUntil: world.state.codes[email]?.until,
+    isEarlier: true,
+  });
   checkCode(call, email, fields.email_certify_code);
   const account = register(call, fields.mobile, email);
   delete world.state.codes[fields.mobile];

@@ -15,6 +15,10 @@ export const WORDS = {
     'ขอรหัสยืนยันบ่อยเกินไป กรุณาลองใหม่ภายหลัง',
   ],
   'The verification code is wrong.': ['인증번호가 올바르지 않아요.', 'รหัสยืนยันไม่ถูกต้อง'],
+  'The code from the text message was wrong. Please go back and enter it again.': [
+    '문자로 받은 인증번호가 올바르지 않아요. 이전 화면으로 돌아가 다시 입력해 주세요.',
+    'รหัสจากข้อความ SMS ไม่ถูกต้อง กรุณาย้อนกลับไปกรอกใหม่',
+  ],
   'The verification code has expired.': ['인증번호가 만료됐어요.', 'รหัสยืนยันหมดอายุแล้ว'],
   'This device has no address for messages.': ['이 기기에서는 알림을 받을 수 없어요.', 'อุปกรณ์นี้ไม่มีที่อยู่สำหรับรับข้อความ'],
   'This licence number is not valid.': ['면허번호가 올바르지 않아요.', 'หมายเลขใบขับขี่ไม่ถูกต้อง'],

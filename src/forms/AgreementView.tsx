@@ -94,6 +94,8 @@ export class AgreementView extends AgreementScreen<AgreementViewProps> {
           boxStyle: { marginLeft: 0, marginRight: 10, marginTop: 2, marginBottom: 2, ...item.boxStyle },
           textStyle: {
             fontSize: 15,
+            // Keeps a text of two lines away from its neighbours.
+            paddingVertical: 4,
             color: APP_COLOR.KIVOTER.GREY[900],
             ...(isStrong ? systemWeights.semibold : systemWeights.regular),
             ...item.titleStyle,

@@ -192,8 +192,16 @@ export class FormFieldExtention extends ClassExtention<FormHost> {
     const columnGap = row.fields?.every(({ key }) => isValidString(key)) ? 12 : 0;
     return (
       <View key={`fieldKey_${index}`} style={[ROW, { columnGap }, ConvertScriptStyle({ style: row.viewStyle })]}>
-        {row.fields?.map((field, place) =>
-          drawField({ field, place, host: this.target, autoFocus: field.key === focusedKey, setDynamicValue }),
+        {row.fields?.map((field, place, fields) =>
+          drawField({
+            field,
+            place,
+            host: this.target,
+            autoFocus: field.key === focusedKey,
+            // The parts of a number stand under one title.
+            spokenTitle: fields.findLast(({ title }, index) => index <= place && isValidString(title))?.title,
+            setDynamicValue,
+          }),
         )}
       </View>
     );

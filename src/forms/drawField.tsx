@@ -31,11 +31,20 @@ interface FieldRequest {
   /** The screen that shows the form. */
   host: unknown;
   autoFocus: boolean;
+  /** What screen readers call a field without a title. */
+  spokenTitle?: unknown;
   setDynamicValue?: (request: AnyRecord) => void;
 }
 
 /** A field of a form by its type; a type that nobody knows draws nothing. */
-export function drawField({ field, place, host: parent, autoFocus, setDynamicValue }: FieldRequest): ReactNode {
+export function drawField({
+  field,
+  place,
+  host: parent,
+  autoFocus,
+  spokenTitle,
+  setDynamicValue,
+}: FieldRequest): ReactNode {
   const { type, key: fieldKey, title: fieldTitle, props = {} } = field;
   const key = `${type}_${place}`;
   // What a script draws inside the row takes part in the form as this field.
@@ -57,6 +66,7 @@ export function drawField({ field, place, host: parent, autoFocus, setDynamicVal
   return createElement(FIELDS[type], {
     key,
     fieldTitle,
+    spokenTitle,
     parent,
     fieldKey,
     autoFocus,

@@ -11,6 +11,7 @@ import { ShowToast } from '../../../OvRNLibrary/src/common/overlays/toast';
 import { RenderVectorIcon } from '../../../OvRNLibrary/src/common/text/icons';
 import { StyledText } from '../../../OvRNLibrary/src/common/text/StyledText';
 import type { ApiError } from '../../api/errors';
+import { failureText } from '../../api/failureText';
 import { registerWhileMounted } from '../../foundation/appFunctions';
 import { cleanUpAll } from '../../foundation/extension';
 import { APP_COLOR } from '../../foundation/looks/colors';
@@ -80,6 +81,7 @@ export class VerifyInputView extends SafeMountComponent<VerifyInputProps, State>
   private readonly input = createRef<OvTextHolderInput>();
   /** The lower one of two such pages has its own again when the upper one closes. */
   private stopListening = () => {};
+  private isTakenOver = false;
 
   didMount = (): (() => void) => {
     const focus = setTimeout(() => this.input.current?.focus(-1), OPENING);
@@ -104,6 +106,12 @@ export class VerifyInputView extends SafeMountComponent<VerifyInputProps, State>
 
   onWillBlurFn = (): void => Keyboard.dismiss();
 
+  /** Whoever comes back from the next page wants to type another code. */
+  onDidFocusFn = (): void => {
+    if (this.isTakenOver && this.state.editable) this.reset();
+    this.isTakenOver = false;
+  };
+
   private reset = (): void => this.input.current?.resetInput();
 
   private expired = (): void => this.setState({ editable: false });
@@ -117,12 +125,15 @@ export class VerifyInputView extends SafeMountComponent<VerifyInputProps, State>
     if (!isValidFunction(verifyCodeFn)) return;
     ShowIndicator();
     const request = { verifyCode, params: { certify_code: verifyCode }, failed: this.refused };
-    if (verifyCodeFn(request) === true) this.stopListening();
+    if (verifyCodeFn(request) !== true) return;
+    this.isTakenOver = true;
+    this.stopListening();
   }
 
-  private refused = ({ errCode, message: told }: ApiError = {}): void => {
+  private refused = (failure: ApiError = {}): void => {
+    const told = failureText(failure);
     HideIndicator();
-    if (errCode === WRONG_CODE) this.reset();
+    if (failure.errCode === WRONG_CODE) this.reset();
     ShowToast({ message: isValidString(told) ? told : message('INVALID_VERIFY_NUMBER') });
   };
 
@@ -238,7 +249,7 @@ export class VerifyInputView extends SafeMountComponent<VerifyInputProps, State>
     return (
       <View style={[styles.page, style]}>
         <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.content}>
-          <StyledText style={[styles.description, { fontSize: ScaleSize(16), lineHeight: ScaleSize(24) }]}>
+          <StyledText style={[styles.description, { fontSize: ScaleSize(14), lineHeight: ScaleSize(22) }]}>
             {text}
           </StyledText>
           {this.renderDestination()}

@@ -67,9 +67,9 @@ export abstract class EntryField<P extends EntryProps, I extends Input> extends 
 
   /** What the inputs of all fields get. */
   protected inputProps(): Partial<OvTextInputProps> {
-    const { autoFocus, editable = true, fieldTitle, fieldKey, parent, textInputProps } = this.props;
+    const { autoFocus, editable = true, spokenTitle, fieldKey, parent, textInputProps } = this.props;
     return {
-      'aria-label': typeof fieldTitle === 'string' ? fieldTitle : undefined,
+      'aria-label': typeof spokenTitle === 'string' ? spokenTitle : undefined,
       autoCorrect: false,
       autoFocus: autoFocus === true && editable,
       returnKeyType: 'next',

@@ -9,6 +9,8 @@ export interface FieldProps {
   parent?: unknown;
   fieldKey?: string;
   fieldTitle?: ReactNode;
+  /** For screen readers; the title of the row where the field has none. */
+  spokenTitle?: ReactNode;
   editable?: boolean;
   /** Also without a value it is valid. */
   optional?: boolean;
