@@ -59,8 +59,9 @@ export function LeaveFocus(): void {
 const LONGEST_WAIT = 60;
 
 function enter(place: HTMLElement, before: HTMLElement | undefined, frames = LONGEST_WAIT): void {
-  const current = focused();
-  if (!place.isConnected || (current && place.contains(current))) return;
+  // A field that its page begins with may have asked for the focus before the layer above has gone.
+  const isInside = (element: HTMLElement | undefined) => element !== undefined && place.contains(element);
+  if (!place.isConnected || isInside(focused()) || isInside(waiting)) return;
   if (place.getClientRects().length === 0) {
     if (frames > 0) requestAnimationFrame(() => enter(place, before, frames - 1));
     return;
