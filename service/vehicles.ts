@@ -105,7 +105,7 @@ function rateSystem(one: Seed): RateSystem {
 }
 
 const SPEEDS: Choice[] = [
-  { id: 'high', title: say('Full\nspeed'), safe_mode: false },
+  { id: 'high', title: say('Fast\nmode'), safe_mode: false },
   { id: 'low', title: say('Safe\nmode'), safe_mode: true },
 ];
 

@@ -33,7 +33,11 @@ function LevelBadges({ store }: { store: UserDataStore }) {
 
 function description(store: UserDataStore): string {
   return isValidString(store.next_level)
-    ? Sprintf(APP_TEXT('ACCOUNT', 'MESSAGE', 'MY_LEVEL_DESCRIPTION'), store.next_level, store.need_point_next_level)
+    ? Sprintf(
+        APP_TEXT('ACCOUNT', 'MESSAGE', 'MY_LEVEL_DESCRIPTION'),
+        store.next_level.toUpperCase(),
+        store.need_point_next_level,
+      )
     : Sprintf(APP_TEXT('ACCOUNT', 'MESSAGE', 'HIGHST_LEVEL_DESCRIPTION'), store.getMembershipLevelText());
 }
 

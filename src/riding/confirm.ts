@@ -3,6 +3,7 @@
  * where vehicles are towed away. Popups and notices answer by the names `DoOperation` and `CancelOperation`.
  */
 import { HideIndicator } from '../../OvRNLibrary/src/common/overlays/indicator';
+import { HideBottomSheetIndicator } from '../../OvRNLibrary/src/common/overlays/sheets';
 import { ShowToast } from '../../OvRNLibrary/src/common/overlays/toast';
 import type { AmountBySection } from '../api/answers';
 import { ERROR_CODE, type ApiError } from '../api/errors';
@@ -206,7 +207,9 @@ async function showPopup(popup: string, { return_cost }: Partial<AmountBySection
     // Another flow may close the navigator that it lies in. Its own buttons answer in the same moment.
     componentWillUnmountFn: () => setTimeout(() => question.isAnswered || question.giveUp(), 0),
   });
+  // Nothing is under way while the rider is asked.
   HideIndicator();
+  HideBottomSheetIndicator();
   if (!isShown) question.giveUp();
 }
 

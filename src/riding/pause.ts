@@ -108,6 +108,8 @@ export async function ResumeRiding(): Promise<void> {
     // Its buttons answer in the same moment.
     componentWillUnmountFn: () => setTimeout(giveUp, 0),
   });
+  // Nothing is under way while the rider is asked.
+  HideBottomSheetIndicator();
   if (!isShown) giveUp();
 }
 

@@ -83,6 +83,8 @@ export class SwitchField extends FormField<SwitchProps, { isOn: boolean }> {
             animatedValue={this.turned}
             size={size}
             trackStyle={styles.track}
+            // The texts on it cross-fade: both would be read out.
+            accessibilityLabel={this.entryOf(true)?.title}
             trackChild={this.drawTrack()}
             circleChild={this.drawKnobText()}
           />

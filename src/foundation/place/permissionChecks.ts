@@ -48,20 +48,23 @@ async function report({ location, permissionResult, isFakeGPS }: LocationResult)
 /** On an iPhone "limited" means the pictures that the rider chose, and that is all we want to see. */
 const isPermitted = (result: string) => result === 'granted' || result === 'limited';
 
-async function checkPermission(name: PermissionName, callback: () => void): Promise<void> {
+async function checkPermission(name: PermissionName, callback: () => void, refused?: () => void): Promise<void> {
   if (!isPermitted(await permissions.check(name).catch(() => 'denied'))) {
     // Coming back from the system's question is no return to the app.
     SetCheckAppStateBackground(false);
     const result = await permissions.request(name).catch(() => 'denied');
     SetCheckAppStateBackground(true);
-    if (!isPermitted(result)) return;
+    if (!isPermitted(result)) {
+      refused?.();
+      return;
+    }
   }
   callback();
 }
 
-/** Calls back only with the permission. */
-export function CheckCameraPermission(callback: () => void): void {
-  void checkPermission('camera', callback);
+/** Calls the first function back with the permission only, the second one without it. */
+export function CheckCameraPermission(callback: () => void, refused?: () => void): void {
+  void checkPermission('camera', callback, refused);
 }
 
 /** Android's own picker needs no permission. */

@@ -1,6 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import Svg, { Circle, Path } from 'react-native-svg';
+import { pressedByKey } from '../../../OvRNLibrary/src/common/base/keys';
 import { Touchable } from '../../../OvRNLibrary/src/common/base/Touchable';
 import { PlaceHolderFastImage } from '../../../OvRNLibrary/src/common/images/PlaceHolderFastImage';
 import { ShowToast } from '../../../OvRNLibrary/src/common/overlays/toast';
@@ -128,6 +129,7 @@ export function GoodParkingPopupContainer({ closeFn }: { closeFn?: () => void })
                 disabled={step < current - 1}
                 style={styles.step}
                 onPress={() => press(step)}
+                {...pressedByKey(' ', () => press(step))}
               >
                 <GuideStepCheckIcon checked={step < current} borderColor={isReached ? GREEN : GREY} />
                 <StyledText

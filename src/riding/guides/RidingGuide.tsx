@@ -19,8 +19,14 @@ import { guideMask, placeCoachMark, type GuideMask, type GuideSettings } from '.
 
 const CONTROLS = ['Tooltip_SafeMode', 'Tooltip_RidingFee'];
 
+type Props = {
+  height: number;
+  /** What lies below it is out of reach meanwhile. */
+  onToggle: (isShown: boolean) => void;
+};
+
 /** Shown once over the ride options: a dim layer that leaves two controls clear, with a word on each. */
-export class RidingGuide extends SafeMountComponent<{ height: number }, { masks?: GuideMask[] }> {
+export class RidingGuide extends SafeMountComponent<Props, { masks?: GuideMask[] }> {
   static componentName = 'RidingGuide';
 
   state: { masks?: GuideMask[] } = {};
@@ -39,6 +45,7 @@ export class RidingGuide extends SafeMountComponent<{ height: number }, { masks?
         const pending = this.onClose;
         this.onClose = undefined;
         this.setState({ masks: undefined });
+        this.props.onToggle(false);
         if (pending) ExcuteDynamicFunction({ function: pending });
       });
       return;
@@ -51,6 +58,7 @@ export class RidingGuide extends SafeMountComponent<{ height: number }, { masks?
     }
     this.onClose = onClose;
     this.setState({ masks: found.map((one) => guideMask(one as Parameters<typeof guideMask>[0])) }, () => {
+      this.props.onToggle(true);
       this.fade(1, duration);
       void SetLocalStorageValue('ShowRidingGuide', true);
     });

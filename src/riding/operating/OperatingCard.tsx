@@ -118,7 +118,7 @@ export class OperatingCard extends SafeMountComponent<Props, State> {
         datas={this.state.coupons}
         getPropsForKey={this.propsOfNode}
         setDynamicValue={() => {}}
-        style={{ paddingBottom: GetIPhoneXBottomSpace() > 0 ? 0 : 16 }}
+        style={{ paddingTop: 12, paddingBottom: GetIPhoneXBottomSpace() > 0 ? 0 : 16 }}
       />
     );
   }

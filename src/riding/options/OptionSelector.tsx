@@ -123,6 +123,7 @@ export class OptionSelector extends SafeMountComponent<OptionSelectorProps> impl
     for (const key of Object.keys(selectors)) {
       if (options[key] !== undefined && isRecord(selectors[key])) selectors[key].selected_id = options[key].id;
     }
+    HideTooltip();
     ShowIndicator(this, { timer: RIDING_FUNCTION_TIMEOUT });
     startRiding(locationItem);
   }

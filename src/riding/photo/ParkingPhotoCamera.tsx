@@ -43,6 +43,8 @@ interface Props {
 
 interface State {
   isPermitted: boolean;
+  /** The rider or the device gives none. He can go on without a photo. */
+  isWithoutCamera: boolean;
   torch: boolean;
   /** The rider has read how to park well. */
   isCompleted: boolean;
@@ -56,7 +58,7 @@ const LONGEST_START = 10_000;
 export class ParkingPhotoCamera extends SafeMountComponent<Props, State> {
   static componentName = 'ParkingPhotoCamera';
 
-  state: State = { isPermitted: false, torch: false, isCompleted: false };
+  state: State = { isPermitted: false, isWithoutCamera: false, torch: false, isCompleted: false };
 
   private readonly camera = createRef<PhotoCameraHandle>();
   private readonly bannerShown = new Animated.Value(1);
@@ -72,7 +74,7 @@ export class ParkingPhotoCamera extends SafeMountComponent<Props, State> {
     ExcuteAppFunction('ForceMainViewFocus', false);
     HideIndicator();
     SetLocalCacheValue('ParkingPhotoCamera', true);
-    CheckCameraPermission(() => this.setState({ isPermitted: true }));
+    CheckCameraPermission(() => this.setState({ isPermitted: true }), this.missCamera);
     const hidden = Animated.timing(this.bannerShown, {
       toValue: 0,
       duration: 250,
@@ -87,6 +89,11 @@ export class ParkingPhotoCamera extends SafeMountComponent<Props, State> {
   };
 
   onBackPress = (): boolean => true;
+
+  private missCamera = (): void => {
+    this.started();
+    this.setState({ isWithoutCamera: true });
+  };
 
   private onReady = (): void => {
     this.isReady = true;
@@ -128,18 +135,22 @@ export class ParkingPhotoCamera extends SafeMountComponent<Props, State> {
             ref={this.camera}
             torch={this.state.torch}
             onReady={this.onReady}
-            onError={this.started}
+            onError={this.missCamera}
             style={StyleSheet.absoluteFill}
           />
         )}
         <View style={[StyleSheet.absoluteFill, styles.untouchable]}>
           {RenderSVG({ masks: [hole], fillColor: '#00000099' })}
           <View style={[styles.square, square]}>
-            <Image
-              source={APP_IMAGES.PARKING_GUIDE as ImageSourcePropType}
-              resizeMode="contain"
-              style={{ width: side * 0.75, height: side * 0.75 }}
-            />
+            {this.state.isWithoutCamera ? (
+              <StyledText style={styles.missing}>{APP_TEXT('APP_COMMON', 'MESSAGE', 'UNAVAIABLE_CAMERA')}</StyledText>
+            ) : (
+              <Image
+                source={APP_IMAGES.PARKING_GUIDE as ImageSourcePropType}
+                resizeMode="contain"
+                style={{ width: side * 0.75, height: side * 0.75 }}
+              />
+            )}
           </View>
         </View>
         <View style={[styles.foot, { paddingBottom: GetIPhoneXBottomSpace() + 16 }]}>
@@ -236,6 +247,7 @@ const styles = StyleSheet.create({
     borderRadius: 4,
     borderColor: '#33ff33CC',
   },
+  missing: { color: '#FFFFFF', fontSize: 14, lineHeight: 20, textAlign: 'center' },
   foot: { flex: 1, justifyContent: 'flex-end', alignItems: 'center' },
   feedback: {
     minHeight: 60,

@@ -24,7 +24,7 @@ import { RegisterActionOnAppState, SetCheckAppStateBackground } from '../../foun
 import { cleanUpAll, ExtentClass } from '../../foundation/extension';
 import { APP_COLOR } from '../../foundation/looks/colors';
 import { APP_IMAGES } from '../../foundation/looks/images';
-import { ScaleSize } from '../../foundation/looks/styles';
+import { absoluteFillObject, ScaleSize } from '../../foundation/looks/styles';
 import { CheckCameraPermission } from '../../foundation/place/permissionChecks';
 import { SetInitializePoint, WaitUntilInitialezed } from '../../foundation/points';
 import { GetScriptData } from '../../foundation/scriptDocument';
@@ -71,6 +71,8 @@ type State = {
   flashMode: 'off' | 'torch';
   isCameraShown: boolean;
   isArmed: boolean;
+  /** The guide to the ride options lies over them. */
+  isGuided: boolean;
   viewWidth: number;
   viewHeight: number;
 };
@@ -98,7 +100,14 @@ export class QRCodeScanner extends SafeMountComponent<QRCodeScannerProps, State>
   constructor(props: QRCodeScannerProps) {
     super(props);
     const { width, height } = GetScreenSize();
-    this.state = { flashMode: 'off', isCameraShown: false, isArmed: false, viewWidth: width, viewHeight: height };
+    this.state = {
+      flashMode: 'off',
+      isCameraShown: false,
+      isArmed: false,
+      isGuided: false,
+      viewWidth: width,
+      viewHeight: height,
+    };
     ExtentClass(this, QRCodeScanner_OptionSelector);
   }
 
@@ -146,9 +155,13 @@ export class QRCodeScanner extends SafeMountComponent<QRCodeScannerProps, State>
 
   /** Runs again at each return: the rider may have allowed the camera in the system's settings meanwhile. */
   private startCamera = (): void => {
+    const refused = () => {
+      const message = APP_TEXT('APP_COMMON', 'MESSAGE', 'UNAVAIABLE_CAMERA');
+      ExcuteAppFunction('ShowAlertQRScanMessage', { message });
+    };
     CheckCameraPermission(() => {
       if (!this.isGone) SetInitializePoint({ key: 'CAMERA_INITIALIZED' });
-    });
+    }, refused);
     void CheckBlePermission(() =>
       WaitUntilInitialezed({ key: 'CAMERA_INITIALIZED', nextFn: () => void ExcuteAppFunction('ShowCamera') }),
     );
@@ -317,6 +330,8 @@ export class QRCodeScanner extends SafeMountComponent<QRCodeScannerProps, State>
 
   toggleFlash = (): void => this.setState(({ flashMode }) => ({ flashMode: flashMode === 'off' ? 'torch' : 'off' }));
 
+  private followGuide = (isGuided: boolean): void => this.setState({ isGuided });
+
   private layOut = ({ nativeEvent }: LayoutChangeEvent): void => {
     const { width: viewWidth, height: viewHeight } = nativeEvent.layout;
     if (viewWidth !== this.state.viewWidth || viewHeight !== this.state.viewHeight) {
@@ -337,7 +352,8 @@ export class QRCodeScanner extends SafeMountComponent<QRCodeScannerProps, State>
   }
 
   render(): ReactNode {
-    const { flashMode, isCameraShown, isArmed, viewWidth: width, viewHeight: height } = this.state;
+    const { flashMode, isCameraShown, isArmed, isGuided, viewWidth: width, viewHeight: height } = this.state;
+    const hasSheet = Boolean(GetPendingVehicle());
     const settings = GetScriptData<AnyRecord>('SERVER_INFO', 'qrscanner_info') ?? {};
     const { maskWithRatio = 0.6, imageSizeRatio = 5, fillColor } = settings.maskStyle ?? {};
     const bottom = GetIPhoneXBottomSpace();
@@ -377,13 +393,14 @@ export class QRCodeScanner extends SafeMountComponent<QRCodeScannerProps, State>
           reactivateScanner={this.reactivateScanner}
           style={[styles.banner, { top: statusBar, height: Math.max(0, top - statusBar) }]}
         />
-        <View style={[styles.buttons, { bottom: bottom + ScaleSize(120) }]}>
+        <View aria-hidden={hasSheet} style={[styles.buttons, { bottom: bottom + ScaleSize(120) }]}>
           {this.renderButton('INPUT_PIN_NUMBER', 'TYPE_PIN_CODE', side / 2, this.inputPinNumber)}
           {this.renderButton('TOGGLE_FLASH', 'TURN_ON_FLASE', side / 2, this.toggleFlash)}
         </View>
         <Touchable
           role="button"
           aria-label={APP_TEXT('APP_COMMON', 'BUTTON', 'CLOSE')}
+          aria-hidden={hasSheet}
           style={[styles.close, { bottom: bottom + ScaleSize(40) }]}
           onPress={() => ButtonPress(() => ExcuteAppFunction('QRCodeScannerGoBack'))}
         >
@@ -393,8 +410,10 @@ export class QRCodeScanner extends SafeMountComponent<QRCodeScannerProps, State>
             iconStyle: { color: '#FFFFFF' },
           })}
         </Touchable>
-        {this.renderOptionSelector()}
-        <RidingGuide height={height} />
+        <View aria-hidden={isGuided} style={styles.sheet}>
+          {this.renderOptionSelector()}
+        </View>
+        <RidingGuide height={height} onToggle={this.followGuide} />
       </View>
     );
   }
@@ -403,6 +422,7 @@ export class QRCodeScanner extends SafeMountComponent<QRCodeScannerProps, State>
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: '#000000', overflow: 'hidden' },
   banner: { position: 'absolute', left: 8, right: 8 },
+  sheet: { ...absoluteFillObject, pointerEvents: 'box-none' },
   buttons: { position: 'absolute', left: 0, right: 0, flexDirection: 'row', justifyContent: 'center' },
   button: { alignItems: 'center', gap: 8 },
   caption: { color: '#FFFFFF', textAlign: 'center' },

@@ -1,8 +1,9 @@
 import { ShowToast, type ShowToastOptions } from '../../../OvRNLibrary/src/common/overlays/toast';
+import { failureText } from '../../api/failureText';
 import { ExcuteFunction } from '../../foundation/extension';
 import { GetScriptData } from '../../foundation/scriptDocument';
 import { TWC_BRAND_KEY, TWC_LINK } from '../../foundation/settings';
-import type { AnyRecord } from '../../foundation/values';
+import { isValidString, type AnyRecord } from '../../foundation/values';
 import { system } from '../../platform/system';
 import { ShowChatScreen } from '../view/chatScreen';
 import { showOtherNavigation, hideOtherNavigation } from '../view/otherNavigation';
@@ -39,8 +40,9 @@ export const OldVersionFunctions: CommandGroup = ({ ExcuteAppFunction, ExcuteNav
     if (functionName === 'UpdateUserInfo') ExcuteAppFunction('GetAccountInfo');
   },
 
-  ShowToast: ({ onFinished, ...toast }: ShowToastOptions & { onFinished?: () => void }) => {
-    ShowToast(toast);
+  // Scripts hand failures over as they are.
+  ShowToast: ({ onFinished, ...toast }: ShowToastOptions & { errCode?: number; onFinished?: () => void }) => {
+    ShowToast({ ...toast, message: isValidString(toast.message) ? failureText(toast) : toast.message });
     ExcuteFunction(onFinished);
   },
 });

@@ -119,28 +119,31 @@ export class BannerScrollView extends SafeMountComponent<BannerScrollViewProps> 
     const { style, showArrow = true, onPressBannerFunctionName } = this.props;
     const { current, outgoing, isInitial } = this.rotation;
     const minHeight = StyleSheet.flatten(style)?.minHeight ?? BANNER_BAR_HEIGHT;
-    const canPress = isValidString(onPressBannerFunctionName);
+    const content = (
+      <View style={styles.row}>
+        <View style={[styles.area, { minHeight }]} onLayout={this.measure}>
+          {outgoing && this.drawFrame(outgoing, 'out')}
+          {current && this.drawFrame(current, isInitial ? 'still' : 'in')}
+        </View>
+        <VectorIcon
+          iconNames={{ customIconName: 'arrow_next' }}
+          size={14}
+          style={[styles.arrow, showArrow ? styles.shownArrow : styles.hiddenArrow]}
+        />
+      </View>
+    );
     return (
       <Animated.View style={[styles.bar, style]}>
-        <TouchableHighlight
-          role={canPress ? 'button' : undefined}
-          disabled={!canPress}
-          underlayColor="#D4DBE5"
-          style={styles.touch}
-          onPress={this.press}
-        >
-          <View style={styles.row}>
-            <View style={[styles.area, { minHeight }]} onLayout={this.measure}>
-              {outgoing && this.drawFrame(outgoing, 'out')}
-              {current && this.drawFrame(current, isInitial ? 'still' : 'in')}
-            </View>
-            <VectorIcon
-              iconNames={{ customIconName: 'arrow_next' }}
-              size={14}
-              style={[styles.arrow, showArrow ? styles.shownArrow : styles.hiddenArrow]}
-            />
+        {isValidString(onPressBannerFunctionName) ? (
+          <TouchableHighlight role="button" underlayColor="#D4DBE5" style={styles.touch} onPress={this.press}>
+            {content}
+          </TouchableHighlight>
+        ) : (
+          // A text by itself tells what has just happened, such as why a vehicle cannot be ridden.
+          <View role={this.rotation.banners.length === 1 ? 'alert' : undefined} style={styles.touch}>
+            {content}
           </View>
-        </TouchableHighlight>
+        )}
       </Animated.View>
     );
   }
