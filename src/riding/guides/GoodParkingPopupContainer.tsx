@@ -49,6 +49,28 @@ function GuideCloseButton({ onPress }: { onPress: () => void }) {
   );
 }
 
+type StepProps = { text: string; step: number; current: number; onPress: (step: number) => void };
+
+function GuideStep({ text, step, current, onPress }: StepProps) {
+  const isReached = step <= current;
+  const press = () => onPress(step);
+  return (
+    <Touchable
+      role="checkbox"
+      aria-checked={step < current}
+      disabled={step < current - 1}
+      style={styles.step}
+      onPress={press}
+      {...pressedByKey(' ', press)}
+    >
+      <GuideStepCheckIcon checked={step < current} borderColor={isReached ? GREEN : GREY} />
+      <StyledText style={[styles.rule, { fontSize: ScaleSize(15) }, isReached ? styles.reached : styles.later]}>
+        {text}
+      </StyledText>
+    </Touchable>
+  );
+}
+
 /** One picture a rule. Only the ticks turn the pages. */
 function GoodParkingImageSwiper({ page, guides, address }: { page: number; guides: Step[]; address: string }) {
   const view = useRef<ScrollView>(null);
@@ -119,27 +141,9 @@ export function GoodParkingPopupContainer({ closeFn }: { closeFn?: () => void })
         </View>
         <GoodParkingImageSwiper page={page} guides={guides} address={address} />
         <ScrollView bounces={false} style={styles.steps}>
-          {guides.map(({ text }, step) => {
-            const isReached = step <= current;
-            return (
-              <Touchable
-                key={text ?? step}
-                role="checkbox"
-                aria-checked={step < current}
-                disabled={step < current - 1}
-                style={styles.step}
-                onPress={() => press(step)}
-                {...pressedByKey(' ', () => press(step))}
-              >
-                <GuideStepCheckIcon checked={step < current} borderColor={isReached ? GREEN : GREY} />
-                <StyledText
-                  style={[styles.rule, { fontSize: ScaleSize(15) }, isReached ? styles.reached : styles.later]}
-                >
-                  {text ?? ''}
-                </StyledText>
-              </Touchable>
-            );
-          })}
+          {guides.map(({ text = '' }, step) => (
+            <GuideStep key={text || step} text={text} step={step} current={current} onPress={press} />
+          ))}
         </ScrollView>
         <GuideCloseButton onPress={close} />
       </View>

@@ -1,5 +1,6 @@
-import type { ReactNode } from 'react';
-import { Animated, StyleSheet } from 'react-native';
+import { createRef, type ReactNode } from 'react';
+import { Animated, StyleSheet, type View } from 'react-native';
+import { FocusInto, LeaveFocus } from '../../../OvRNLibrary/src/common/base/focus';
 import { ButtonPress } from '../../../OvRNLibrary/src/common/base/press';
 import { SafeMountComponent } from '../../../OvRNLibrary/src/common/base/SafeMountComponent';
 import { Touchable } from '../../../OvRNLibrary/src/common/base/Touchable';
@@ -30,6 +31,7 @@ export class RidingGuide extends SafeMountComponent<Props, { masks?: GuideMask[]
   static componentName = 'RidingGuide';
 
   state: { masks?: GuideMask[] } = {};
+  private readonly view = createRef<View>();
   private readonly opacity = new Animated.Value(0);
   private onClose: unknown;
 
@@ -58,6 +60,8 @@ export class RidingGuide extends SafeMountComponent<Props, { masks?: GuideMask[]
     }
     this.onClose = onClose;
     this.setState({ masks: found.map((one) => guideMask(one as Parameters<typeof guideMask>[0])) }, () => {
+      LeaveFocus();
+      FocusInto(this.view.current);
       this.props.onToggle(true);
       this.fade(1, duration);
       void SetLocalStorageValue('ShowRidingGuide', true);
@@ -69,7 +73,10 @@ export class RidingGuide extends SafeMountComponent<Props, { masks?: GuideMask[]
     if (!masks) return null;
     const { width } = GetScreenSize();
     return (
-      <Animated.View style={[StyleSheet.absoluteFill, layerStyle('topMostPopup'), { opacity: this.opacity }]}>
+      <Animated.View
+        ref={this.view}
+        style={[StyleSheet.absoluteFill, layerStyle('topMostPopup'), { opacity: this.opacity }]}
+      >
         {RenderSVG({ masks, fillColor: '#000000CC' })}
         {masks.flatMap((mask, index) =>
           (mask.coachmarks ?? []).map((mark, place) => {

@@ -1,5 +1,6 @@
-import type { ReactNode } from 'react';
+import { createRef, type ReactNode } from 'react';
 import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
+import { FocusInto, LeaveFocus } from '../../../OvRNLibrary/src/common/base/focus';
 import { SafeMountComponent } from '../../../OvRNLibrary/src/common/base/SafeMountComponent';
 import { ShowColorButton } from '../../../OvRNLibrary/src/common/buttons/ShowColorButton';
 import {
@@ -54,6 +55,7 @@ export class OptionSelector extends SafeMountComponent<OptionSelectorProps> impl
   showIndicator?: boolean;
   private readonly popup: AnyRecord = GetScriptData('POPUP_VIEWS', 'kivoter_riding_fee_popup') ?? {};
   private readonly formData = this.presetOptions();
+  private readonly sheet = createRef<View>();
   private form: FormFieldScriptView | null = null;
 
   /** What is preselected counts, also for a rider who changes nothing. */
@@ -81,6 +83,8 @@ export class OptionSelector extends SafeMountComponent<OptionSelectorProps> impl
       registerWhileMounted('CheckSafeModeTooltip', this.checkTooltip),
       registerWhileMounted('GetRidingOption', this.getOptions),
     ]);
+    LeaveFocus();
+    FocusInto(this.sheet.current);
     SetInitializePoint({ key: 'OPTION_SELECTOR_MOUNTED' });
     return () => {
       HideTooltip();
@@ -159,7 +163,10 @@ export class OptionSelector extends SafeMountComponent<OptionSelectorProps> impl
   render(): ReactNode {
     const paddingBottom = Math.max(GetIPhoneXBottomSpace(), 20) + BELOW_EDGE;
     return (
-      <View style={[styles.sheet, { paddingBottom }, this.props.style, { ...this.popup.style, paddingBottom }]}>
+      <View
+        ref={this.sheet}
+        style={[styles.sheet, { paddingBottom }, this.props.style, { ...this.popup.style, paddingBottom }]}
+      >
         <FormFieldScriptView
           ref={(form: FormFieldScriptView | null) => {
             this.form = form;

@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react';
+import { createRef, type ReactNode } from 'react';
 import {
   Image,
   StyleSheet,
@@ -9,6 +9,7 @@ import {
   type ViewStyle,
 } from 'react-native';
 import type { Navigation } from '../../../OvRNLibrary/src/common/base/host';
+import { FocusInto } from '../../../OvRNLibrary/src/common/base/focus';
 import { ButtonPress } from '../../../OvRNLibrary/src/common/base/press';
 import { SafeMountComponent } from '../../../OvRNLibrary/src/common/base/SafeMountComponent';
 import { Touchable } from '../../../OvRNLibrary/src/common/base/Touchable';
@@ -91,6 +92,8 @@ export class QRCodeScanner extends SafeMountComponent<QRCodeScannerProps, State>
   state: State;
   private timer?: ReturnType<typeof setTimeout>;
   private isGone = false;
+  private readonly page = createRef<View>();
+  private readonly sheet = createRef<View>();
 
   // The extension brings these.
   renderOptionSelector!: QRCodeScanner_OptionSelector['renderOptionSelector'];
@@ -242,6 +245,7 @@ export class QRCodeScanner extends SafeMountComponent<QRCodeScannerProps, State>
       animationDuration,
       startRiding: this.startRiding,
       cancelRiding: this.cancelRiding,
+      onClosed: () => FocusInto(this.page.current),
     });
   };
 
@@ -330,7 +334,11 @@ export class QRCodeScanner extends SafeMountComponent<QRCodeScannerProps, State>
 
   toggleFlash = (): void => this.setState(({ flashMode }) => ({ flashMode: flashMode === 'off' ? 'torch' : 'off' }));
 
-  private followGuide = (isGuided: boolean): void => this.setState({ isGuided });
+  private followGuide = (isGuided: boolean): void => {
+    this.setState({ isGuided }, () => {
+      if (!isGuided) FocusInto(this.sheet.current);
+    });
+  };
 
   private layOut = ({ nativeEvent }: LayoutChangeEvent): void => {
     const { width: viewWidth, height: viewHeight } = nativeEvent.layout;
@@ -362,7 +370,7 @@ export class QRCodeScanner extends SafeMountComponent<QRCodeScannerProps, State>
     const top = Math.floor((height - (ScaleSize(220) + bottom) - side + ScaleSize(60)) / 2 + statusBar);
     const pictureSize = Math.floor(side * imageSizeRatio);
     return (
-      <View style={[styles.screen, this.props.style]} onLayout={this.layOut}>
+      <View ref={this.page} style={[styles.screen, this.props.style]} onLayout={this.layOut}>
         {isCameraShown && (
           <CodeCamera
             armed={isArmed}
@@ -410,7 +418,7 @@ export class QRCodeScanner extends SafeMountComponent<QRCodeScannerProps, State>
             iconStyle: { color: '#FFFFFF' },
           })}
         </Touchable>
-        <View aria-hidden={isGuided} style={styles.sheet}>
+        <View ref={this.sheet} aria-hidden={isGuided} style={styles.sheet}>
           {this.renderOptionSelector()}
         </View>
         <RidingGuide height={height} onToggle={this.followGuide} />

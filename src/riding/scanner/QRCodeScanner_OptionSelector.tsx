@@ -20,6 +20,7 @@ type Choice = {
   animationDuration?: number;
   startRiding?: (vehicle: LocationItem) => void;
   cancelRiding?: () => void;
+  onClosed?: () => void;
 };
 
 const SHEET_KEY = 'OptionSelectorBottomSheet';
@@ -51,7 +52,13 @@ export class QRCodeScanner_OptionSelector extends ClassExtention<OptionSheetHost
 
   closeBottomSheet = (): void => this.bottomSheetRef?.closeBottomSheet({ animationDuration: CLOSING });
 
-  showOptionSelector = ({ locationItem, animationDuration = 100, startRiding, cancelRiding }: Choice = {}): void => {
+  showOptionSelector = ({
+    locationItem,
+    animationDuration = 100,
+    startRiding,
+    cancelRiding,
+    onClosed,
+  }: Choice = {}): void => {
     if (!locationItem) {
       this.closeBottomSheet();
       return;
@@ -64,6 +71,7 @@ export class QRCodeScanner_OptionSelector extends ClassExtention<OptionSheetHost
       config: {
         force: true,
         animationDuration,
+        onClose: onClosed,
         child: (
           <OptionSelector
             key={locationItem.scooter_number}
