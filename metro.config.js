@@ -3,6 +3,12 @@ const { getDefaultConfig } = require('expo/metro-config');
 const config = getDefaultConfig(__dirname);
 config.resolver.assetExts.push('wasm', 'woff2');
 
+// The navigator asks for this one function, which phones no longer have, by loading every part of React Native at the start.
+config.resolver.resolveRequest = (context, name, platform) =>
+  platform === 'web' && name === '../InteractionManager'
+    ? { type: 'empty' }
+    : context.resolveRequest(context, name, platform);
+
 // The settings are written into the code, so code prepared for other settings must not be taken from the cache.
 const settings = Object.entries(process.env).filter(([name]) => name.startsWith('EXPO_PUBLIC_'));
 config.cacheVersion = JSON.stringify(settings.sort(([a], [b]) => (a < b ? -1 : 1)));

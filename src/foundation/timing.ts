@@ -8,6 +8,11 @@ export function Sleep(ms = 1000): Promise<void> {
   return new Promise((resolve) => setTimeout(resolve, ms));
 }
 
+/** Work that the first drawing can do without waits until that is on the screen: the second frame follows the first. */
+export function FirstFrame(): Promise<void> {
+  return new Promise((resolve) => requestAnimationFrame(() => requestAnimationFrame(() => resolve())));
+}
+
 const pending = new Map<string, ReturnType<typeof setTimeout>>();
 
 /** Of a burst of calls under one key only the last runs its callback, `delay` ms after that call. */

@@ -2,7 +2,7 @@
 import { device } from '../platform/device';
 import { decipherText } from './cipher';
 import { CRYPTO_KEY, S3_WRITE_ENCRYPED_END_POINT, S3_WRITE_ENCRYPED_IV_BASE64 } from './settings';
-import { Sleep } from './timing';
+import { FirstFrame } from './timing';
 
 let endPoint: string | undefined;
 
@@ -20,7 +20,7 @@ export async function EncodeS3WriteEndPoint(): Promise<void> {}
 /** Run once at start. Without the settings the tools have no address. */
 export async function InitS3WriteEndPoint(): Promise<void> {
   // Loading and running the cipher would hold up the app's first drawing.
-  await Sleep(0);
+  await FirstFrame();
   try {
     const key = device.os === 'android' ? CRYPTO_KEY : `${CRYPTO_KEY}=`;
     SET_S3_WRITE_END_POINT(

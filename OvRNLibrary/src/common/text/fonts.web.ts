@@ -1,4 +1,5 @@
 import { Asset } from 'expo-asset';
+import { FirstFrame } from '../../../../src/foundation/timing';
 import { GetDeviceLocale } from '../../../../src/foundation/words/locale';
 import { BROWSER_FONTS, type BrowserFont } from '../../../../src/res/browserFonts';
 
@@ -11,12 +12,14 @@ const face = ({ family, weight, source, unicodeRange, installed = [] }: BrowserF
   `${unicodeRange ? `unicode-range:${unicodeRange};` : ''}}`;
 
 /**
- * Makes the packaged fonts known to the page; the browser then loads each one when a text needs it. Korean breaks
- * between words only, which browsers do not do by themselves. The page's language decides how it is read out.
+ * Makes the packaged fonts known to the page; the browser then loads each one when a text needs it. The page's language
+ * decides how it is read out.
  */
 export function LoadTextFonts(): void {
-  document.documentElement.lang = LANGUAGES.includes(GetDeviceLocale()) ? GetDeviceLocale().toLowerCase() : 'en';
-  const sheet = document.createElement('style');
-  sheet.textContent = `${BROWSER_FONTS.map(face).join('\n')}\nbody{word-break:keep-all}`;
-  document.head.append(sheet);
+  void FirstFrame().then(() => {
+    document.documentElement.lang = LANGUAGES.includes(GetDeviceLocale()) ? GetDeviceLocale().toLowerCase() : 'en';
+    const sheet = document.createElement('style');
+    sheet.textContent = BROWSER_FONTS.map(face).join('\n');
+    document.head.append(sheet);
+  });
 }

@@ -2,6 +2,7 @@ import createIconSet from '@expo/vector-icons/createIconSet';
 import createIconSetFromIcoMoon from '@expo/vector-icons/createIconSetFromIcoMoon';
 import { lazy, Suspense, type ComponentType, type ReactNode } from 'react';
 import { Animated } from 'react-native';
+import { FirstFrame } from '../../../../src/foundation/timing';
 import { isValidString } from '../../../../src/foundation/values';
 import PARTS from '../../../../src/res/glyphs/iconParts.json';
 import { SafeMountComponent } from '../base/SafeMountComponent';
@@ -97,7 +98,9 @@ export function LoadCustomIcon(description: GlyphDocument | null | undefined): v
   const family = description.preferences.fontPref.metadata.fontFamily;
   const Icon = createIconSetFromIcoMoon(description, family, require('../../../../src/res/glyphs/kivoter.ttf'));
   customSet = { Icon: animated(Icon), names: new Set(description.icons.map(({ properties }) => properties.name)) };
-  for (const load of [Icon.loadFont, ...fonts]) load().catch(() => {});
+  void FirstFrame().then(() => {
+    for (const load of [Icon.loadFont, ...fonts]) load().catch(() => {});
+  });
 }
 
 export type RenderVectorIconOptions = {
