@@ -5,6 +5,7 @@ import { ShowColorButton } from '../../OvRNLibrary/src/common/buttons/ShowColorB
 import { ToggleSwitch } from '../../OvRNLibrary/src/common/buttons/ToggleSwitch';
 import { Avatar } from '../../OvRNLibrary/src/common/images/Avatar';
 import { rowCenter } from '../../OvRNLibrary/src/common/style/constants';
+import { ReadMarkup } from '../../OvRNLibrary/src/common/text/markup';
 import { StyledText } from '../../OvRNLibrary/src/common/text/StyledText';
 import { ExcuteAppFunction } from '../foundation/appFunctions';
 import { APP_COLOR } from '../foundation/looks/colors';
@@ -33,8 +34,15 @@ function TextField({ store, path }: { store: UserDataStore; path: string }) {
   return <FieldPresenter itemKey={path.split('^')[0]} presenterName="UserDataText" propsRender={draw} />;
 }
 
-/** The press belongs to the row around it, so the switch only shows. */
-function AgreementSwitch({ store, path }: { store: UserDataStore; path: string }) {
+/** The first line of a title, without its markup. */
+const spoken = (title = ''): string =>
+  ReadMarkup(title)
+    .map(({ text }) => text)
+    .join('')
+    .split('\n')[0];
+
+/** Touches belong to the row around it; keyboard and screen reader find the switch itself, under the row's title. */
+function AgreementSwitch({ store, path, title }: { store: UserDataStore; path: string; title?: string }) {
   const notificationKeys = path.split('^').slice(1);
   const draw = () => {
     const entry = getValidObject(CurrentUserDataStore(store).notifications, ...notificationKeys);
@@ -50,6 +58,7 @@ function AgreementSwitch({ store, path }: { store: UserDataStore; path: string }
         )}
         <ToggleSwitch
           value={agreed}
+          accessibilityLabel={spoken(title)}
           onToggle={(agree) => ExcuteAppFunction('TogglePushNotification', { notificationKeys, agree })}
         />
       </View>
@@ -194,9 +203,9 @@ export function boosterAction(store: UserDataStore): AnyRecord {
   };
 }
 
-export function fieldComponent(store: UserDataStore, path: string): ReactNode {
+export function fieldComponent(store: UserDataStore, path: string, title?: string): ReactNode {
   if (Object.prototype.hasOwnProperty.call(FIELDS, path)) return FIELDS[path](store);
-  if (path.startsWith('notifications')) return <AgreementSwitch store={store} path={path} />;
+  if (path.startsWith('notifications')) return <AgreementSwitch store={store} path={path} title={title} />;
   return <TextField store={store} path={path} />;
 }
 

@@ -38,7 +38,7 @@ export class UserDataStore_OLD_Render extends ClassExtention<UserDataStore> {
         configurable: true,
       });
     }
-    return fieldComponent(this.target, detailFieldName);
+    return fieldComponent(this.target, detailFieldName, props.menuTitle || props.title);
   };
 
   renderMyLevel = (redraw?: () => void): ReactNode => {

@@ -5,6 +5,7 @@ import { t } from '../texts/leaf';
 const NAMES = {
   PARKING_PHOTO: t('주차 사진', 'Parking photo', 'รูปการจอด'),
   MY_LOCATION: t('내 위치', 'My location', 'ตำแหน่งของฉัน'),
+  PAUSED_LOCATION: t('일시잠금 위치', 'Where you locked it', 'จุดที่คุณล็อกรถไว้'),
   NORTH_UP: t('북쪽이 위로', 'North up', 'ให้ทิศเหนืออยู่ด้านบน'),
   RING: t('벨 울리기', 'Ring', 'ส่งเสียง'),
   FILTER: t('차종 선택', 'Vehicle type', 'ประเภทรถ'),

@@ -175,6 +175,7 @@ export const PERMISSION = {
     LOCATION: required('위치', 'Location', 'ตำแหน่ง'),
     BACKGROUND_LOCATION: required('백그라운드 위치', 'Background Location', 'ตำแหน่งในพื้นหลัง'),
     FILE_SAVE: required('저장', 'Save', 'บันทึก'),
+    IN_BROWSER: t('브라우저에서 허용해 주세요', 'Allow it in your browser', 'อนุญาตในเบราว์เซอร์ของคุณ'),
   },
   MESSAGE: {
     PERMISSION_DESCRIPTION: t(
@@ -201,6 +202,11 @@ export const PERMISSION = {
       '고장과 불법 주차를 신고하려면\n 사진첩 권한이 필요해요\n',
       'Photo album permission is needed\n to report malfunction issue and illegal parking report\n',
       'จำเป็นต้องเข้าถึงอัลบั้มรูป\n เพื่อรายงานรถเสียและการจอดผิดกฎ\n',
+    ),
+    IN_BROWSER: t(
+      '주소 옆의 아이콘을 눌러 이 페이지에\n[@W=bold~위치와 카메라]를 허용해 주세요.\n허용하면 바로 시작돼요.',
+      'Press the icon beside the page address and\nallow [@W=bold~location and camera] for this page.\nKivo goes on as soon as you have.',
+      'แตะไอคอนข้างที่อยู่ของหน้าเว็บ\nแล้วอนุญาต [@W=bold~ตำแหน่งและกล้อง] สำหรับหน้านี้\nKivo จะไปต่อทันทีที่คุณอนุญาต',
     ),
     NOT_PUSH_SERVICE: t('키보 앱 알림이 OFF상태네요!', 'Your app notification is off!', 'การแจ้งเตือนของแอปปิดอยู่!'),
     NOT_ANY_PERMISSION: t('권한이 필요해요', 'Permission is required', 'จำเป็นต้องได้รับอนุญาต'),

@@ -28,6 +28,7 @@ interface Props {
   disabled?: boolean;
 }
 
+/** Of a marker that the map itself sets, until it has set it. */
 const NOWHERE = { latitude: 0, longitude: 0 };
 
 /**
@@ -58,7 +59,12 @@ export class KivoMarker extends SafeMountPureComponent<Props, MarkerState> {
     });
     const parked = GetLocalCacheValue(name);
     if (parked) ExcuteAppFunction(name, parked);
-    return withdraw;
+    return () => {
+      withdraw();
+      // The layer is built anew while the map is open, and such a record does not know its own place.
+      const isSetByMap = !isValidLocation(this.props.locationItem.location);
+      if (isSetByMap && this.state.coordinate !== NOWHERE) SetLocalCacheValue(name, this.state);
+    };
   };
 
   private press = (): void => ButtonPress(this.props.onPress, this.props.locationItem);
@@ -69,7 +75,7 @@ export class KivoMarker extends SafeMountPureComponent<Props, MarkerState> {
     const { scooter_number, region_name, zoneName } = locationItem;
     const source = GetMarkerSource(locationItem, selected, disabled);
     const { image, width = 0, height = 0, anchor, style } = source.marker;
-    if (!image || alpha === 0) return null;
+    if (!image || alpha === 0 || coordinate === NOWHERE) return null;
     const place = { at: coordinate, anchor, zIndex: zIndex + source.zIndex, onPress: this.press };
     if (!caption) {
       return (

@@ -1,6 +1,7 @@
 import { useImperativeHandle, useState, type ReactNode, type Ref } from 'react';
 import { Animated, Image, StyleSheet, View, type ImageSourcePropType } from 'react-native';
 import { GetWindowSize } from '../../../OvRNLibrary/src/common/style/screen';
+import { GetStatusBarHeight } from '../../../OvRNLibrary/src/common/style/spacing';
 import { StyledText } from '../../../OvRNLibrary/src/common/text/StyledText';
 import { APP_COLOR } from '../../foundation/looks/colors';
 import { APP_IMAGES } from '../../foundation/looks/images';
@@ -62,10 +63,12 @@ export function ServiceAreaPopup({ ref }: { ref: Ref<ServiceAreaPopupHandle> }):
 
   if (!shown) return null;
   const { position, caption, size = WAITING } = shown;
-  const { width: mapWidth } = GetWindowSize();
+  const { width: mapWidth, height: mapHeight } = GetWindowSize();
   const { left, arrowPosition } = getBoundPopupPosition(position.x, size.width, mapWidth);
+  /** Over a spot near the upper edge it would lose its first line. */
+  const highest = mapHeight - GetStatusBarHeight() - size.height - ABOVE_ARROW;
   return (
-    <View style={[styles.layer, { bottom: position.y }]}>
+    <View style={[styles.layer, { bottom: Math.min(position.y, highest) }]}>
       {caption && !shown.size && (
         // Only the caption itself knows how much room it takes.
         <View

@@ -1,8 +1,10 @@
+import { ShowToast } from '../../../OvRNLibrary/src/common/overlays/toast';
 import { ExcuteAppFunction, registerWhileMounted } from '../../foundation/appFunctions';
 import { cleanUpAll } from '../../foundation/extension';
 import { SetInitializePoint } from '../../foundation/points';
 import { GetLocalCacheValue, SetLocalCacheValue } from '../../foundation/stored/records';
 import { ShallowEqual, type Location } from '../../foundation/values';
+import { APP_TEXT } from '../../foundation/words/texts';
 import type { Edges, MapHandle, Region } from '../../platform/map/types';
 import {
   GetCameraHeading,
@@ -32,14 +34,21 @@ interface Homecoming {
 
 /** Shows the rider on the map, once a real position is known. */
 function GoMyLocation({ unselectMarker = false, trackingMode }: Homecoming = {}): void {
+  // Only a rider's press names no mode; what the map does by itself stays silent.
+  const tell = (kind: 'TITLE' | 'MESSAGE') => {
+    if (trackingMode === undefined) ShowToast({ message: APP_TEXT('APP_COMMON', kind, 'UNAVAIABLE_LOCATION') });
+  };
   const locationDetectFn = (location?: Location) => {
-    if (!location) return;
+    if (!location) {
+      tell('TITLE');
+      return;
+    }
     StartTraceLocation();
     if (IsServiceRegionPopupMode()) return;
     if (unselectMarker) ExcuteAppFunction('UnselectMarker');
     SetLocationTrackingMode({ trackingMode, duration: 150 });
   };
-  ExcuteAppFunction('CheckLocationPermission', { locationDetectFn });
+  ExcuteAppFunction('CheckLocationPermission', { locationDetectFn, failedFn: () => tell('MESSAGE') });
 }
 
 /**

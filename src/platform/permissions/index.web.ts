@@ -20,6 +20,9 @@ const USES: Partial<Record<PermissionName, () => Promise<void>>> = {
   },
 };
 
+const hasCamera = async () =>
+  (await navigator.mediaDevices.enumerateDevices()).some(({ kind }) => kind === 'videoinput');
+
 async function check(name: PermissionName): Promise<PermissionResult> {
   const set = (await testerSettings()).permissions?.[name];
   if (set) return set;
@@ -28,7 +31,10 @@ async function check(name: PermissionName): Promise<PermissionResult> {
   if (!browserName) return 'granted';
   if (name === 'camera' && !navigator.mediaDevices) return 'unavailable';
   try {
-    return RESULTS[(await navigator.permissions.query({ name: browserName as never })).state];
+    const { state } = await navigator.permissions.query({ name: browserName as never });
+    // The browser would ask, find no camera, and ask again at the next start.
+    if (name === 'camera' && state === 'prompt' && !(await hasCamera())) return 'unavailable';
+    return RESULTS[state];
   } catch {
     // Some browsers do not tell; asking again does no harm.
     return 'denied';

@@ -9,6 +9,7 @@ import type { System } from './types';
 const ANDROID = Platform.OS === 'android';
 
 export const system: System = {
+  hasSettings: true,
   openSettings: () => Linking.openSettings(),
   async openUrl(url) {
     if (isDangerousAddress(url)) throw new Error('No such address is opened');

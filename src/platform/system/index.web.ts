@@ -2,6 +2,7 @@ import { isDangerousAddress, phoneAddress } from './address';
 import type { System } from './types';
 
 export const system: System = {
+  hasSettings: false,
   async openSettings() {},
   async openUrl(url) {
     if (isDangerousAddress(url)) throw new Error('No such address is opened');

@@ -1,5 +1,7 @@
 /** Things that the operating system does for the app. `system` of this folder. */
 export interface System {
+  /** Whether `openSettings` leads anywhere. */
+  hasSettings: boolean;
   /** The app's own page of the system settings. */
   openSettings(): Promise<void>;
   /** Opens an address in the app that is registered for it. Rejects when none is, and for a dangerous address. */

@@ -1,5 +1,5 @@
 import { APP_COLOR } from '../../foundation/looks/colors';
-import { bound, button, image, node, run } from '../vocabulary';
+import { bound, button, image, node, run, text } from '../vocabulary';
 
 /** The main view hands the announcements to the node `announcements` when they have loaded. */
 export const Announcements = {
@@ -30,7 +30,11 @@ export const Announcements = {
     Announcement: button(
       {
         analyticsKey: 'GET_MIDDLE_BANNER',
-        props: { buttonColor: '#E4EBF5', buttonStyle: { borderRadius: 4 } },
+        props: {
+          buttonColor: '#E4EBF5',
+          buttonStyle: { borderRadius: 4 },
+          accessibilityLabel: text('APP_MENU^MY_MENU^AllNoticeList^title'),
+        },
       },
       run('GetNotificationCenterItem', bound('this')),
       [image({ uri: bound('image_url') }, { width: '100%', height: '100%' }, { resizeMode: 'cover' })],

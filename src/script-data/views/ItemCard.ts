@@ -176,7 +176,11 @@ const DefaultItemCard = view(
     ),
     node('LocationItemTags', {}, { props: { locationItem, tagStyle: { marginTop: 18 } } }),
     button(
-      { analyticsKey: 'ItemCardBanner', style: { flexGrow: 1 } },
+      {
+        analyticsKey: 'ItemCardBanner',
+        style: { flexGrow: 1 },
+        props: { accessibilityLabel: text('APP_MENU^MY_MENU^AllNoticeList^title') },
+      },
       runByCountry({
         US: appFunction('GetNotice', { id: 321 }),
         KR: appFunction('GetNotificationCenterItem', { id: 442, noticeType: 'announcements' }),

@@ -42,6 +42,9 @@ function drawDetail(cell: MenuItem): (() => ReactNode) | undefined {
   );
 }
 
+/** A control inside a control would be passed over, and only the switch tells whether it is on. */
+const SPOKEN_BY_ITS_SWITCH = { role: undefined, accessible: false, focusable: false };
+
 /** One row of a menu page. */
 export function SubMenuCell({ cellKey, cell: row, isBare, navigation, onSelected }: Props): ReactNode {
   // The account's drawing may lay an action of its own over the row.
@@ -68,6 +71,7 @@ export function SubMenuCell({ cellKey, cell: row, isBare, navigation, onSelected
         <ListCell
           activeOpacity={0.95}
           pressedStyle={styles.pressed}
+          {...(cell.detailFieldName?.startsWith('notifications') && SPOKEN_BY_ITS_SWITCH)}
           style={styles.cell}
           accessory={cellAccessory as CellProps['accessory']}
           onPress={() => onSelected(cell)}

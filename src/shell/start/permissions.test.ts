@@ -69,6 +69,24 @@ test('a refusal leads to the popup, whose buttons ask again or open the settings
   expect(outcome()).toEqual([1, 1, 3, 2]);
 });
 
+test('whoever allows it elsewhere while the popup shows gets in, also where a page can open no settings', async () => {
+  const closer = jest.fn();
+  popup.mockReturnValue(closer);
+  const settings = jest.replaceProperty(system, 'hasSettings', false);
+  await check('denied', 'granted');
+  await agree('blocked');
+  ExcuteAppFunction('CheckAllPermission_GoSetting');
+  await jest.advanceTimersByTimeAsync(5000);
+  expect([closer.mock.calls.length, ...outcome()]).toEqual([0, 0, 0, 1, 2]);
+  states.location = 'granted';
+  await jest.advanceTimersByTimeAsync(1000);
+  popup.mock.lastCall[0].componentWillUnmountFn();
+  await jest.advanceTimersByTimeAsync(2000);
+  expect([closer.mock.calls.length, ...outcome()]).toEqual([1, 1, 0, 1, 2]);
+  settings.restore();
+  popup.mockReturnValue(() => {});
+});
+
 test('a question that something else closes ends the check', async () => {
   await check('denied', 'granted');
   card.mock.lastCall[0].onUnanswered();

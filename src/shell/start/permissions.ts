@@ -2,6 +2,7 @@ import { ExcuteAppFunction, SetAppFunction } from '../../foundation/appFunctions
 import { WaitUntilInitialezed, whenSet } from '../../foundation/points';
 import { GetLocalStorageValue, SetLocalStorageValue } from '../../foundation/stored/records';
 import { isValidNumber } from '../../foundation/values';
+import { APP_TEXT } from '../../foundation/words/texts';
 import { permissions } from '../../platform/permissions';
 import type { PermissionName, PermissionResult } from '../../platform/permissions/types';
 import { push } from '../../platform/push';
@@ -14,6 +15,7 @@ const DAY = 24 * 60 * 60 * 1000;
 /** A press closes the popup first and runs its command right after. */
 const PRESS_FOLLOWS = 1000;
 const CARD_HAS_LEFT = 5000;
+const LOOK_AGAIN = 1000;
 
 /** One after the other: the system shows one question at a time. */
 async function missing(names: PermissionName[], step: 'check' | 'request'): Promise<PermissionName[]> {
@@ -53,29 +55,71 @@ async function checkNeeded(callback: () => void, onLeft: () => void): Promise<vo
   ExcuteAppFunction('RequestAllPermissions', { nextFn: ask, onUnanswered: onLeft });
 }
 
+/**
+ * Tells what is missing, until the rider has pressed something or has allowed it elsewhere: in the settings, or in what the
+ * browser shows beside the page's address.
+ */
 function offerSettings(messagePopupData: unknown, callback: () => void, onLeft: () => void): void {
   let isAnswered = false;
-  SetAppFunction('CheckAllPermission_Close', () => {
+  const once = (next: () => void) => () => {
+    if (isAnswered) return;
     isAnswered = true;
-    void CheckAllPermission(callback, onLeft);
-  });
-  SetAppFunction('CheckAllPermission_GoSetting', () => {
-    isAnswered = true;
+    next();
+  };
+  const askAgain = once(() => void CheckAllPermission(callback, onLeft));
+  SetAppFunction('CheckAllPermission_Close', askAgain);
+  const goToSettings = () => {
+    if (!system.hasSettings) {
+      offerSettings(browserHelp(), callback, onLeft);
+      return;
+    }
     system.openSettings().catch(() => {});
     ExcuteAppFunction('ForceMainViewFocus');
     onLeft();
-  });
-  const componentWillUnmountFn = () =>
-    setTimeout(() => {
-      if (!isAnswered) onLeft();
-    }, PRESS_FOLLOWS);
+  };
+  SetAppFunction('CheckAllPermission_GoSetting', once(goToSettings));
+
+  const leave = once(onLeft);
   const show = async () => {
+    let watch: ReturnType<typeof setInterval> | undefined;
+    const componentWillUnmountFn = () => {
+      clearInterval(watch);
+      watch = undefined;
+      setTimeout(leave, PRESS_FOLLOWS);
+    };
     const options = { messagePopupData, showOtherNavigation: true, componentWillUnmountFn };
-    if (!(await ExcuteAppFunction('ShowScriptMessagePopup', options))) onLeft();
+    const close = await ExcuteAppFunction('ShowScriptMessagePopup', options);
+    if (!close) {
+      leave();
+      return;
+    }
+    const look = async () => {
+      const isAllowed = (await missing(NEEDED, 'check')).length === 0;
+      if (!isAllowed || isAnswered || !watch) return;
+      close();
+      askAgain();
+    };
+    watch = setInterval(() => void look(), LOOK_AGAIN);
   };
   // The card has to be gone. Another popup that waits for the same must not push this one out: the start hangs on it.
   void whenSet('HIDE_OTHER_NAVIGATION', CARD_HAS_LEFT).then(show);
 }
+
+/** A page can neither ask again after a refusal nor open the settings of its browser. */
+const browserHelp = () => ({
+  scriptKey: 'MessagePopup_Hor_Buttons',
+  datas: {
+    title: APP_TEXT('PERMISSION', 'TITLE', 'IN_BROWSER'),
+    message: APP_TEXT('PERMISSION', 'MESSAGE', 'IN_BROWSER'),
+    buttons: [
+      {
+        title: APP_TEXT('APP_COMMON', 'BUTTON', 'OK'),
+        buttonStyleType: 'yes_fill',
+        onButtonPress: { appFunction: { functionName: 'CheckAllPermission_Close' } },
+      },
+    ],
+  },
+});
 
 /** Asks Android every few days to leave the app awake, which a ride with the screen off needs. */
 export function CheckDisableBatteryOptimization(days = 1): void {

@@ -339,7 +339,7 @@ export function maintenance(): string {
         place(glyph('Setting', 46, SUB_ORANGE[200], NAVY[200]), 270, 42),
       text('서비스를 점검하고 있어요', 200, 304, { size: 23, fill: GREY[1200] }),
       text('잠시 후 다시 이용해 주세요', 200, 332, { size: 15, fill: GREY[900], weight: 400 }),
-      text('Under maintenance. Please come back soon.', 200, 372, { size: 15, fill: GREY[1000], weight: 600 }),
+      text('Under maintenance. Please come back soon.', 200, 372, { size: 13.5, fill: GREY[1000], weight: 600 }),
       text('ปิดปรับปรุงชั่วคราว กรุณาลองใหม่ภายหลัง', 200, 404, { size: 15, fill: GREY[1000], weight: 600 }),
     ].join(''),
   );
