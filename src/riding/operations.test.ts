@@ -1,7 +1,7 @@
 import type { Fault } from '../../service/world';
 import { COUPON_SELECTOR_KEY, GetCurOperatingOption, SetCurOperatingOption } from '../api/operatingOptions';
 import { ExcuteAppFunction, SetAppFunction } from '../foundation/appFunctions';
-import { SetLocalCacheValue, SetLocalStorageValue } from '../foundation/stored/records';
+import { GetLocalCacheValue, SetLocalCacheValue, SetLocalStorageValue } from '../foundation/stored/records';
 import type { AnyRecord } from '../foundation/values';
 import type { Behaviour } from '../platform/vehicle/simulated';
 import {
@@ -20,6 +20,7 @@ import {
   startRide,
   told,
 } from './fixture';
+import { lookUpVehicle } from './scanner/lookUp';
 
 // The phone's Bluetooth and a vehicle that answers as the maker's kit does.
 jest.mock('../platform/vehicle', () => {
@@ -100,6 +101,14 @@ test('a vehicle that stays locked after the start is unlocked by the service, if
   expect(questions()).toEqual(['resume']);
   await answer('DoOperation');
   expect([sent('RESUME_RIDING').length, isMarked()]).toEqual([1, false]);
+});
+
+test("a vehicle that is scanned during a ride does not take the place of the rider's own", async () => {
+  await startRide();
+  const successed = jest.fn();
+  lookUpVehicle({ itemNumber: '123457', isPicker: false, isOpen: () => true, successed });
+  await pass();
+  expect([successed.mock.calls.length, GetLocalCacheValue('BleConnectionInfo')]).toEqual([1, CREDENTIALS]);
 });
 
 test.each<Row & { from?: 'PAUSE' }>([
