@@ -22,7 +22,8 @@ export async function takePicture(camera: PhotoCameraHandle | null): Promise<Tak
   if (device.isEmulator || !camera) return NOTHING;
   try {
     const photo = await fitted(await camera.takePhoto(), PHOTO);
-    return { photo, thumbnail: await fitted(photo.uri, THUMBNAIL) };
+    // The photo is the proof, with or without a small one.
+    return { photo, thumbnail: await fitted(photo.uri, THUMBNAIL).catch(() => null) };
   } catch {
     return NOTHING;
   }
