@@ -12,6 +12,7 @@ import {
   ModifyPaymentMethodNicknameSchema,
   redrawEditingMethod,
   setEditingMethod,
+  type EditingMethod,
 } from './nickname';
 import { PaymentMethodAPIException, type PaymentMethodDTO, type PaymentMethodVO } from './records';
 import {
@@ -44,6 +45,14 @@ function syncPrimaryMethod(methods: unknown): void {
   if (!primary || GetUserDataStoreField('primary_pay_method_info^id') === primary.id) return;
   keepPrimaryMethod(primary);
   ForceUpdateItemPresenterReference({ itemKey: 'primary_pay_method_info' });
+}
+
+/** "My Info" shows the name of the method that rides are charged to. */
+function renamePrimaryMethod({ id, nickname: title }: EditingMethod): void {
+  const held = GetUserDataStoreField<AnyRecord>('primary_pay_method_info');
+  if (!isRecord(held) || held.id !== id) return;
+  keepPrimaryMethod({ id, title, description: held.description });
+  ForceUpdateItemPresenterReference({ itemKey: 'primary_pay_method_info', props: { reload: true } });
 }
 
 const showLimit = () =>
@@ -102,6 +111,7 @@ export const PaymentMethodsManagementFunctions: CommandGroup = ({ ExcuteAppFunct
       params: { ...edit },
       successed: (answer) => {
         endEdit(edit);
+        renamePrimaryMethod(edit);
         dispatch({ type: 'MODIFY_NICK_NAME', payload: { id: edit.id, title: edit.nickname } });
         redrawEditingMethod();
         ExcuteFunction(successed, answer);
@@ -159,7 +169,7 @@ export const PaymentMethodsManagementFunctions: CommandGroup = ({ ExcuteAppFunct
       params: { type: method.vendorCode.replaceAll('_', '-') },
       successed: (answer) => {
         HideIndicator();
-        ExcuteFunction(onFinished, { ...answer, title: answer.title ?? method.title });
+        ExcuteFunction(onFinished, { ...answer, title: answer?.title ?? method.title });
       },
       failed: (failure) => {
         HideIndicator();

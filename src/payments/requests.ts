@@ -2,7 +2,8 @@
 import * as api from '../api/accountRequests';
 import type { Answers } from '../api/answers';
 import type { Callbacks as ApiCallbacks } from '../api/define';
-import { ERROR_CODE, type ApiError } from '../api/errors';
+import { ERROR_CODE, isUnanswered, type ApiError } from '../api/errors';
+import { failureText } from '../api/failureText';
 import { maskedJson } from '../api/masking';
 import { ExcuteAppFunction } from '../foundation/appFunctions';
 import { AddAppLog } from '../foundation/appLog';
@@ -38,7 +39,9 @@ const noted = <N extends Name>(name: N, { successed, failed }: Callbacks<Answers
     }
     const isLinked = failure.developerMessage?.code === LINKED_ALREADY;
     if (name === 'CONNECT_TO_SIMPLE_PAYMENT_METHOD' && isLinked) ExcuteAppFunction('ReloadPaymentData');
-    ExcuteFunction(failed, new PaymentMethodAPIException({ code: 'UNHANDLED_EXCEPTION' }));
+    // Without an answer the rider can help himself.
+    const message = isUnanswered(failure) ? failureText(failure) : undefined;
+    ExcuteFunction(failed, new PaymentMethodAPIException({ code: 'UNHANDLED_EXCEPTION', message }));
   },
 });
 

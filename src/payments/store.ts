@@ -1,6 +1,12 @@
 /** The two lists of the payment-methods page. They change by these actions only. */
 import { ExcuteAppFunction } from '../foundation/appFunctions';
-import { PaymentMethodMapper, type PaymentMethodsListAnswer, type PaymentMethodVO } from './records';
+import { isRecord } from '../foundation/values';
+import {
+  PaymentMethodMapper,
+  type PaymentMethodDTO,
+  type PaymentMethodsListAnswer,
+  type PaymentMethodVO,
+} from './records';
 
 export const PAYMENT_METHODS_STORE_ACTIONS = {
   DELETE: 'DELETE',
@@ -23,9 +29,7 @@ export type PaymentMethodLists = {
 export const NO_METHODS: PaymentMethodLists = { userPaymentMethods: [], registrablePaymentMethods: [] };
 
 export const toMethods = (list: unknown): PaymentMethodVO[] =>
-  Array.isArray(list)
-    ? list.filter((one) => PaymentMethodMapper.isDTO(one)).map((dto) => PaymentMethodMapper.from(dto).vo)
-    : [];
+  Array.isArray(list) ? list.filter(isRecord).map((one) => PaymentMethodMapper.from(one as PaymentMethodDTO).vo) : [];
 
 export function reducer(lists: PaymentMethodLists, action?: PaymentMethodsStoreAction): PaymentMethodLists {
   if (!action) return lists;

@@ -49,6 +49,7 @@ export class MyCreditCardInfo extends SafeMountComponent<Props> {
       title: card('DELETE_CARD_TITLE'),
       tltleStyle: styles.question,
       message: card('DELETE_CARD_DESCRIPTION'),
+      messageStyle: styles.explanation,
       leftButtonText: button('NO'),
       leftButtonColor: APP_COLOR.KIVOTER.GREY[700],
       leftButtonFn: () => true,
@@ -105,5 +106,6 @@ const styles = StyleSheet.create({
   dots: { fontSize: Platform.OS === 'ios' ? 20 : 13 },
   delete: { alignSelf: 'center', padding: 12 },
   deleteText: { color: APP_COLOR.appRed, fontSize: 16 },
+  explanation: { marginTop: 4 },
   question: { fontSize: 18, lineHeight: 26 },
 });

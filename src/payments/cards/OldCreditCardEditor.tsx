@@ -18,6 +18,9 @@ import { registerCard } from '../../script/commands/cardRegistration';
 import { GetSubmitButtonStyle } from '../../script/view/controls';
 import { cardInputs, isCompleteEntry, KEYS, type InputKey } from './cardInputs';
 
+/** Of the PIN: wider than a digit. */
+const WIDE = Object.fromEntries(['●', '✕'].map((char) => [char, { charWidth: ScaleSize(15) }]));
+
 type Props = { onRegistered?: (cardNumber: string) => void };
 type State = { focusedInputKey: InputKey; allInputValid: boolean };
 
@@ -96,6 +99,7 @@ export class OldCreditCardEditor extends SafeMountComponent<Props, State> {
     const isHidden = key === 'CARD_PASSWORD' && !char.isPlaceholder;
     return drawCharBox(isHidden ? { ...char, curChar: '●' } : char, {
       textStyle: {},
+      charStyles: WIDE,
       validCount: this.inputs[key].count,
       additionalPlaceholderColor: '#E6E6E6',
       editable: true,

@@ -12,7 +12,7 @@ import { ScaleSize } from '../../foundation/looks/styles';
 import { RegisterItemPresenter, type Presenter } from '../../foundation/refresh';
 import { isValidNumber } from '../../foundation/values';
 import { APP_TEXT } from '../../foundation/words/texts';
-import { methodsText } from '../messages';
+import { methodsText, primaryMethodName } from '../messages';
 import {
   editingMethod,
   MAX_LENGTH_OF_PAYMENT_METHOD_NICK_NAME,
@@ -70,12 +70,13 @@ type RowProps = {
 /** Each key that a rider types draws the list anew; the rows stay as they are. */
 const EditablePaymentMethodListItem = memo(({ method, isEditable, isEditing, onPress }: RowProps) => {
   const { id, title, description, isPrimary } = method;
-  const crown = isPrimary ? glyph('crown', CROWN_COLOR) : undefined;
+  const crown = isPrimary ? glyph('crown', CROWN_COLOR, primaryMethodName()) : undefined;
+  const pencil = glyph('pencil', APP_COLOR.KIVOTER.GREY[700], methodsText('NAVIGATION', 'BUTTON_TOGGLE__EDIT'));
   return (
     <PaymentMethodListItem
       source={interpolatePaymentMethodVendorImage(method)}
       title={isEditing ? <EditableTitleInputField id={id} title={title} /> : title}
-      titleSuffix={isEditable ? glyph('pencil', APP_COLOR.KIVOTER.GREY[700]) : crown}
+      titleSuffix={isEditable ? pencil : crown}
       description={description}
       onPress={isEditable ? () => ExcuteFunction(onPress, method) : undefined}
     >
@@ -158,9 +159,12 @@ export class EditableRegisteredPaymentMethodListSection extends SafeMountCompone
 }
 
 const styles = StyleSheet.create({
-  none: { paddingVertical: 20, textAlign: 'center', fontSize: 14, color: APP_COLOR.KIVOTER.GREY[700] },
+  none: { paddingVertical: 20, textAlign: 'center', fontSize: 14, color: APP_COLOR.KIVOTER.GREY[800] },
   input: {
     height: 28,
+    // As high as the name that it stands for, or the row would jump.
+    marginTop: -6,
+    marginBottom: -2,
     borderBottomWidth: 1,
     borderBottomColor: APP_COLOR.KIVOTER.GREEN[200],
     color: APP_COLOR.KIVOTER.BLACK,

@@ -1,4 +1,4 @@
-import { isValidElement, type ReactElement, type ReactNode } from 'react';
+import { cloneElement, isValidElement, useState, type ReactElement, type ReactNode } from 'react';
 import {
   Image,
   StyleSheet,
@@ -10,7 +10,7 @@ import {
 } from 'react-native';
 import { SafeMountComponent } from '../../../OvRNLibrary/src/common/base/SafeMountComponent';
 import { Touchable } from '../../../OvRNLibrary/src/common/base/Touchable';
-import { RenderVectorIcon } from '../../../OvRNLibrary/src/common/text/icons';
+import { RenderVectorIcon, VectorIcon } from '../../../OvRNLibrary/src/common/text/icons';
 import { StyledText } from '../../../OvRNLibrary/src/common/text/StyledText';
 import { ExcuteAppFunction } from '../../foundation/appFunctions';
 import { ExcuteFunction } from '../../foundation/extension';
@@ -108,18 +108,24 @@ export const PaymentMethodVendorIconAdd = () => (
 
 export function PaymentMethodVendorIcon({ source, size = 36 }: { source?: Source; size?: number }) {
   const length = ScaleSize(size);
+  const picture = typeof source === 'object' ? source.uri : undefined;
+  const [lost, setLost] = useState<string>();
+  const isLost = picture !== undefined && picture === lost;
   return (
     <View style={[styles.vendor, { width: length, height: length, borderRadius: length / 2 }]}>
-      {!source && <PaymentMethodVendorIconPlaceholder size={length * 0.8} />}
+      {(!source || isLost) && <PaymentMethodVendorIconPlaceholder size={length * 0.8} />}
       {source === 'ADD_NEW_PAYMENT_METHOD' && <PaymentMethodVendorIconAdd />}
-      {typeof source === 'object' && <Image source={source} resizeMode="cover" style={styles.icon} />}
+      {picture !== undefined && !isLost && (
+        <Image source={{ uri: picture }} resizeMode="cover" style={styles.icon} onError={() => setLost(picture)} />
+      )}
     </View>
   );
 }
 
-type TitleProps = { content?: ReactNode; size?: number; suffix?: ReactElement | ReactElement[] };
+type Suffix = ReactElement<{ style?: StyleProp<TextStyle> }>;
+type TitleProps = { content?: ReactNode; size?: number; suffix?: Suffix | Suffix[] };
 
-/** The suffixes are as large as the text beside them. */
+/** The suffixes are as large as the text beside them, unless they have a size of their own. */
 export function PaymentMethodListItemTitle({ content, size = 14, suffix }: TitleProps) {
   const suffixes = [suffix ?? []].flat();
   if (typeof content !== 'string') return <View style={styles.titleLine}>{content}</View>;
@@ -129,7 +135,7 @@ export function PaymentMethodListItemTitle({ content, size = 14, suffix }: Title
         {content}
       </StyledText>
       {suffixes.length > 0 && <Space width={ScaleSize(4)} />}
-      {suffixes}
+      {suffixes.map((one) => cloneElement(one, { style: [{ fontSize: ScaleSize(size) }, one.props.style] }))}
     </View>
   );
 }
@@ -224,13 +230,13 @@ export function PaymentMethodListItemSuffix__Badge({
   );
 }
 
-export const glyph = (name: string, color: string, size = 14, style: TextStyle = {}) => (
-  <View key={name}>
-    {RenderVectorIcon({
-      vectorIconNames: { materialCommunityIconName: name },
-      iconStyle: { fontSize: ScaleSize(size), color, ...style },
-    })}
-  </View>
+export const glyph = (name: string, color: string, spoken: string) => (
+  <VectorIcon
+    key={name}
+    iconNames={{ materialCommunityIconName: name }}
+    style={{ color }}
+    otherProps={{ role: 'img', 'aria-label': spoken }}
+  />
 );
 
 const styles = StyleSheet.create({

@@ -3,19 +3,20 @@ import type { ReactNode } from 'react';
 import { StyleSheet } from 'react-native';
 import { Touchable } from '../../../OvRNLibrary/src/common/base/Touchable';
 import { HideIndicator, ShowIndicator } from '../../../OvRNLibrary/src/common/overlays/indicator';
+import { VectorIcon } from '../../../OvRNLibrary/src/common/text/icons';
 import { ExcuteAppFunction } from '../../foundation/appFunctions';
 import { AddAppLog } from '../../foundation/appLog';
 import { ExcuteFunction } from '../../foundation/extension';
 import { APP_COLOR } from '../../foundation/looks/colors';
+import { ScaleSize } from '../../foundation/looks/styles';
 import { ForceUpdateItemPresenterReference } from '../../foundation/refresh';
 import { OwesForRide } from '../../foundation/user/store';
 import { isValidNumber } from '../../foundation/values';
 import { APP_TEXT } from '../../foundation/words/texts';
 import { keepPrimaryMethod } from '../commands';
-import { methodsText, showPaymentMethodMessage, SUCCESS_ICON } from '../messages';
+import { methodsText, primaryMethodName, showPaymentMethodMessage, SUCCESS_ICON } from '../messages';
 import type { PaymentMethodVO } from '../records';
 import { dispatch } from '../store';
-import { glyph } from './list';
 
 const { GREY, SUB_YELLOW } = APP_COLOR.KIVOTER;
 export const CROWN_COLOR = SUB_YELLOW[200];
@@ -98,11 +99,14 @@ async function remove({ method, isEditing, onPress }: ButtonProps): Promise<void
   ExcuteAppFunction(functionName, removal);
 }
 
+/** Each row has the same buttons: a screen reader says whose it is. */
+const labelOf = ({ title }: PaymentMethodVO, does: string) => `${title}, ${does}`;
+
 type RowButton = { name: string; color: string; label: string; disabled: boolean; onPress: () => void };
 
 const rowButton = ({ name, color, label, disabled, onPress }: RowButton): ReactNode => (
   <Touchable role="button" aria-label={label} disabled={disabled} onPress={onPress} hitSlop={6} style={styles.button}>
-    {glyph(name, color, 24)}
+    <VectorIcon iconNames={{ materialCommunityIconName: name }} size={ScaleSize(24)} style={{ color }} />
   </Touchable>
 );
 
@@ -110,7 +114,10 @@ export const PaymentMethodListItemSuffix__SetToPrimaryButton = (props: ButtonPro
   rowButton({
     name: 'crown',
     color: props.method.isPrimary ? CROWN_COLOR : GREY[600],
-    label: methodsText('DIALOG', 'SET_TO_PRIMARY_METHOD', 'TITLE'),
+    label: labelOf(
+      props.method,
+      props.method.isPrimary ? primaryMethodName() : methodsText('DIALOG', 'SET_TO_PRIMARY_METHOD', 'TITLE'),
+    ),
     disabled: props.method.isPrimary === true,
     onPress: () => void makePrimary(props),
   });
@@ -119,7 +126,7 @@ export const PaymentMethodListItemSuffix__DeleteButton = (props: ButtonProps) =>
   rowButton({
     name: 'trash-can-outline',
     color: GREY[700],
-    label: methodsText('DIALOG', 'DELETE_PAYMENT_METHOD', 'TITLE'),
+    label: labelOf(props.method, methodsText('DIALOG', 'DELETE_PAYMENT_METHOD', 'TITLE')),
     disabled: props.isEditing,
     onPress: () => void remove(props),
   });

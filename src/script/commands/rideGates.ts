@@ -97,6 +97,7 @@ export const rideGateCommands: CommandGroup = ({ SetAppFunction, ExcuteAppFuncti
       modal: true,
       title: APP_TEXT('ACCOUNT', 'TITLE', 'EXIST_UNPAID_FEE'),
       message: APP_TEXT('ACCOUNT', 'MESSAGE', 'EXIST_UNPAID_FEE'),
+      messageStyle: { marginTop: 4 },
       leftButtonText: APP_TEXT('APP_COMMON', 'BUTTON', 'RETURN'),
       leftButtonFn: () => true,
       rightButtonText: APP_TEXT('APP_COMMON', 'BUTTON', 'PAY'),
