@@ -53,10 +53,10 @@ test('a ride that the card does not pay is paid with another card before the nex
   await page.getByText('Enter Number').click();
   await expect(page.getByText('Enter Vehicle Number')).toBeInViewport();
   await page.keyboard.type('123456');
-  const closers = page.getByRole('button', { name: 'Close' });
-  await expect(closers).toHaveCount(2);
-  await closers.last().click();
-  await expect(closers).toHaveCount(1);
+  const guide = page.getByText('나에게 맞는');
+  await expect(guide).toBeInViewport();
+  await page.getByRole('button', { name: 'Close' }).click();
+  await expect(guide).toBeHidden();
   await page.getByRole('button', { name: 'Start Ride' }).click();
   const end = page.getByRole('button', { name: 'End', exact: true });
   await expect(end).toBeInViewport();
