@@ -50,8 +50,17 @@ const REPORTS = [
   'CS_ReportParkingResult',
 ];
 
+/** Pages whose addresses say too little. */
+const TITLES: Record<string, string> = {
+  cs: 'Customer Center',
+  faq: 'Frequent questions',
+  'insurance_popup.html': 'Insurance',
+  'booster-insurance.html': 'Insurance',
+};
+
 function pageTitle(path: string): string {
   const last = path.split('/').filter(Boolean).pop() ?? 'Kivo';
+  if (Object.hasOwn(TITLES, last)) return TITLES[last];
   const words = last.replace(/\.html$/, '').replace(/[-_]+/g, ' ');
   return words.charAt(0).toUpperCase() + words.slice(1);
 }

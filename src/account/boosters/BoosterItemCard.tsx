@@ -102,7 +102,7 @@ export function RenderBooster(props: BoosterProps): ReactNode {
       style={[styles.card, { backgroundColor: props.backgroundColor ?? '#ffffff' }, selected && { borderColor: GREEN }]}
     >
       {canSelect ? (
-        <Touchable role="button" hitSlop={16} onPress={() => ButtonPress(onSelectItemFn, item)}>
+        <Touchable role="button" hitSlop={8} style={styles.pressable} onPress={() => ButtonPress(onSelectItemFn, item)}>
           {content}
         </Touchable>
       ) : (
@@ -122,7 +122,7 @@ export function RenderBooster(props: BoosterProps): ReactNode {
           onPress={() => ButtonPress(toggleDetailInfoFn)}
         >
           {RenderVectorIcon({
-            vectorIconNames: { customIconName: 'options' },
+            vectorIconNames: { simpleLineIconName: 'options' },
             iconStyle: { color: showDetailInfo ? '#616161' : '#BDBDBD' },
           })}
         </Touchable>
@@ -200,6 +200,8 @@ const styles = StyleSheet.create({
     borderRadius: 8,
     overflow: 'hidden',
   },
+  // The keyboard's focus is drawn around it, clear of the texts.
+  pressable: { margin: -8, padding: 8 },
   top: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 8 },
   title: { color: GREEN, flexShrink: 1, ...systemWeights.bold },
   marks: { fontSize: 12, color: APP_COLOR.appLightText },

@@ -41,7 +41,7 @@ export function ShowCheckBox<V = unknown>(props: CheckBoxProps<V>): ReactNode {
       <Touchable
         role="checkbox"
         aria-checked={value === true}
-        aria-disabled={!usable}
+        disabled={!usable}
         style={[styles.touch, style]}
         onPress={press}
         {...pressedByKey(' ', press)}
