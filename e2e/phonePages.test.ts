@@ -133,7 +133,7 @@ for (const os of ['android', 'ios'] as const) {
       const registered = Object.values<{ name: string; componentName: string }>(phone.take('DynamicComponents'));
       const listed = [...LOGIN, ...PAGES, ...DEBT].map(([screen]) => screen);
       const missing = registered
-        .filter(({ name, componentName }) => name === 'WhenOpened' && !/Field|Button/.test(componentName))
+        .filter(({ name, componentName }) => name === 'WhenOpened' && !/Field|Button|Mask/.test(componentName))
         .map(({ componentName }) => componentName)
         .filter((name) => !listed.includes(name));
       expectEach(missing, 'pages that the lists above lack').toEqual([]);

@@ -11,7 +11,11 @@ import type { AnimatableTextStyle } from './OvText';
 // oxlint-disable-next-line typescript/no-explicit-any -- the sets differ only in the names they take
 type IconSet = ComponentType<any>;
 
-const animated = (set: unknown): IconSet => Animated.createAnimatedComponent(set as IconSet);
+function animated(set: unknown): IconSet {
+  // The sets pass it on to a part that lacks it, which stops an animation. Without it the icon is drawn anew.
+  (set as { prototype: { setNativeProps?: unknown } }).prototype.setNativeProps = undefined;
+  return Animated.createAnimatedComponent(set as IconSet);
+}
 
 /**
  * A set with some thousand icons and a font of up to a megabyte, which load when a screen asks for one of them. Without a
