@@ -44,7 +44,9 @@ export const PageHeader = memo(function PageHeader({ library, route }: HeaderPro
     >
       <View style={[styles.titleLayer, { top: paddingTop }]}>
         {isValidString(headerTitle) ? (
-          <FittedText style={[appMainTitleText, styles.bold, headerTitleStyle]}>{headerTitle}</FittedText>
+          <FittedText role="heading" style={[appMainTitleText, styles.bold, headerTitleStyle]}>
+            {headerTitle}
+          </FittedText>
         ) : (
           <DrawingGuard instead={<TitleHeader navigation={navigation} />}>
             {headerTitle || <TitleHeader navigation={navigation} />}
@@ -95,7 +97,10 @@ export function TitleHeader({ navigation, titleIcon, style, ...own }: TitleHeade
       <View style={[styles.titleColumn, isValidObject(titleIcon) && styles.besideIcon]}>
         {isDouble ? (
           <>
-            <FittedText style={[appMainTitleText, styles.mainTitle, { maxWidth: width - 140 }, extraStyle]}>
+            <FittedText
+              role="heading"
+              style={[appMainTitleText, styles.mainTitle, { maxWidth: width - 140 }, extraStyle]}
+            >
               {mainTitle}
             </FittedText>
             <FittedText style={[appSubTitleText, DefaultC, styles.subTitle, { maxWidth: width - 120 }]}>

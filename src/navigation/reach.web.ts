@@ -1,4 +1,4 @@
-import { FocusInto, ReturnFocus } from '../../OvRNLibrary/src/common/base/focus';
+import { FocusInto, HoldFocus, ReturnFocus } from '../../OvRNLibrary/src/common/base/focus';
 
 const APP_NAME = document.title;
 
@@ -28,7 +28,11 @@ export function keepCoveredPagesOutOfReach(view: unknown): () => void {
     // Texts among them, such as icons, hold nothing to press.
     const hidden = new Set(root.querySelectorAll<HTMLElement>('[aria-hidden=true]:not([dir])'));
     for (const page of covered) if (!hidden.has(page)) page.inert = false;
-    for (const page of hidden) if (!covered.has(page)) page.inert = true;
+    for (const page of hidden) {
+      if (covered.has(page)) continue;
+      HoldFocus(page);
+      page.inert = true;
+    }
     covered = hidden;
     nameThePage();
     ReturnFocus();

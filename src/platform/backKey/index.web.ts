@@ -17,9 +17,11 @@ function arm() {
 if (typeof window !== 'undefined') {
   window.addEventListener('pointerdown', arm, { capture: true });
   window.addEventListener('keydown', arm, { capture: true });
-  window.addEventListener('keydown', ({ key, repeat, isComposing, defaultPrevented }) => {
+  const pressByKey = ({ key, repeat, isComposing, defaultPrevented }: KeyboardEvent) => {
     if (key === 'Escape' && !repeat && !isComposing && !defaultPrevented) backKey.press();
-  });
+  };
+  // On its way down: text fields keep their keys to themselves.
+  document.addEventListener('keydown', pressByKey, { capture: true });
   window.addEventListener('popstate', () => {
     if (isGuard()) return;
     if (backKey.press()) arm();

@@ -53,7 +53,7 @@ export function WebPage(props: WebPageProps) {
         <iframe
           key={generation}
           ref={frame}
-          title="Web page"
+          title={props.label}
           {...content}
           {...(props.incognito ? { credentialless: '' } : undefined)}
           allow="autoplay; clipboard-write; fullscreen"

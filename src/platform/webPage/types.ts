@@ -44,6 +44,8 @@ export type WebPageProps = {
   onNavigate?: (state: { url: string; title: string; canGoBack: boolean }) => void;
   /** Script text that runs once each page has loaded; not in the browser. */
   script?: string;
+  /** What a screen reader says of the page as a whole; phones need none. */
+  label?: string;
   /** Keep no cookies and no storage of the page. */
   incognito?: boolean;
   style?: StyleProp<ViewStyle>;

@@ -31,14 +31,12 @@ export class ScriptSwitch extends SafeMountComponent<SwitchProps & { switchKey?:
   static componentName = 'Switch';
 
   render(): ReactNode {
-    const { value, onValueChangeFn, variable, style, viewProps, switchKey } = this.props;
+    const { switchKey, value, ...props } = this.props;
     return (
       <SwitchBody
         key={switchKey}
         switchKey={switchKey}
-        propsRender={(shown) =>
-          ShowToggleSwitch({ value: shown ? shown.value : value, onValueChangeFn, variable, style, viewProps })
-        }
+        propsRender={(shown) => ShowToggleSwitch({ ...props, value: shown ? shown.value : value })}
       />
     );
   }

@@ -162,6 +162,12 @@ export class MainView extends SafeMountComponent<Props, { refreshing: boolean }>
         }
         style={[styles.view, { backgroundColor }]}
       >
+        <MainNavigationBar
+          {...this.props}
+          scrollValue={this.scrollY}
+          iconColor={iconColor}
+          style={{ backgroundColor }}
+        />
         <Animated.ScrollView
           ref={this.scroll}
           {...scrollProps}
@@ -187,12 +193,6 @@ export class MainView extends SafeMountComponent<Props, { refreshing: boolean }>
           )}
         </Animated.ScrollView>
         {spinner}
-        <MainNavigationBar
-          {...this.props}
-          scrollValue={this.scrollY}
-          iconColor={iconColor}
-          style={{ backgroundColor }}
-        />
       </View>
     );
   }

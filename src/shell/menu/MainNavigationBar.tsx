@@ -61,8 +61,10 @@ export class MainNavigationBar extends SafeMountComponent<Props> {
 }
 
 const styles = StyleSheet.create({
+  // Read before the content that it lies on.
   bar: {
     position: 'absolute',
+    zIndex: 1,
     top: 0,
     left: 0,
     right: 0,

@@ -4,3 +4,7 @@ export function HoldFocus(_covered: unknown): void {}
 export function ReturnFocus(): void {}
 export function LeaveFocus(): void {}
 export function FocusInto(_place: unknown): void {}
+export function FocusBack(_closed: unknown): void {}
+export function OnEscape(_close: () => void): () => void {
+  return () => {};
+}

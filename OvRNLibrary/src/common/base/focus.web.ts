@@ -49,9 +49,11 @@ export function ReturnFocus(): void {
 
 /** Called before the rider is led to another place: a field would keep the keyboard open there. */
 export function LeaveFocus(): void {
-  const element = waiting ?? focused();
-  waiting = given = undefined;
-  focused()?.blur();
+  const current = focused();
+  const element = current && !isCovered(current) ? current : (waiting ?? current);
+  if (element === waiting) waiting = undefined;
+  given = undefined;
+  current?.blur();
   if (element) left = [...left.filter(({ isConnected }) => isConnected), element];
 }
 
@@ -80,4 +82,27 @@ export function FocusInto(place: unknown): void {
   left = left.filter((element) => element !== before);
   // After the observers that take what is covered out of reach.
   queueMicrotask(() => enter(place, before));
+}
+
+/** Leads it back to what opened a place that closes, unless the rider is somewhere else by now. */
+export function FocusBack(closed: unknown): void {
+  if (!(closed instanceof HTMLElement)) return;
+  const current = focused();
+  if (current && !closed.contains(current)) return;
+  const opener = left.findLast((element) => element.isConnected && !closed.contains(element));
+  if (!opener || isCovered(opener)) return;
+  left = left.filter((element) => element !== opener);
+  GiveFocus(opener, STAY);
+}
+
+/** The Escape key closes what lies on top and goes no further. */
+export function OnEscape(close: () => void): () => void {
+  const press = (event: KeyboardEvent) => {
+    if (event.key !== 'Escape' || event.defaultPrevented) return;
+    event.preventDefault();
+    close();
+  };
+  // The Back key listens further down.
+  window.addEventListener('keydown', press, { capture: true });
+  return () => window.removeEventListener('keydown', press, { capture: true });
 }

@@ -11,16 +11,18 @@ export type SwitchProps<V = unknown> = {
   variable?: V;
   style?: StyleProp<ViewStyle>;
   viewProps?: ViewProps;
+  accessibilityLabel?: string;
 };
 
-type Drawn = (value: boolean, change: ((value: boolean) => void) | undefined) => ReactNode;
+type Drawn = (value: boolean, change: ((value: boolean) => void) | undefined, label?: string) => ReactNode;
 
 const inBox = (width: number, height: number, draw: Drawn) =>
-  function show<V = unknown>({ value, onValueChangeFn, variable, style, viewProps }: SwitchProps<V>): ReactNode {
+  function show<V = unknown>(props: SwitchProps<V>): ReactNode {
+    const { value, onValueChangeFn, variable, style, viewProps, accessibilityLabel } = props;
     const change = onValueChangeFn && ((next: boolean) => onValueChangeFn(next, variable as V));
     return (
       <View {...viewProps} style={[{ width, height }, columnCenter, style]}>
-        {draw(value === true, change)}
+        {draw(value === true, change, accessibilityLabel)}
       </View>
     );
   };
@@ -29,8 +31,9 @@ const inBox = (width: number, height: number, draw: Drawn) =>
 const BROWSER_THUMB = Platform.OS === 'web' && { activeThumbColor: COMMON_COLOR.appWhite };
 
 /** The platform's own switch. */
-export const ShowSwitch = inBox(COMMON_ICON_SIZE, COMMON_ICON_SIZE, (value, change) => (
+export const ShowSwitch = inBox(COMMON_ICON_SIZE, COMMON_ICON_SIZE, (value, change, label) => (
   <Switch
+    aria-label={label}
     value={value}
     onValueChange={change}
     disabled={!change}
@@ -40,9 +43,16 @@ export const ShowSwitch = inBox(COMMON_ICON_SIZE, COMMON_ICON_SIZE, (value, chan
   />
 ));
 
-export const ShowToggleSwitch = inBox(56, 48, (value, change) => <ToggleSwitch value={value} onToggle={change} />);
+export const ShowToggleSwitch = inBox(56, 48, (value, change, label) => (
+  <ToggleSwitch value={value} onToggle={change} accessibilityLabel={label} />
+));
 
 /** A smaller toggle switch, for dense rows. */
-export const ShowCustomSwitch = inBox(COMMON_ICON_SIZE, COMMON_ICON_SIZE, (value, change) => (
-  <ToggleSwitch value={value} onToggle={change} size={{ width: 40, padding: 2, circleWidth: 20, circleHeight: 20 }} />
+export const ShowCustomSwitch = inBox(COMMON_ICON_SIZE, COMMON_ICON_SIZE, (value, change, label) => (
+  <ToggleSwitch
+    accessibilityLabel={label}
+    value={value}
+    onToggle={change}
+    size={{ width: 40, padding: 2, circleWidth: 20, circleHeight: 20 }}
+  />
 ));

@@ -102,6 +102,7 @@ function FormFieldCell(options: FormFieldCellOptions): ReactNode {
               {title}
               {ShowSwitch({
                 value: field.value === true,
+                accessibilityLabel: field.key,
                 onValueChangeFn: (value) => {
                   writeField(field, { value });
                   changed();

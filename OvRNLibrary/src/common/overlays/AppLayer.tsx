@@ -1,7 +1,7 @@
 import { useEffect, useLayoutEffect, useRef, useSyncExternalStore, type ReactNode } from 'react';
 import { Platform, StyleSheet, View } from 'react-native';
 import { DrawingGuard } from '../base/DrawingGuard';
-import { HoldFocus, ReturnFocus } from '../base/focus';
+import { HoldFocus, OnEscape, ReturnFocus } from '../base/focus';
 import { clipped, LAYERS, layerStyle, type Layer } from '../style/layers';
 
 type Drawn = { inert?: boolean };
@@ -51,8 +51,14 @@ export function AppLayer({ name, children }: { name: Layer; children?: ReactNode
   );
 }
 
-/** Drawn by a layer for as long as it catches every touch. */
-export function CoversLayersBelow({ layer }: { layer: Layer }) {
+/** Drawn by a layer for as long as it catches every touch. `close` is what a touch beside its content does. */
+export function CoversLayersBelow({ layer, close }: { layer: Layer; close?: () => void }) {
+  const latest = useRef(close);
+  useEffect(() => {
+    latest.current = close;
+  });
+  const canClose = close !== undefined;
+  useEffect(() => (canClose ? OnEscape(() => latest.current?.()) : undefined), [canClose]);
   useEffect(() => {
     covering.push(layer);
     updateReach();

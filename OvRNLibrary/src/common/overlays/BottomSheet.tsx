@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react';
+import { createRef, type ReactNode } from 'react';
 import { Animated, StyleSheet, View, type ColorValue, type TextStyle, type ViewStyle } from 'react-native';
 import { APP_COLOR } from '../../../../src/foundation/looks/colors';
 import { BOTTOM_SHEET_TOP_OFFSET } from '../../../../src/foundation/looks/styles';
@@ -7,6 +7,7 @@ import { isValidNumber, isValidString } from '../../../../src/foundation/values'
 import { sound } from '../../../../src/platform/sound';
 import { guarded } from '../base/attempt';
 import { DrawingGuard } from '../base/DrawingGuard';
+import { FocusBack, FocusInto, LeaveFocus } from '../base/focus';
 import type { ForceUpdateComponent } from '../base/ForceUpdateComponent';
 import { HapticFeedback } from '../base/haptics';
 import { SafeMountComponent } from '../base/SafeMountComponent';
@@ -47,7 +48,10 @@ export type BottomSheetSettings = {
 
 export type BottomSheetConfig = Partial<BottomSheetSettings> & { force?: boolean };
 
-type Props = Partial<BottomSheetSettings> & { animatedValue?: Animated.Value; bottomSheetKey?: string };
+type Props = Partial<BottomSheetSettings> & {
+  animatedValue?: Animated.Value;
+  bottomSheetKey?: string;
+};
 
 const sharedProgress = new Animated.Value(0);
 
@@ -82,6 +86,7 @@ export class BottomSheet extends SafeMountComponent<Props> implements IndicatorH
   indicatorMessage?: string;
   indicatorMessageStyle?: TextStyle;
 
+  private readonly frame = createRef<View>();
   private settings: BottomSheetSettings;
   private currentHeight = 0;
   private laidOutHeight = 0;
@@ -124,7 +129,11 @@ export class BottomSheet extends SafeMountComponent<Props> implements IndicatorH
     this.isAway = false;
     this.currentHeight = 0;
     const reset = { child: undefined, onClose: undefined, sound: undefined, vibrate: false, readyToDrag: false };
+    // The app-wide sheet belongs to the home; the others answer a press.
+    const isAnswer = this !== BottomSheet.sharedInstance;
+    if (isAnswer) LeaveFocus();
     this.change({ ...reset, modalVisible: true, ...given }, () => {
+      if (isAnswer) FocusInto(this.frame.current);
       // New content as high as the old one reports no layout of its own.
       if (wasOpen) setTimeout(() => this.currentHeight === 0 && this.setReadyToDrag(this.laidOutHeight), 50);
     });
@@ -176,6 +185,7 @@ export class BottomSheet extends SafeMountComponent<Props> implements IndicatorH
         remove: (done) => {
           moveValues(moves, 0);
           this.laidOutHeight = 0;
+          FocusBack(this.frame.current);
           this.change(hidden, done);
         },
         closed: () => onClose?.(reason),
@@ -230,7 +240,7 @@ export class BottomSheet extends SafeMountComponent<Props> implements IndicatorH
     });
 
     return (
-      <Animated.View style={[styles.frame, layerStyle('bottomSheet'), { bottom, opacity }]}>
+      <Animated.View ref={this.frame} style={[styles.frame, layerStyle('bottomSheet'), { bottom, opacity }]}>
         <View
           style={[
             styles.shadow,

@@ -174,7 +174,7 @@ export class Toast extends Component {
     return (
       <DrawingGuard>
         <View style={[StyleSheet.absoluteFill, layerStyle('toast'), { pointerEvents: touchable ? 'auto' : 'none' }]}>
-          {touchable && <CoversLayersBelow layer="toast" />}
+          {touchable && <CoversLayersBelow layer="toast" close={() => this.closeToast('canceled')} />}
           {touchable && <TouchZone style={StyleSheet.absoluteFill} onTouch={() => this.closeToast('canceled')} />}
           <Animated.View style={[this.getToastStyle(), viewStyle]}>
             {touchable ? (
@@ -196,6 +196,7 @@ export class Toast extends Component {
     return (
       <View
         role="alert"
+        aria-live="assertive"
         style={[styles.box, look && { backgroundColor: COMMON_COLOR[look.color] as ColorValue }, toastStyle]}
       >
         {look &&

@@ -17,6 +17,7 @@ import { RenderTouchableIcon } from '../images/touchables';
 import { layerStyle } from '../style/layers';
 import { COMMON_COLOR } from '../style/palette';
 import { GetScreenSize } from '../style/screen';
+import { ownText } from '../text/ownTexts';
 import { StyledText } from '../text/StyledText';
 import { CoversLayersBelow } from './AppLayer';
 import { RenderSVG } from './dimMask';
@@ -114,9 +115,9 @@ function drawLayer(app: TooltipHost, drawing: TooltipDrawing, style: StyleProp<V
         style,
       ]}
     >
-      {catches && <CoversLayersBelow layer="tooltip" />}
+      {catches && <CoversLayersBelow layer="tooltip" close={close} />}
       {catches && !closeButton ? (
-        <TouchZone style={StyleSheet.absoluteFill} onPress={close}>
+        <TouchZone label={ownText('GOT_IT')} style={StyleSheet.absoluteFill} onPress={close}>
           {mask}
         </TouchZone>
       ) : (
@@ -133,6 +134,7 @@ function drawBubble(drawing: TooltipDrawing): ReactNode {
   return (
     <View
       role="tooltip"
+      aria-live="polite"
       onLayout={({ nativeEvent: { layout } }) => {
         if (layout.width !== bubble.width || layout.height !== bubble.height) onMeasured?.(layout.width, layout.height);
       }}

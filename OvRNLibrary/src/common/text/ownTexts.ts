@@ -9,6 +9,8 @@ const TEXTS = {
   REFRESH: { EN: 'Refresh', KO: '새로고침', TH: 'รีเฟรช' },
   DELETE: { EN: 'Delete', KO: '삭제', TH: 'ลบ' },
   CAMERA: { EN: 'Camera', KO: '카메라', TH: 'กล้อง' },
+  GOT_IT: { EN: 'Got it', KO: '알겠어요', TH: 'เข้าใจแล้ว' },
+  WEB_PAGE: { EN: 'Web page', KO: '웹 페이지', TH: 'หน้าเว็บ' },
   PHOTOS: { EN: 'Photos', KO: '사진', TH: 'รูปภาพ' },
 } satisfies Record<string, Translated>;
 

@@ -12,6 +12,7 @@ import { SafeMountComponent } from '../base/SafeMountComponent';
 import { moveValues } from '../overlays/animate';
 import { COMMON_COLOR } from '../style/palette';
 import { GetStatusBarHeight } from '../style/spacing';
+import { ownText } from '../text/ownTexts';
 import { GetWebViewerMessageHandler, setBridgeTarget, type PageMessageHandler } from './bridge';
 import { LeaveButton, PageFailure } from './PageFailure';
 import { addressPurpose, withCachingText } from './pageRules';
@@ -174,6 +175,7 @@ export class WebViewer extends SafeMountComponent<WebViewerProps, State> {
             onNavigate={({ url: current }) => this.onPageChange(current)}
             script={zoomable ? undefined : FIXED_ZOOM}
             incognito={props?.incognito}
+            label={this.name()}
             style={[styles.page, props?.style]}
           />
           {trouble === 'failed' && <PageFailure onRetry={this.retry} onLeave={leave} />}
@@ -183,6 +185,11 @@ export class WebViewer extends SafeMountComponent<WebViewerProps, State> {
         {child}
       </View>
     );
+  }
+
+  private name(): string {
+    const title = GetNavigationParam(this.props.navigation, 'mainTitle');
+    return isValidString(title) ? title : ownText('WEB_PAGE');
   }
 
   private renderProgress(): ReactNode {
