@@ -1,5 +1,5 @@
 import { useEffect, useRef, type ReactNode } from 'react';
-import { Platform, ScrollView, StyleSheet, View, type ViewStyle } from 'react-native';
+import { Platform, ScrollView, StyleSheet, View, type Text, type ViewStyle } from 'react-native';
 import { StyledText } from '../../OvRNLibrary/src/common/text/StyledText';
 import { APP_COLOR } from '../foundation/looks/colors';
 import { ScaleSize } from '../foundation/looks/styles';
@@ -17,6 +17,7 @@ interface WheelProps {
 /** A list that always stops with one row in its middle. A press on a row turns to it. */
 export function WheelPicker({ labels, selected, onTurn }: WheelProps): ReactNode {
   const list = useRef<ScrollView>(null);
+  const rows = useRef<(Text | null)[]>([]);
   /** The row in the middle, so that only a change from outside moves the wheel. */
   const middle = useRef(0);
 
@@ -35,6 +36,21 @@ export function WheelPicker({ labels, selected, onTurn }: WheelProps): ReactNode
     onTurn(index);
   };
 
+  /** In a browser the Tab key finds the wheel once, and the arrow keys turn it. */
+  const keysOf = (index: number) =>
+    Platform.OS === 'web' && {
+      tabIndex: index === selected ? (0 as const) : (-1 as const),
+      onKeyDown(event: { key: string; preventDefault(): void }) {
+        const step = { ArrowDown: 1, ArrowUp: -1 }[event.key];
+        if (!step) return;
+        event.preventDefault();
+        const row = rows.current[index + step];
+        if (!row) return;
+        turnTo(index + step, true);
+        (row as unknown as HTMLElement).focus({ preventScroll: true });
+      },
+    };
+
   return (
     <ScrollView
       ref={list}
@@ -50,9 +66,13 @@ export function WheelPicker({ labels, selected, onTurn }: WheelProps): ReactNode
       {labels.map((label, index) => (
         <View key={label} style={[styles.row, SNAP]}>
           <StyledText
+            setReference={(row) => {
+              rows.current[index] = row;
+            }}
             role="radio"
             aria-checked={index === selected}
             onPress={() => turnTo(index, true)}
+            {...keysOf(index)}
             numberOfLines={1}
             style={{ fontSize: ScaleSize(20), color: index === selected ? BLACK : GREY[800] }}
           >

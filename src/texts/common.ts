@@ -36,7 +36,7 @@ export const APP_COMMON = {
     CANT_CHANGE_EMAIL: t(
       '미납금이 있어 이메일을 변경할 수 없어요',
       'Cannot change (email address) due to an unpaid balance',
-      'เปลี่ยนอีเมลไม่ได้เนื่องจากมียอดค้างชำระ',
+      'เปลี่ยนอีเมลไม่ได้\nเนื่องจากมียอดค้างชำระ',
     ),
   },
   BUTTON: {

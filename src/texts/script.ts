@@ -250,7 +250,11 @@ export const FORM_FIELDS = {
       submitButton,
     },
     PersonalInputView: {
-      mainTitle: t('본인인증 정보를 입력해 주세요', 'Please Enter Verification Information', 'กรุณากรอกข้อมูลเพื่อยืนยันตัวตน'),
+      mainTitle: t(
+        '본인인증 정보를 입력해 주세요',
+        'Please Enter Verification Information',
+        'กรุณากรอกข้อมูล\nเพื่อยืนยันตัวตน',
+      ),
       formField: {
         viewStyle: { padding: 8 },
         datas: [

@@ -6,7 +6,7 @@ import { APP_COLOR } from '../../foundation/looks/colors';
 import { ScaleSize, systemWeights } from '../../foundation/looks/styles';
 import { GetCountyCallingCode } from '../../foundation/words/countries';
 import { GetDeviceCountry } from '../../foundation/words/locale';
-import { GET_APP_TEXT } from '../../foundation/words/texts';
+import { APP_TEXT, GET_APP_TEXT } from '../../foundation/words/texts';
 import { getValidObject } from '../../foundation/values';
 import { PHONE_NUMBER_MASK } from '../../script/view/controls';
 import { RenderCountryButton } from '../../script/view/CountryButton';
@@ -71,6 +71,11 @@ export class PhoneNumberEdit extends EntryField<PhoneNumberProps, OvTextHolderIn
     this.setCountry(country);
     // Of itself the button keeps the country that was chosen.
     ExcuteAppFunction('UpdateCountryPicker', { cca2: country });
+  }
+
+  protected inputProps() {
+    const props = super.inputProps();
+    return { ...props, 'aria-label': props['aria-label'] ?? APP_TEXT('ACCOUNT', 'MESSAGE', 'PHONE_NUMBER') };
   }
 
   protected drawInput(): ReactNode {

@@ -38,7 +38,12 @@ export function drawCharBox(
   return (
     <View style={[{ width }, boxStyle]}>
       <StyledText
-        style={[{ fontSize, fontWeight: '400' }, textStyle, { color: isPlaceholder ? emptyColor : color }, ownStyle]}
+        style={[
+          { fontSize, fontWeight: '400', fontVariant: ['tabular-nums'] },
+          textStyle,
+          { color: isPlaceholder ? emptyColor : color },
+          ownStyle,
+        ]}
       >
         {curChar}
       </StyledText>

@@ -90,7 +90,8 @@ const changeEmail: FormRow = {
               fontWeight: '700',
             }),
           ]),
-          button({ analyticsKey: 'Change_Email', style: { flex: 1, height: 40 } }, run('ChangeEmail'), [
+          // Browsers would let `flex` shrink it to its text.
+          button({ analyticsKey: 'Change_Email', style: { flex: 1, height: 40, minHeight: 40 } }, run('ChangeEmail'), [
             label(formText('EmailInputView^changeEmail^newEmail'), {
               textAlign: 'center',
               color: APP_COLOR.KIVOTER.GREY[800],
