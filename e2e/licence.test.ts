@@ -10,10 +10,10 @@ test('a start that is refused for want of a licence leads to its form, which can
   await page.keyboard.type('100004');
   await page.getByRole('button', { name: 'Later' }).click();
   await page.getByRole('button', { name: 'OK' }).click();
-  const closers = page.getByRole('button', { name: 'Close' });
-  await expect(closers).toHaveCount(2);
-  await closers.last().click();
-  await expect(closers).toHaveCount(1);
+  const guide = page.getByText('나에게 맞는');
+  await expect(guide).toBeInViewport();
+  await page.getByRole('button', { name: 'Close' }).click();
+  await expect(guide).toBeHidden();
   await page.getByRole('button', { name: 'Start Ride' }).click();
 
   await expect(page.getByText('Add Driver License')).toBeInViewport();
