@@ -1,4 +1,5 @@
-import { masked, maskedAddress, type Source } from './masking';
+import { LONGEST_MESSAGE } from '../foundation/appLog';
+import { masked, maskedAddress, maskedJson, type Source } from './masking';
 
 const rows: [Source, unknown, unknown][] = [
   [
@@ -28,7 +29,16 @@ const rows: [Source, unknown, unknown][] = [
 test.each(rows)('%s %j', (source, value, expected) => {
   const before = JSON.stringify(value);
   expect(masked(value, source)).toEqual(expected);
+  expect(maskedJson(value, source)).toBe(JSON.stringify(expected));
   expect(JSON.stringify(value)).toBe(before);
+});
+
+test('a large answer is written as far as the log keeps it', () => {
+  const vehicle = { token: 'x', at: new Date(0), gone: undefined, name: 'Kivo "S"', zones: [undefined, [], {}] };
+  const answer = { list: Array.from({ length: 50_000 }, () => vehicle) };
+  const text = maskedJson(answer, 'answer');
+  expect(text.length).toBeLessThan(LONGEST_MESSAGE * 1.1);
+  expect(JSON.stringify(masked(answer, 'answer')).startsWith(text.slice(0, LONGEST_MESSAGE))).toBe(true);
 });
 
 test('a card number that is masked twice keeps its last digits', () => {

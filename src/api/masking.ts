@@ -2,6 +2,7 @@
  * Hides what must not reach the app log: logins, codes, passwords, card data and the payment pages of vendors. Only what is written is masked, never what
  * is sent.
  */
+import { LONGEST_MESSAGE } from '../foundation/appLog';
 
 const MASK = '****';
 
@@ -78,10 +79,27 @@ export function masked(value: unknown, source: Source): unknown {
   return copy ?? value;
 }
 
-/** A record as text for the log; one that cannot be written, such as a circle, gives a note in its place. */
+/** Like `JSON.stringify`, but masked, and no further than `room` characters: an answer may hold many thousand vehicles. */
+function write(value: unknown, source: Source, room: number): string | undefined {
+  if (value === null || typeof value !== 'object' || 'toJSON' in value) return JSON.stringify(value);
+  const isList = Array.isArray(value);
+  const record = value as Record<string | number, unknown>;
+  let text = '';
+  for (const key of isList ? value.keys() : Object.keys(value)) {
+    if (text.length > room) return (isList ? '[' : '{') + text;
+    const rule = isList ? 'keep' : knownRule(String(key), source);
+    const part = rule === 'keep' ? record[key] : hidden(record[key], rule);
+    const written = write(part, source, room - text.length);
+    if (written === undefined && !isList) continue;
+    text += `${text && ','}${isList ? '' : `${JSON.stringify(key)}:`}${written ?? 'null'}`;
+  }
+  return isList ? `[${text}]` : `{${text}}`;
+}
+
+/** A record as text for the log, as long as the log keeps it; one that cannot be written gives a note in its place. */
 export function maskedJson(value: unknown, source: Source): string {
   try {
-    return JSON.stringify(masked(value, source)) ?? '{}';
+    return write(value, source, LONGEST_MESSAGE) ?? '{}';
   } catch {
     return '"unwritable"';
   }

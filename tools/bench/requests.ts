@@ -1,5 +1,5 @@
 /**
- * What the road to the service may cost: hiding the secrets of a large answer for the log, and sending small requests.
+ * What the road to the service may cost: writing a large answer into the log without its secrets, and sending small requests.
  * Taken in the browser, as large texts cost each engine something else.
  */
 import type { Page } from '@playwright/test';
@@ -24,10 +24,14 @@ const write = (page: Page, count: number, way: 'masked' | 'plain') => (): Promis
         bluetooth_info: { mac_address: null, token: 'secret' },
       });
       const answer = { list: Array.from({ length: vehicles }, (_, index) => vehicle(index)) };
+      // The log keeps only the beginning, and the clock of a page is too coarse for writing that once.
+      const times = chosen === 'masked' ? 20 : 1;
       const start = performance.now();
-      if (chosen === 'masked') maskedJson(answer, 'answer');
-      else JSON.stringify(answer);
-      return performance.now() - start;
+      for (let time = 0; time < times; time++) {
+        if (chosen === 'masked') maskedJson(answer, 'answer');
+        else JSON.stringify(answer);
+      }
+      return (performance.now() - start) / times;
     },
     [count, way] as const,
   );
