@@ -25,7 +25,8 @@ export function creditText(displayValue: unknown, color = APP_COLOR.KIVOTER.GREE
   // Inside a text phones lift a picture by its margin, browsers place it by its alignment.
   const coin = JSON.stringify(
     Platform.OS === 'web'
-      ? { verticalAlign: 'middle', marginLeft: 3 }
+      ? // Or the coin, higher than the line, would lift the amount.
+        { verticalAlign: 'middle', marginLeft: 3, marginVertical: -2 }
       : { marginBottom: 12, marginTop: byPlatform(1, 0), marginLeft: 3 },
   );
   return `[@C=${color}@W=900~${amount}]` + `[@IMAGE=${ScaleSize(19)}@JSON=${coin}~${String(APP_IMAGES.INVITE_CREDIT)}]`;
