@@ -72,7 +72,8 @@ export class BoosterPurchasePopup extends SafeMountComponent<Props, State> {
       {RenderCheckBox({
         text: agreement.title ?? '',
         selected: agreement.checked,
-        style: { width: undefined, alignSelf: 'flex-start' },
+        // The keyboard's focus is drawn around it, clear of the text.
+        style: { width: undefined, alignSelf: 'flex-start', paddingRight: 4 },
         checkColor: APP_COLOR.appWhite,
         onValueChangeFn: () => this.press(agreement),
       })}

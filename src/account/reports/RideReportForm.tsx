@@ -149,7 +149,7 @@ export abstract class RideReportForm<P extends ReportProps = ReportProps> extend
           {RenderCheckBox({
             selected: isWanted,
             text: getTitle({ allFields, key: REFUND }),
-            style: { width: undefined, alignSelf: 'flex-start' },
+            style: { width: undefined, alignSelf: 'flex-start', paddingRight: 4 },
             onValueChangeFn: isValidForKey({ allFields, key: VEHICLE }) ? this.checkRefund : undefined,
           })}
           {isWanted && <RidingItemCard item={this.selectedRiding} style={styles.ride} />}
