@@ -1,7 +1,8 @@
-import { existsSync, readdirSync, statSync } from 'node:fs';
+import { existsSync, readdirSync, readFileSync, statSync } from 'node:fs';
 import { join } from 'node:path';
 
 import { IMAGE_HOST } from '../../src/foundation/settings';
+import PARTS from '../../src/res/glyphs/iconParts.json';
 import glyphs from '../../src/res/glyphs/kivoter.json';
 import { builtInDocument, DOCUMENT_INFOS } from '../../src/script-data/documents';
 import type { DocumentType } from '../../src/script-data/types';
@@ -33,6 +34,31 @@ it('has every glyph that a text draws', () => {
   const known = glyphs.icons.map(({ properties }) => properties.name);
   expect(drawn.length).toBeGreaterThan(0);
   expect(drawn.filter((name) => !known.includes(name))).toEqual([]);
+});
+
+/** An unknown glyph draws nothing; an icon beyond the small fonts makes all others blink while its large one loads. */
+it('has every icon that a screen names in its own fonts', () => {
+  const sets: Record<string, string[]> = {
+    custom: glyphs.icons.map(({ properties }) => properties.name),
+    simpleLine: Object.keys(PARTS.SimpleLineIcons),
+    material: Object.keys(PARTS.MaterialIcons),
+    materialCommunity: Object.keys(PARTS.MaterialCommunityIcons),
+    ion: Object.keys(PARTS.Ionicons),
+  };
+  const code = ['src', 'OvRNLibrary/src']
+    .flatMap((folder) =>
+      readdirSync(join(__dirname, '../..', folder), { recursive: true, encoding: 'utf8' }).map((name) =>
+        join(folder, name),
+      ),
+    )
+    .filter((file) => file.endsWith('.tsx') && !/test|development/.test(file))
+    .map((file) => readFileSync(join(__dirname, '../..', file), 'utf8'))
+    .join('\n');
+  const named = [...code.matchAll(/\b(\w+)IconName: (?:[^',}\n]+\? )?'([^']+)'(?: : '([^']+)')?/g)]
+    .filter(([, set]) => set in sets)
+    .flatMap(([, set, ...names]) => names.filter(Boolean).map((name) => ({ set, name })));
+  expect(named.length).toBeGreaterThan(30);
+  expect(named.filter(({ set, name }) => !sets[set].includes(name))).toEqual([]);
 });
 
 it('keeps markers small, since a map shows hundreds of them', () => {
