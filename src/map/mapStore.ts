@@ -140,14 +140,17 @@ let waitingTurn: ReturnType<typeof setTimeout> | undefined;
 
 export const GetLocationTrackingMode = (): TrackingMode => trackingMode;
 
+/** What a press on the my-location button leads to. */
+export const nextTrackingMode = (): TrackingMode =>
+  trackingMode === LocationTrackingPosition ? LocationTrackingPositionHeading : LocationTrackingPosition;
+
 /** Without a mode it steps on, as the my-location button does. True when the mode has changed. */
 export function SetLocationTrackingMode({
   trackingMode: wanted,
   location,
   duration = 0,
 }: { trackingMode?: TrackingMode; location?: Location; duration?: number } = {}): boolean {
-  const next = trackingMode === LocationTrackingPosition ? LocationTrackingPositionHeading : LocationTrackingPosition;
-  const mode = isValidNumber(wanted) ? wanted : next;
+  const mode = isValidNumber(wanted) ? wanted : nextTrackingMode();
   const hasChanged = mode !== trackingMode;
   if (hasChanged) {
     trackingMode = mode;

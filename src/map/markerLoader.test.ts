@@ -127,3 +127,16 @@ test('a failed request leaves the markers, and the slightest move asks again', a
   loader.look(view(20));
   expect(requests).toHaveBeenCalledTimes(2);
 });
+
+test('who comes back to the app during a request gets another one after it, whether that has failed or not', async () => {
+  const { loader, answer } = open();
+  requests.mockImplementationOnce(() => new Promise((resolve) => setTimeout(resolve, 0)));
+  loader.look(view(0));
+  loader.load();
+  await new Promise((resolve) => setTimeout(resolve, 5));
+  expect(requests).toHaveBeenCalledTimes(2);
+  loader.load();
+  await answer();
+  await answer();
+  expect(requests).toHaveBeenCalledTimes(3);
+});

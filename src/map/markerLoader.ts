@@ -55,8 +55,8 @@ export class MarkerLoader {
   /** Where the map came to rest while nothing could be asked. */
   private latest: CameraRegion | undefined;
   private isLoading = false;
-  /** The map may be empty, so the slightest move asks again. */
-  private hasFailed = false;
+  /** A request has failed, or was wished for while none could be sent: the slightest move asks again. */
+  private isOutdated = false;
   /** The last records by what the service wrote of them: an unchanged one stays the same object, and its marker as it is. */
   private known = new Map<string, LocationItem>();
 
@@ -83,14 +83,18 @@ export class MarkerLoader {
     const region = this.latest;
     if (!region || this.isLoading || this.map.isAway() || this.map.isBusy()) return;
     this.latest = undefined;
-    if (!this.hasFailed && !isNewView(this.view, region)) return;
-    const mustLoad = this.hasFailed || needsMarkers(this.view, region);
+    if (!this.isOutdated && !isNewView(this.view, region)) return;
+    const mustLoad = this.isOutdated || needsMarkers(this.view, region);
     this.view = region;
     if (mustLoad) this.load();
   }
 
   load(): void {
-    if (this.isLoading || this.map.isAway()) return;
+    if (this.isLoading || this.map.isAway()) {
+      this.isOutdated = true;
+      return;
+    }
+    this.isOutdated = false;
     if (this.isZoomedOut) {
       this.map.draw({ scooterLocations: [], zoneLocations: [] });
       this.tell();
@@ -117,10 +121,13 @@ export class MarkerLoader {
     } finally {
       this.isLoading = false;
     }
-    this.hasFailed = !Array.isArray(list);
+    // Such as by a rider who comes back to the app, whose old request the device has given up.
+    const isWishedAgain = this.isOutdated;
     if (Array.isArray(list)) this.map.draw(sortMarkers(this.recognise(list), IsCurrentRiding()));
+    else this.isOutdated = true;
     this.tell();
     this.lookAgain();
+    if (isWishedAgain && !this.isLoading) this.load();
   }
 
   private recognise(list: unknown[]): LocationItem[] {

@@ -4,6 +4,7 @@
 import { FETCH_CLOUD_ALL_SERVICE_ZONE, GET_ALL_SERVICE_ZONE_WITH_BOUNDS } from '../api/ridingRequests';
 import { ExcuteAppFunction } from '../foundation/appFunctions';
 import { GetServiceCountryCode } from '../foundation/place/serviceCountry';
+import { ForceUpdateItemPresenterReference } from '../foundation/refresh';
 import { GetScriptData } from '../foundation/scriptDocument';
 import { Sleep } from '../foundation/timing';
 import { isRecord, isValidLocation, isValidNumber, type Location } from '../foundation/values';
@@ -48,6 +49,8 @@ async function download(mine: object): Promise<void> {
       if (load !== mine || !isRecord(document)) return;
       ofCountry = read(document);
       isLoaded = true;
+      // Without areas the map would ask for the document again, and so on.
+      if (ofCountry.serviceAreas.length > 0) ForceUpdateItemPresenterReference({ itemKey: 'ALL_SERVICE_ZONE' });
       return;
     } catch {
       await Sleep(pause);

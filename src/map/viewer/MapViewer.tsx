@@ -59,6 +59,7 @@ export class MapViewer extends SafeMountComponent<Props> implements MapViewerHos
   private mapViewHeight = GetWindowSize().height;
   private lastCamera: CameraRegion | undefined;
   private draggingReason: DraggingReason = MapDraggingReason.MapChangedNone;
+  private isAtRest = true;
 
   // The extensions bring these.
   setServiceAreaRef!: MapViewer_ServiceArea['setServiceAreaRef'];
@@ -158,6 +159,7 @@ export class MapViewer extends SafeMountComponent<Props> implements MapViewerHos
   };
 
   completeCameraChange = (region: CameraRegion): void => {
+    this.isAtRest = true;
     ChangedCenterLocation({ latitude: region.latitude, longitude: region.longitude });
     if (!isMove(this.lastCamera, region)) return;
     this.lastCamera = region;
@@ -168,9 +170,13 @@ export class MapViewer extends SafeMountComponent<Props> implements MapViewerHos
   };
 
   private startDragging = (reason: DraggingReason): void => {
-    if (reason === this.draggingReason) return;
+    const isGesture = reason === MapDraggingReason.MapChangedByGesture;
+    // The reason of a drag that was too short to count is still there at the next one.
+    const isNewDrag = isGesture && this.isAtRest;
+    this.isAtRest = false;
+    if (reason === this.draggingReason && !isNewDrag) return;
     this.draggingReason = reason;
-    if (reason === MapDraggingReason.MapChangedByGesture && !IsServiceRegionPopupMode()) {
+    if (isGesture && !IsServiceRegionPopupMode()) {
       SetLocationTrackingMode({ trackingMode: LocationTrackingMode.LocationTrackingNone });
     }
     this.hideServiceAreaPopup();

@@ -55,6 +55,12 @@ export class MapViewer_Markers extends ClassExtention<MapViewerHost> {
         itemKey: 'OperationCard',
         componentName: 'MapViewer_Markers',
       }),
+      // The vehicles go at once, also when the request that follows fails.
+      RegisterItemPresenter({
+        reference: { forceUpdate: () => this.forceUpdateMarkers() },
+        itemKey: 'IsCurrentRiding',
+        componentName: 'MapViewer_Markers',
+      }),
     ]);
   };
 
@@ -73,9 +79,11 @@ export class MapViewer_Markers extends ClassExtention<MapViewerHost> {
   updateAllMarkers = (region: CameraRegion): void => this.loader.look(region);
   loadLocationItems = (): void => this.loader.load();
 
-  /** The selected vehicle stays, also where the answer lacks it or the map is zoomed out. */
+  /**
+   * The selected vehicle stays, also where the answer lacks it or the map is zoomed out. While one region stands alone the
+   * layer keeps the lists and draws them afterwards.
+   */
   forceUpdateMarker = ({ scooterLocations, zoneLocations }: MarkerLists): void => {
-    if (IsServiceRegionPopupMode()) return;
     const kept = this.selected;
     const others = kept ? scooterLocations.filter(({ id }) => id !== kept.id) : scooterLocations;
     this.markers?.forceUpdate({ scooterLocations: kept ? [kept, ...others] : others, zoneLocations });

@@ -1,11 +1,13 @@
 import type { ReactNode } from 'react';
 import { GET_POSITION_INFO } from '../../api/ridingRequests';
+import { ExcuteAppFunction } from '../../foundation/appFunctions';
 import { ClassExtention } from '../../foundation/extension';
+import { RegisterItemPresenter } from '../../foundation/refresh';
 import { isValidNumber, isValidString, type Location } from '../../foundation/values';
 import type { Point } from '../../platform/map/types';
 import type { GeoFenceAreaProps, NoParkingZoneProps, ServiceAreaProps } from '../layers/areas';
 import type { Layer } from '../layers/useLayer';
-import { IsServiceRegionPopupMode, regionChosen } from '../mapStore';
+import { GetRegionAlone, IsServiceRegionPopupMode, regionChosen } from '../mapStore';
 import type { CameraRegion, MapViewerHost } from '../types';
 import { GetServiceAreaRegionBounds } from '../zoneStore';
 import { ServiceAreaPopup, type AreaCaption, type ServiceAreaPopupHandle } from './ServiceAreaPopup';
@@ -17,7 +19,24 @@ export class MapViewer_ServiceArea extends ClassExtention<MapViewerHost> {
   private geoFenceArea: Layer<GeoFenceAreaProps> | null = null;
   private popup: ServiceAreaPopupHandle | null = null;
   private questions = 0;
+  /** The view whose areas are not all there yet. */
+  private open: CameraRegion | undefined;
   private isChecking = false;
+
+  extentionDidMount = (): (() => void) =>
+    RegisterItemPresenter({
+      reference: { forceUpdate: this.takeAllZones },
+      itemKey: 'ALL_SERVICE_ZONE',
+      componentName: 'MapViewer_ServiceArea',
+    });
+
+  /** The areas of the whole country have come: nobody has to move the map to see what was missing. */
+  private readonly takeAllZones = (): void => {
+    if (IsServiceRegionPopupMode()) {
+      this.serviceArea?.forceUpdate();
+      ExcuteAppFunction('AnimateToRegionId', GetRegionAlone());
+    } else if (this.open) void this.updateServiceArea(this.open);
+  };
 
   setServiceAreaRef = (layer: typeof this.serviceArea): void => {
     this.serviceArea = layer;
@@ -33,8 +52,10 @@ export class MapViewer_ServiceArea extends ClassExtention<MapViewerHost> {
   updateServiceArea = async (camera: CameraRegion): Promise<void> => {
     if (IsServiceRegionPopupMode()) return;
     const question = ++this.questions;
+    this.open = camera;
     const { serviceAreas, noParkingZones, geoFenceAreas } = await GetServiceAreaRegionBounds(camera);
     if (question !== this.questions || IsServiceRegionPopupMode()) return;
+    if (serviceAreas && noParkingZones && geoFenceAreas) this.open = undefined;
     this.serviceArea?.forceUpdate({ serviceAreas });
     this.noParkingZone?.forceUpdate({ noParkingZones });
     this.geoFenceArea?.forceUpdate({ geoFenceAreas });

@@ -51,6 +51,7 @@ interface Props {
 }
 
 const OPENING_EXTENT = 0.008;
+const LONGEST_WAIT = 1000;
 
 /** Where a map opens that nobody gave a place: the last one that the rider looked at. */
 let lastSeen: Location = DEFAULT_LOCATION;
@@ -64,11 +65,15 @@ export function RenderGoogleMap(props: Props): ReactNode {
   }));
   const zoom = useRef(MAP_DEFAULT_ZOOM_RATIO);
   const releaseCamera = useRef<() => void>(undefined);
+  const waiting = useRef<ReturnType<typeof setTimeout>>(undefined);
 
   const attach = (map: MapHandle | null) => {
     releaseCamera.current?.();
     releaseCamera.current = map ? registerCamera(map, () => zoom.current) : undefined;
+    clearTimeout(waiting.current);
     if (!map) return;
+    // The first vehicles wait for a first view, also where the map comes to rest without a word.
+    waiting.current = setTimeout(() => report(initialRegion), LONGEST_WAIT);
     // A map that is opened begins with the rider in its middle, wherever an earlier one was dragged to.
     const trackingMode = GetLocationTrackingMode() || LocationTrackingMode.LocationTrackingPosition;
     ExcuteAppFunction('GoMyLocation', { trackingMode });
@@ -88,6 +93,7 @@ export function RenderGoogleMap(props: Props): ReactNode {
   };
 
   const rest = ({ region, heading, zoom: reached }: Move) => {
+    clearTimeout(waiting.current);
     zoom.current = reached;
     SetCameraHeading(heading, true);
     report({ ...region, heading, zoom: reached });

@@ -8,8 +8,11 @@ import { APP_TEXT } from '../../foundation/words/texts';
 import type { Edges, MapHandle, Region } from '../../platform/map/types';
 import {
   GetCameraHeading,
+  GetLocationTrackingMode,
+  IsMapShown,
   IsServiceRegionPopupMode,
   LocationTrackingMode,
+  nextTrackingMode,
   SetLocationTrackingMode,
   type TrackingMode,
 } from '../mapStore';
@@ -32,21 +35,30 @@ interface Homecoming {
   trackingMode?: TrackingMode;
 }
 
-/** Shows the rider on the map, once a real position is known. */
+const { LocationTrackingNone } = LocationTrackingMode;
+
+/** Shows the rider on the map, once a real position is known. Indoors that takes many seconds. */
 function GoMyLocation({ unselectMarker = false, trackingMode }: Homecoming = {}): void {
   // Only a rider's press names no mode; what the map does by itself stays silent.
   const tell = (kind: 'TITLE' | 'MESSAGE') => {
     if (trackingMode === undefined) ShowToast({ message: APP_TEXT('APP_COMMON', kind, 'UNAVAIABLE_LOCATION') });
   };
+  const before = GetLocationTrackingMode();
+  // Further presses meanwhile ask for the same.
+  const wanted = trackingMode ?? nextTrackingMode();
   const locationDetectFn = (location?: Location) => {
     if (!location) {
       tell('TITLE');
       return;
     }
+    // Nobody would end what begins after the map has closed.
+    if (!IsMapShown()) return;
     StartTraceLocation();
     if (IsServiceRegionPopupMode()) return;
+    // The rider has gone elsewhere meanwhile: the map must not jump away from under the finger.
+    if (before !== LocationTrackingNone && GetLocationTrackingMode() === LocationTrackingNone) return;
     if (unselectMarker) ExcuteAppFunction('UnselectMarker');
-    SetLocationTrackingMode({ trackingMode, duration: 150 });
+    SetLocationTrackingMode({ trackingMode: wanted, duration: 150 });
   };
   ExcuteAppFunction('CheckLocationPermission', { locationDetectFn, failedFn: () => tell('MESSAGE') });
 }
@@ -69,7 +81,7 @@ export function registerCamera(map: MapHandle, lastZoom: () => number): () => vo
     AnimateToCoordinate: (target: Target = {}) => {
       const { coord: center, heading = GetCameraHeading(), zoom = lastZoom(), duration = 250 } = target;
       if (target.releaseTracking !== false) {
-        SetLocationTrackingMode({ trackingMode: LocationTrackingMode.LocationTrackingNone });
+        SetLocationTrackingMode({ trackingMode: LocationTrackingNone });
       }
       const camera = { center, heading, zoom };
       later(() => (duration > 0 ? map.animateCamera(camera, duration) : map.setCamera(camera)));

@@ -122,7 +122,8 @@ function refreshCovered(sheets: Sheets, isNoticeShown: boolean): void {
     }
     ExcuteAppFunction('UpdateCurrentRiding');
   }
-  ExcuteAppFunction('GoMyLocation', { trackingMode: FOLLOW_POSITION });
+  // On the map the vehicle that the rider has chosen stays in view.
+  if (!ExcuteAppFunction('GetSelectedMarker')) ExcuteAppFunction('GoMyLocation', { trackingMode: FOLLOW_POSITION });
 }
 
 /** False when a ride that ended a moment ago still waits for its photo, whose screen opens then. */
