@@ -1,4 +1,5 @@
 import { FONT_FACES } from './fonts';
+import { GUIDES } from './guides';
 import { escapeHtml, notFound, text, type Answer, type Request } from './http';
 import { picture } from './pictures';
 import { route, type Route } from './route';
@@ -8,10 +9,10 @@ export const html = (title: string, body: string): Answer =>
   text(
     `<!doctype html><html lang="${say('en')}"><head><meta charset="utf-8"><title>${escapeHtml(title)}</title>
 <meta name="viewport" content="width=device-width, initial-scale=1"><link rel="icon" href="data:,">
-<style>${FONT_FACES}body{font:16px/1.5 Letters,system-ui,sans-serif;margin:20px;color:#222}button{display:block;width:100%;max-width:420px;
+<style>${FONT_FACES}body{font:16px/1.5 Letters,system-ui,sans-serif;margin:20px;color:#222;word-break:keep-all}button{display:block;width:100%;max-width:420px;
 margin:8px 0;padding:12px;font:inherit;border:1px solid #0cb950;border-radius:8px;background:#fff;color:#087a35}
 p{overflow-wrap:anywhere}
-pre{white-space:pre-wrap;word-break:break-all;background:#f4f5f6;padding:10px;border-radius:8px}pre:empty{display:none}</style></head>
+summary{margin-top:24px;color:#767676;font-size:14px}h1{font-size:26px}pre{white-space:pre-wrap;word-break:break-all;background:#f4f5f6;padding:10px;border-radius:8px}pre:empty{display:none}</style></head>
 <body>${body}</body></html>`,
     'text/html; charset=utf-8',
   );
@@ -54,9 +55,10 @@ const REPORTS = [
 const TITLES: Record<string, string> = {
   cs: 'Customer Center',
   faq: 'Frequent questions',
-  'insurance_popup.html': 'Insurance',
   'booster-insurance.html': 'Insurance',
 };
+
+const lastOf = (path: string) => (path.split('/').pop() ?? '').replace(/\.html$/, '');
 
 function pageTitle(path: string): string {
   const last = path.split('/').filter(Boolean).pop() ?? 'Kivo';
@@ -78,22 +80,39 @@ function decode(path: string): string {
   }
 }
 
-/** What the app's own web pages can do, under a title of their own or one that is made from the address. */
-export function appPage(request: Request, title = sayIfKnown(pageTitle(decode(request.path)))): Answer {
-  return html(
-    title,
-    `<h1>${escapeHtml(title)}</h1>${describe(request)}
-${button(say('Back'), { action: 'GO_BACK' })}
-${button(say('Ask for the rider'), GET_USER_INFO)}
-${button(say('I have read the towing guide'), {
+const GO_BACK = button(say('Back'), { action: 'GO_BACK' });
+const HAVE_READ = button(say('I have read the towing guide'), {
   action: 'APP_FUNCTION',
   appFunction: { functionName: 'SetReadTowawayZone', props: true },
-})}
-${button(say('Agree'), agree(true))}
-${REPORTS.map((menuKey) => button(sayIfKnown(menuKey.slice(3).replace(/([a-z])([A-Z])/g, '$1 $2')), { action: 'NONE', menuKey })).join('\n')}
-${BRIDGE}`,
+});
+
+/** What riders read there; whatever else the app's pages can do is folded up below it. */
+function guidePage(request: Request, name: string): Answer | undefined {
+  const guide = Object.hasOwn(GUIDES, name) ? GUIDES[name] : undefined;
+  if (!guide) return undefined;
+  const title = escapeHtml(say(guide.title));
+  const lines = guide.lines.map((line) => `<p>${escapeHtml(say(line))}</p>`).join('');
+  // The others stand below a bar of the app's own.
+  const back = request.path.includes('/service/') ? GO_BACK : '';
+  return html(
+    say(guide.title),
+    `<h1>${title}</h1>${lines}${name === 'tow-guide' ? HAVE_READ : back}
+<details><summary>${say('For testers')}</summary>${abilities(request)}</details>${BRIDGE}`,
   );
 }
+
+/** What the app's own web pages can do, under a title of their own or one that is made from the address. */
+export function appPage(request: Request, title = sayIfKnown(pageTitle(decode(request.path)))): Answer {
+  return html(title, `<h1>${escapeHtml(title)}</h1>${abilities(request)}${BRIDGE}`);
+}
+
+const abilities = (request: Request) =>
+  `${describe(request)}
+${GO_BACK}
+${button(say('Ask for the rider'), GET_USER_INFO)}
+${HAVE_READ}
+${button(say('Agree'), agree(true))}
+${REPORTS.map((menuKey) => button(sayIfKnown(menuKey.slice(3).replace(/([a-z])([A-Z])/g, '$1 $2')), { action: 'NONE', menuKey })).join('\n')}`;
 
 const PDF = `%PDF-1.4
 1 0 obj<</Type/Catalog/Pages 2 0 R>>endobj
@@ -131,6 +150,10 @@ export const pageRoutes: Route[] = [
   route('GET /toolkit/{rest*}', 'PICTURE', notFound),
   ...APP_FOLDERS.flatMap((folder) => [
     route(`GET /${folder}`, 'PAGE', ({ request }) => appPage(request)),
-    route(`GET /${folder}/{rest*}`, 'PAGE', ({ request }) => appPage(request)),
+    route(
+      `GET /${folder}/{rest*}`,
+      'PAGE',
+      ({ request }) => guidePage(request, lastOf(request.path)) ?? appPage(request),
+    ),
   ]),
 ];

@@ -230,6 +230,63 @@ export const WORDS = {
   'Temporary lock': ['일시잠금', 'ล็อกชั่วคราว'],
   'Boarding and parking': ['탑승과 주차', 'การขับขี่และการจอด'],
   'Tow guide': ['견인 안내', 'คำแนะนำเรื่องการลากรถ'],
+  'A vehicle that stands in the way is towed away, and the rider who left it there may have to pay for it.': [
+    '통행에 방해되는 키보는 견인되고, 세워 둔 분이 비용을 낼 수 있어요.',
+    'รถที่จอดกีดขวางจะถูกลากไป และผู้ที่จอดอาจต้องจ่ายค่าลาก',
+  ],
+  'Keep clear of crossings, bus stops, station exits and driveways.': [
+    '횡단보도, 버스 정류장, 역 출입구, 차량 진출입로는 피해 주세요.',
+    'อย่าจอดใกล้ทางข้าม ป้ายรถเมล์ ทางออกสถานี และทางเข้าออกรถ',
+  ],
+  'Take a photo of the parked vehicle: it shows that you left it well.': [
+    '주차한 키보를 찍어 주세요. 잘 세웠다는 증거가 돼요.',
+    'ถ่ายรูปรถที่จอดไว้ เพื่อแสดงว่าคุณจอดเรียบร้อย',
+  ],
+  'You pay to unlock the vehicle, and then by time or by distance, as you choose before the ride.': [
+    '잠금해제 요금을 내고, 이후에는 탑승 전에 고른 대로 시간이나 거리로 내요.',
+    'จ่ายค่าปลดล็อก จากนั้นคิดตามเวลาหรือระยะทางตามที่เลือกก่อนขับขี่',
+  ],
+  'A temporary lock is charged by the minute.': [
+    '일시잠금 중에는 1분 단위로 요금이 나와요.',
+    'การล็อกชั่วคราวคิดค่าบริการเป็นนาที',
+  ],
+  'The prices stand beside each choice.': ['요금은 고르는 항목 옆에 나와요.', 'ราคาอยู่ข้างตัวเลือกแต่ละรายการ'],
+  'Kivo Care': ['키보케어', 'Kivo Care'],
+  'Kivo Care is the insurance of your ride.': [
+    '키보케어는 탑승할 때 드는 보험이에요.',
+    'Kivo Care คือประกันสำหรับการขับขี่ของคุณ',
+  ],
+  'Choose a plan before you start. Its price stands beside it.': [
+    '탑승하기 전에 골라 주세요. 요금은 옆에 나와요.',
+    'เลือกแผนก่อนเริ่มขับขี่ ราคาอยู่ข้างแผน',
+  ],
+  'Safe mode': ['안전모드', 'โหมดปลอดภัย'],
+  'In safe mode an e-scooter is slower, and an e-bike accelerates gently.': [
+    '안전모드에서는 킥보드가 더 천천히 달리고, 전기자전거는 부드럽게 가속해요.',
+    'ในโหมดปลอดภัย สกู๊ตเตอร์จะช้าลง และจักรยานไฟฟ้าจะเร่งอย่างนุ่มนวล',
+  ],
+  'Switch it on before you start, or on the card while you ride.': [
+    '탑승 전에 켜거나, 타는 동안 카드에서 켤 수 있어요.',
+    'เปิดก่อนเริ่มขับขี่ หรือเปิดบนการ์ดระหว่างขับขี่',
+  ],
+  'Parking guide': ['주차방법', 'วิธีจอดรถ'],
+  'In the light areas of the map you can end your ride.': [
+    '지도의 밝은 지역에서 반납할 수 있어요.',
+    'คืนรถได้ในพื้นที่สว่างบนแผนที่',
+  ],
+  'In the red areas parking is not allowed.': ['붉은 지역에는 주차할 수 없어요.', 'ห้ามจอดในพื้นที่สีแดง'],
+  'In the dark areas a return fee is charged.': ['어두운 지역에서는 반납비용이 부과돼요.', 'ในพื้นที่มืดมีค่าคืนรถ'],
+  'After an accident': ['사고가 났을 때', 'เมื่อเกิดอุบัติเหตุ'],
+  'Stop in a safe place and see whether anybody is hurt. If so, call an ambulance first.': [
+    '안전한 곳에 멈추고 다친 사람이 있는지 살펴 주세요. 있다면 먼저 구급차를 불러 주세요.',
+    'หยุดในที่ปลอดภัยและดูว่ามีใครบาดเจ็บหรือไม่ หากมีให้เรียกรถพยาบาลก่อน',
+  ],
+  'Take photos of the place and the vehicle.': ['현장과 키보를 찍어 주세요.', 'ถ่ายรูปสถานที่และรถไว้'],
+  'Then call us: we tell you what the insurance needs.': [
+    '그다음 전화해 주세요. 보험에 필요한 것을 알려 드려요.',
+    'จากนั้นโทรหาเรา เราจะบอกว่าประกันต้องใช้อะไรบ้าง',
+  ],
+  'For testers': ['테스터용', 'สำหรับผู้ทดสอบ'],
   Agreement: ['약관', 'ข้อตกลง'],
   Back: ['뒤로', 'กลับ'],
   'Ask for the rider': ['이용자 정보 요청하기', 'ขอข้อมูลผู้ขับขี่'],
