@@ -116,6 +116,14 @@ export async function startRide(page: Page, vehicleNumber = '123456') {
   await endButton(page).waitFor();
 }
 
+/** The ride options explain themselves once. Nothing else can be pressed meanwhile. */
+export async function closeRidingGuide(page: Page) {
+  await page.getByText('TIP', { exact: true }).waitFor();
+  const close = page.getByRole('button', { name: 'Close' });
+  await close.click();
+  await expect(close).toHaveCount(0);
+}
+
 export const endButton = (page: Page) => page.getByRole('button', { name: 'End', exact: true });
 
 /** Runs a command of the app by its name. */

@@ -1,4 +1,4 @@
-import { expect, fillLicence, logIn, openHome, received, test } from './journey';
+import { closeRidingGuide, expect, fillLicence, logIn, openHome, received, test } from './journey';
 
 test('a start that is refused for want of a licence leads to its form, which can be sent', async ({ page, site }) => {
   test.slow();
@@ -10,10 +10,7 @@ test('a start that is refused for want of a licence leads to its form, which can
   await page.keyboard.type('100004');
   await page.getByRole('button', { name: 'Later' }).click();
   await page.getByRole('button', { name: 'OK' }).click();
-  const guide = page.getByText('나에게 맞는');
-  await expect(guide).toBeInViewport();
-  await page.getByRole('button', { name: 'Close' }).click();
-  await expect(guide).toBeHidden();
+  await closeRidingGuide(page);
   await page.getByRole('button', { name: 'Start Ride' }).click();
 
   await expect(page.getByText('Add Driver License')).toBeInViewport();

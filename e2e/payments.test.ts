@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect, logIn, press, received, test, tester } from './journey';
+import { closeRidingGuide, expect, logIn, press, received, test, tester } from './journey';
 
 const scan = (page: Page) => page.getByText('QR Scan').click();
 const scanner = (page: Page) => page.getByText('Scan QR code to Ride');
@@ -53,10 +53,7 @@ test('a ride that the card does not pay is paid with another card before the nex
   await page.getByText('Enter Number').click();
   await expect(page.getByText('Enter Vehicle Number')).toBeInViewport();
   await page.keyboard.type('123456');
-  const guide = page.getByText('나에게 맞는');
-  await expect(guide).toBeInViewport();
-  await page.getByRole('button', { name: 'Close' }).click();
-  await expect(guide).toBeHidden();
+  await closeRidingGuide(page);
   await page.getByRole('button', { name: 'Start Ride' }).click();
   const end = page.getByRole('button', { name: 'End', exact: true });
   await expect(end).toBeInViewport();

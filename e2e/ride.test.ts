@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { endButton, expect, logIn, openHome, received, startRide, test, tester } from './journey';
+import { closeRidingGuide, endButton, expect, logIn, openHome, received, startRide, test, tester } from './journey';
 
 // A whole ride is long for a computer that has other work, too.
 test.describe.configure({ timeout: 180_000 });
@@ -27,11 +27,7 @@ test('a rider types a number, rides, photographs the parked vehicle and reads wh
   await page.getByText('Enter Number').click();
   await expect(page.getByText('Enter Vehicle Number')).toBeInViewport();
   await page.keyboard.type('123456');
-  // The first sheet explains itself.
-  const closers = page.getByRole('button', { name: 'Close' });
-  await expect(closers).toHaveCount(2);
-  await closers.last().click();
-  await expect(closers).toHaveCount(1);
+  await closeRidingGuide(page);
   await page.getByText('Standard').click();
   await page.getByRole('button', { name: 'Start Ride' }).click();
   await endButton(page).waitFor();
