@@ -181,7 +181,7 @@ export class FormFieldExtention extends ClassExtention<FormHost> {
   getAllValuesForKeys = (): AnyRecord =>
     Object.fromEntries(this.#keys.map((key) => [key, GetFieldValue(this.target, key)]));
 
-  renderTitle = (title: FormScript['mainTitle']): ReactNode => drawText(title, 24, TITLE);
+  renderTitle = (title: FormScript['mainTitle']): ReactNode => drawText(title, 24, TITLE, 'heading');
 
   renderDescription = (description: FormScript['description']): ReactNode => drawText(description, 16, DESCRIPTION);
 
@@ -243,10 +243,15 @@ function drawText(
   { text, style }: NonNullable<FormScript['mainTitle']> = {},
   size: number,
   look: TextStyle,
+  role?: 'heading',
 ): ReactNode {
   if (!isValidString(text)) return null;
   const plain = { marginLeft: 8, fontSize: ScaleSize(size), color: APP_COLOR.KIVOTER.GREY[1100] };
-  return <StyledText style={[plain, { textAlign: 'left' }, look, style]}>{text}</StyledText>;
+  return (
+    <StyledText role={role} style={[plain, { textAlign: 'left' }, look, style]}>
+      {text}
+    </StyledText>
+  );
 }
 
 const ROW = {

@@ -27,7 +27,9 @@ export function RenderSelectorTitle({ title, titleStyle }: { title?: string; tit
   if (!isValidString(title)) return null;
   return (
     <View style={styles.titleRow}>
-      <StyledText style={[styles.title, titleStyle]}>{title}</StyledText>
+      <StyledText role="heading" style={[styles.title, titleStyle]}>
+        {title}
+      </StyledText>
     </View>
   );
 }

@@ -1,6 +1,8 @@
 import { Component, type ReactNode } from 'react';
 import {
+  AccessibilityInfo,
   Animated,
+  Platform,
   StyleSheet,
   View,
   type ColorValue,
@@ -19,6 +21,7 @@ import { COMMON_COLOR } from '../style/palette';
 import { GetStatusBarHeight } from '../style/spacing';
 import { buttonText, MoreThickText, toastButtonIcon } from '../style/textStyles';
 import { RenderVectorIcon } from '../text/icons';
+import { markupPieces } from '../text/markup';
 import { StyledText } from '../text/StyledText';
 import { moveValues } from './animate';
 import { CoversLayersBelow } from './AppLayer';
@@ -79,6 +82,13 @@ const DEFAULTS: ToastConfig = {
 
 const slot = new OverlaySlot();
 
+/** Android and browsers read out by themselves what appears as an alert. */
+function announce(message: string | undefined): void {
+  if (Platform.OS !== 'ios' || !message) return;
+  const texts = markupPieces(message).map(({ text, image, glyph }) => (image || glyph ? '' : text));
+  AccessibilityInfo.announceForAccessibility(texts.join(''));
+}
+
 /** The app's one short message at the top of the screen. */
 export class Toast extends Component {
   static toastInstance: Toast | null | undefined;
@@ -123,6 +133,7 @@ export class Toast extends Component {
       slot.endAfter(time, () => this.closeToast('timeout', config.onClosed));
     }
     moveValues([{ value: this.animatedValue, to: 1 }], FADE_TIME);
+    announce([config.message, config.styledMessage].find(isValidString));
     if (config.vibrate === true) HapticFeedback();
     if (config.sound === 'default') sound.playNotification();
     else if (isValidString(config.sound)) sound.play(config.sound);
