@@ -172,5 +172,5 @@ const styles = StyleSheet.create({
   page: { flex: 1 },
   // The panel below is white and would cover the shadow of the button.
   refresh: { zIndex: 1 },
-  failure: { textAlign: 'center', padding: 32, color: APP_COLOR.KIVOTER.GREY[800] },
+  failure: { textAlign: 'center', padding: 32, lineHeight: 22, color: APP_COLOR.KIVOTER.GREY[800] },
 });
