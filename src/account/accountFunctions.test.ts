@@ -147,14 +147,24 @@ test.each([
   expect(GetUserDataStoreField('nickname')).toBe('Mia');
 });
 
-test('a list from before a new coupon does not change their number', async () => {
+test.each([
+  ['registered', 4, async () => SetUserDataStoreField('new_coupon', 4)],
+  [
+    'used',
+    2,
+    async () => {
+      world.state.riders.find(({ id }) => id === RIDER)!.coupons.shift();
+      await ask('GetAccountInfo');
+    },
+  ],
+])('a list from before a coupon was %s does not change their number', async (_, count, change) => {
   await logIn();
   const arrive = delayNextAnswer();
   const coupons = ask('GetCouponList', { type: 'available', include_others: 1 });
   await settle();
-  SetUserDataStoreField('new_coupon', 4);
+  await change();
   arrive();
-  expect([(await coupons).data.length, GetUserDataStoreField('new_coupon')]).toEqual([3, 4]);
+  expect([(await coupons).data.length, GetUserDataStoreField('new_coupon')]).toEqual([3, count]);
 });
 
 test('the next rider gets no answer that was meant for the last one', async () => {

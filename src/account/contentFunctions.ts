@@ -17,7 +17,13 @@ import { ERROR_CODE } from '../api/errors';
 import { GET_REPORT_PARKING_RESULT_LIST, GET_REPORT_PROBLEM_RESULT_LIST } from '../api/noticeRequests';
 import { ExcuteFunction } from '../foundation/extension';
 import { GetCurrentLocation } from '../foundation/place/location';
-import { GetAccountChanges, GetUserDataStoreField, IsLoggedIn, SetUserDataStoreField } from '../foundation/user/store';
+import {
+  GetAccountChanges,
+  GetLoggedUserDataStore,
+  GetUserDataStoreField,
+  IsLoggedIn,
+  SetUserDataStoreField,
+} from '../foundation/user/store';
 import { isValidNumber } from '../foundation/values';
 
 interface Request {
@@ -39,14 +45,15 @@ export const personal =
 export const GetCouponList = personal(({ onFinished, page, type, include_others }) => {
   const isWholeList = type === 'available' && include_others === 1;
   const changes = GetAccountChanges();
+  const account = GetLoggedUserDataStore();
   void GET_COUPON_LIST({
     page,
     type,
     include_others,
     ...answerTo((answer: any) => {
       const total = answer?.pagination?.total;
-      // A coupon that was registered meanwhile is counted already, but not in this list.
-      const isCurrent = isWholeList && changes === GetAccountChanges();
+      // A coupon that was registered or used meanwhile is counted already, but not in this list.
+      const isCurrent = isWholeList && changes === GetAccountChanges() && account === GetLoggedUserDataStore();
       if (isCurrent && isValidNumber(total) && total !== GetUserDataStoreField('new_coupon')) {
         SetUserDataStoreField('new_coupon', total);
       }

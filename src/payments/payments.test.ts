@@ -12,23 +12,24 @@ const mockFailures: Record<string, object> = {
 };
 const mockService = { charge: 'ok', account: 'ok', owed: 0, charges: 0 };
 
-jest.mock('../api/accountRequests', () => {
-  const answer = (how: string, { successed, failed }: Reply, data: object | null) =>
-    how === 'ok' ? successed?.(data) : failed?.(mockFailures[how]);
-  return {
-    CHARGE_CACHE: async (callbacks: Reply) => {
-      mockService.charges++;
-      answer(mockService.charge, callbacks, null);
-    },
-    GET_ACCOUNT_INFO: async (callbacks: Reply) => answer(mockService.account, callbacks, { owed: mockService.owed }),
-  };
-});
+jest.mock('../api/accountRequests', () => ({
+  CHARGE_CACHE: async ({ successed, failed }: Reply) => {
+    mockService.charges++;
+    const failure = mockFailures[mockService.charge];
+    if (failure) failed?.(failure);
+    else successed?.(null);
+  },
+}));
 jest.mock('../foundation/user/store', () => ({
   GetUserDataStoreField: (name: string) => mockHeld[name],
   SetUserDataStoreField: (name: string, value: object) => (mockHeld[name] = value),
 }));
-jest.mock('../foundation/user/login', () => ({
-  SetLoggedUserDataStore: async ({ owed }: { owed: number }) => (mockHeld.available_deposit = { value: owed }),
+jest.mock('../account/accountFunctions', () => ({
+  GetAccountInfo: ({ onFinished }: { onFinished: (answer: object) => void }) => {
+    const failure = mockFailures[mockService.account];
+    if (!failure) mockHeld.available_deposit = { value: mockService.owed };
+    onFinished(failure ?? {});
+  },
 }));
 
 const dto = (id: number, isPrimary = false) => ({

@@ -19,9 +19,9 @@ import { isRecord, isValidArray, isValidString, type AnyRecord } from '../../fou
 import { TimeStampToString } from '../../foundation/words/formats';
 import { APP_TEXT } from '../../foundation/words/texts';
 import { RenderCheckBox } from '../../script/view/controls';
-import { PurchaseBooster } from '../contentFunctions';
 import { RenderCoupon } from '../coupons/CouponItemCard';
 import { agreementsOf, mayBuy, type Agreement } from './agreements';
+import { buyBooster } from './buy';
 import { paymentRow, popupText } from './paymentRow';
 
 type Props = { booster: Booster; closeFn?: (result?: unknown) => void; navigation?: Navigation };
@@ -60,8 +60,8 @@ export class BoosterPurchasePopup extends SafeMountComponent<Props, State> {
     if (this.isBuying) return;
     this.isBuying = true;
     ShowIndicator();
-    const terms = this.state.agreements.length > 0 ? { terms_conditions: this.terms_conditions } : {};
-    PurchaseBooster({ id: this.props.booster.id, ...terms }, (result: unknown) => {
+    const terms = this.state.agreements.length > 0 ? this.terms_conditions : undefined;
+    buyBooster(this.props.booster, terms, (result) => {
       this.props.closeFn?.(result);
       setTimeout(() => HideIndicator(), LEAVING);
     });

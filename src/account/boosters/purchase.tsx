@@ -1,12 +1,11 @@
 import { StyleSheet, View } from 'react-native';
 import type { Navigation } from '../../../OvRNLibrary/src/common/base/host';
-import { GET_ACCOUNT_INFO } from '../../api/accountRequests';
 import type { Answers, Booster } from '../../api/answers';
-import { isUnanswered } from '../../api/errors';
+import { isUnanswered, type ApiError } from '../../api/errors';
+import { failureText } from '../../api/failureText';
 import { ExcuteAppFunction } from '../../foundation/appFunctions';
 import { APP_COLOR } from '../../foundation/looks/colors';
 import { ForceUpdateItemPresenterReference } from '../../foundation/refresh';
-import { SetLoggedUserDataStore } from '../../foundation/user/login';
 import { GetUserDataStoreField, SetUserDataStoreField } from '../../foundation/user/store';
 import { isRecord, isValidNumber, isValidString, Sprintf, type AnyRecord } from '../../foundation/values';
 import { APP_TEXT } from '../../foundation/words/texts';
@@ -66,14 +65,15 @@ function showPurchase(navigation: Navigation, answer: Purchase): void {
   });
 }
 
-function showRefusal(navigation: Navigation, message: string): void {
+function showRefusal(navigation: Navigation, failure: ApiError): void {
   ShowPopupMessageBox(navigation, {
     modal: true,
-    title: APP_TEXT('ACCOUNT', 'TITLE', 'PAY_FAILED'),
+    // Without an answer nobody knows that it has failed.
+    title: isUnanswered(failure) ? undefined : APP_TEXT('ACCOUNT', 'TITLE', 'PAY_FAILED'),
     tltleStyle: styles.title,
     customIcon: 'exclamation',
     iconStyle: { color: '#E53935' },
-    message,
+    message: failureText(failure),
     rightButtonText: APP_TEXT('APP_COMMON', 'BUTTON', 'OK'),
     rightButtonColor: '#E53935',
     rightButtonFn: () => true,
@@ -105,11 +105,8 @@ export function ShowBoosterPurchasePopup(
         if (!isValidString(result.message)) setTimeout(showPurchase, GONE, navigation, result);
         return;
       }
-      if (isValidString(result.message)) setTimeout(showRefusal, LEAVING, navigation, result.message);
-      // A lost answer may hide a purchase: the rider would pay for it a second time.
-      if (!isUnanswered(result)) return;
-      void GET_ACCOUNT_INFO({ successed: (account) => void SetLoggedUserDataStore(account) });
-      onUnknown?.();
+      if (isValidString(result.message)) setTimeout(showRefusal, LEAVING, navigation, result);
+      if (isUnanswered(result)) onUnknown?.();
     },
   });
 }

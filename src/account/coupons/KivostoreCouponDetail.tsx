@@ -9,7 +9,7 @@ import { ShowToast } from '../../../OvRNLibrary/src/common/overlays/toast';
 import { GetScreenSize } from '../../../OvRNLibrary/src/common/style/screen';
 import { RenderVectorIcon } from '../../../OvRNLibrary/src/common/text/icons';
 import { StyledText } from '../../../OvRNLibrary/src/common/text/StyledText';
-import { GET_ACCOUNT_INFO, USE_COUPON } from '../../api/accountRequests';
+import { USE_COUPON } from '../../api/accountRequests';
 import type { Coupon } from '../../api/answers';
 import { isUnanswered, type ApiError } from '../../api/errors';
 import { failureText } from '../../api/failureText';
@@ -18,11 +18,11 @@ import { APP_COLOR } from '../../foundation/looks/colors';
 import { APP_IMAGES } from '../../foundation/looks/images';
 import { ScaleSize, systemWeights } from '../../foundation/looks/styles';
 import { GetScriptData } from '../../foundation/scriptDocument';
-import { SetLoggedUserDataStore } from '../../foundation/user/login';
 import { isValidNumber, isValidString } from '../../foundation/values';
 import { TimeStampToString } from '../../foundation/words/formats';
 import { APP_TEXT } from '../../foundation/words/texts';
 import { ShowDynamicModalViewer } from '../../script/view/DynamicModalViewer';
+import { GetAccountInfo } from '../accountFunctions';
 import { PARTNER, plain } from './look';
 
 export type KivostoreCouponProps = Partial<Coupon> & {
@@ -87,7 +87,7 @@ export class KivostoreCouponDetail extends SafeMountComponent<KivostoreCouponPro
     const { closeFn, onRefresh } = this.props;
     ExcuteFunction(closeFn);
     showDone();
-    void GET_ACCOUNT_INFO({ successed: (account) => void SetLoggedUserDataStore(account) });
+    GetAccountInfo();
     ExcuteFunction(onRefresh);
   };
 
@@ -97,7 +97,7 @@ export class KivostoreCouponDetail extends SafeMountComponent<KivostoreCouponPro
     setTimeout(() => ExcuteFunction(this.props.closeFn), 1000);
     // Nobody knows whether the shop has redeemed it: what the service says counts.
     if (!isUnanswered(failure)) return;
-    void GET_ACCOUNT_INFO({ successed: (account) => void SetLoggedUserDataStore(account) });
+    GetAccountInfo();
     ExcuteFunction(this.props.onRefresh);
   };
 

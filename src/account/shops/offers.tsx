@@ -9,20 +9,20 @@ import { ShowToast } from '../../../OvRNLibrary/src/common/overlays/toast';
 import { byPlatform, lightTopBorder } from '../../../OvRNLibrary/src/common/style/constants';
 import { RenderVectorIcon } from '../../../OvRNLibrary/src/common/text/icons';
 import { StyledText } from '../../../OvRNLibrary/src/common/text/StyledText';
-import { DOWNLOAD_COUPON, GET_ACCOUNT_INFO } from '../../api/accountRequests';
+import { DOWNLOAD_COUPON } from '../../api/accountRequests';
 import type { Shop } from '../../api/answers';
-import type { ApiError } from '../../api/errors';
+import { isUnanswered, type ApiError } from '../../api/errors';
 import { failureText } from '../../api/failureText';
 import { APP_COLOR } from '../../foundation/looks/colors';
 import { APP_IMAGES } from '../../foundation/looks/images';
 import { ScaleSize, systemWeights } from '../../foundation/looks/styles';
 import { GetNow } from '../../foundation/words/dates';
-import { SetLoggedUserDataStore } from '../../foundation/user/login';
 import { IsLoggedIn } from '../../foundation/user/store';
 import type { AnyRecord } from '../../foundation/values';
 import { APP_TEXT } from '../../foundation/words/texts';
 import { ShowDynamicModalViewer } from '../../script/view/DynamicModalViewer';
 import { ShowLoginMessagePopup, ShowPopupMessageBox } from '../../script/view/messageBoxes';
+import { GetAccountInfo } from '../accountFunctions';
 import { Perforation } from '../coupons/Perforation';
 import { ShowKivostoreCouponPopup } from '../coupons/KivostoreCouponDetail';
 import { PARTNER, plain } from '../coupons/look';
@@ -72,7 +72,7 @@ export function CouponsComponent({ coupons = [], showCouponDownLoadPopup = () =>
           <Perforation />
           <Touchable
             role="button"
-            aria-label={plain(coupon.title)}
+            aria-label={coupon.title}
             onPress={() => showCouponDownLoadPopup(coupon)}
             style={styles.stub}
           >
@@ -183,12 +183,14 @@ export function downloadOffer(navigation: Navigation | undefined, shop: Partial<
     coupon_id: offer.id,
     successed: (coupon: AnyRecord) => {
       HideIndicator();
-      void GET_ACCOUNT_INFO({ successed: (account) => void SetLoggedUserDataStore(account) });
+      GetAccountInfo();
       showReceived(navigation, shop, offer, coupon);
     },
     failed: (failure: ApiError) => {
       HideIndicator();
       ShowToast({ message: failureText(failure), duration: 5000 });
+      // Only the answer may be lost: then the coupon lies in the rider's box.
+      if (isUnanswered(failure)) GetAccountInfo();
     },
   });
 }

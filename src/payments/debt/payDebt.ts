@@ -1,7 +1,7 @@
-import { CHARGE_CACHE, GET_ACCOUNT_INFO } from '../../api/accountRequests';
+import { GetAccountInfo } from '../../account/accountFunctions';
+import { CHARGE_CACHE } from '../../api/accountRequests';
 import type { Callbacks } from '../../api/define';
 import { isUnanswered, type ApiError } from '../../api/errors';
-import { SetLoggedUserDataStore } from '../../foundation/user/login';
 import { GetUserDataStoreField, SetUserDataStoreField } from '../../foundation/user/store';
 import { isRecord, isValidNumber, type AnyRecord } from '../../foundation/values';
 
@@ -34,12 +34,10 @@ async function resultOf<T>(send: (callbacks: Callbacks<T>) => Promise<unknown>):
   return result;
 }
 
-async function readAccount(): Promise<boolean> {
-  const { answer: account } = await resultOf(GET_ACCOUNT_INFO);
-  if (!isRecord(account)) return false;
-  await SetLoggedUserDataStore(account);
-  return true;
-}
+const readAccount = () =>
+  new Promise<boolean>((resolve) => {
+    GetAccountInfo({ onFinished: (account) => resolve(isRecord(account) && !isValidNumber(account.errCode)) });
+  });
 
 const owesNothing = () => {
   const owed = GetUserDataStoreField('available_deposit')?.value;
