@@ -7,6 +7,7 @@ import { StartAppModules } from './src/shell/start/AppStart';
 import { AddAppLog } from './src/foundation/appLog';
 import { ExcuteAppFunction } from './src/foundation/appFunctions';
 import { SetBuiltInLocalization } from './src/foundation/words/texts';
+import { uncaught } from './src/platform/uncaught';
 import { LOCAL_LOCALIZATION } from './src/script-data/localization';
 import { StartScriptEngine } from './src/script/start';
 
@@ -37,3 +38,8 @@ try {
   AddAppLog('App Catch Error !!!', response);
   ExcuteAppFunction('UploadUserLog', { functionName: 'App Catch Error !!!', response });
 }
+
+// One press or timer that fails must not end the app, with a ride on perhaps.
+uncaught.follow((error) =>
+  AddAppLog('Uncaught error', `${String(error)}\n${(error as Error | undefined)?.stack ?? ''}`),
+);

@@ -13,8 +13,10 @@ let wasConnected = true;
 
 function askNow(): void {
   clearTimeout(timer);
-  // Each return to the app asks by itself.
-  if (GetAppState() === 'active') ask?.();
+  // Also under the phone's control centre, where the rider may just have switched the network on.
+  if (GetAppState() !== 'background') ask?.();
+  // Not every return to the app asks by itself.
+  else timer = setTimeout(askNow, pause);
 }
 
 /** After growing pauses, and at once when the network is back. Call it after each failure. */

@@ -3,6 +3,7 @@ import { HideIndicator } from '../../OvRNLibrary/src/common/overlays/indicator';
 import { ExcuteAppFunction } from '../foundation/appFunctions';
 import { APP_COLOR } from '../foundation/looks/colors';
 import type { RidingOrder } from '../foundation/rideStore';
+import { SetInitializePoints } from '../foundation/points';
 import { GetScriptData } from '../foundation/scriptDocument';
 import {
   GetLocalCacheValue,
@@ -65,6 +66,8 @@ export function showReceipt(order: EndedOrder, { navigation, onShown }: Receipt)
 /** Without an order there is no receipt, only the home as it is now. */
 export function ShowEndRidingResult(order: EndedOrder | null): void {
   ExcuteAppFunction('UpdateMainView', { checkRiding: false });
+  // After a restart the home is passed over, and links, push messages and notices still wait for what it would have said.
+  SetInitializePoints({ keys: ['UPDATED_USER_INFO', 'UPDATED_CURRENT_RIDING'] });
   if (order) {
     showReceipt(order, { onShown: () => void SetLocalStorageValue('EndRidingOrder', { tickCount: Date.now() }) });
   } else RefreshMapAfterRide();

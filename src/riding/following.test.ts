@@ -1,6 +1,8 @@
 import { ExcuteAppFunction } from '../foundation/appFunctions';
 import { SetAppState } from '../foundation/appState';
+import { DEFAULT_INITIALIZE_POINT, IsInitialize, SetInitializePoint, SetInitializePoints } from '../foundation/points';
 import { GetCurOrderId, IsCurrentRiding } from '../foundation/rideStore';
+import { SetLocalCacheValue } from '../foundation/stored/records';
 import { SetUserInfo } from '../foundation/user/login';
 import { FinishEndRidingProcess } from './endResult';
 import {
@@ -39,6 +41,17 @@ test('the photo and receipt of a ride wait for its own rider', async () => {
   expect(FinishEndRidingProcess()).toBe(true);
   await logIn();
   expect(FinishEndRidingProcess()).toBe(false);
+});
+
+test('links and notices work after a start that shows the receipt in place of the home', async () => {
+  await startRide();
+  await command('EndRiding');
+  SetLocalCacheValue('UploadedParkingPhoto', true);
+  const points = Object.keys(DEFAULT_INITIALIZE_POINT);
+  SetInitializePoints({ keys: points, set: false });
+  SetInitializePoint({ key: 'UPDATED_SERVER_INFO' });
+  FinishEndRidingProcess();
+  expect(points.filter((key) => !IsInitialize(key))).toEqual([]);
 });
 
 test('a ride stays as it is while nobody can be asked, and can be ended', async () => {

@@ -15,6 +15,7 @@ export const __COMPRESSED_FILE_EXTENSION__ = '.compressed.test.gz';
 
 const INDEX_TIME_LIMIT = 10000;
 const DOCUMENT_TIME_LIMIT = 30000;
+const DEEP_LINK_TIME_LIMIT = 5000;
 
 const NO_CACHE = { 'cache-control': 'no-cache', pragma: 'no-cache' };
 /** A browser sends the same headers by itself; given by hand they cost a question to the other host before each request. */
@@ -95,6 +96,8 @@ export async function DownloadStaticData(
 
 export const DownloadScriptDataInfo = () =>
   DownloadStaticData(SCRIPT_DATA_INFO_FILENAME, { timeLimit: INDEX_TIME_LIMIT });
-export const DownloadDeepLinkingData = () => DownloadStaticData(DEEP_LINK_SCRIPT_INFO.file_name);
+/** Whoever has tapped a message or a link waits for it. */
+export const DownloadDeepLinkingData = () =>
+  DownloadStaticData(DEEP_LINK_SCRIPT_INFO.file_name, { timeLimit: DEEP_LINK_TIME_LIMIT });
 export const DownloadPermissionPopupData = () => DownloadStaticData(PERMISSION_SCRIPT_INFO.file_name);
 export const DownloadThemeData = () => DownloadStaticData(THEME_SCRIPT_INFO.file_name);

@@ -94,7 +94,7 @@ export async function InitScriptData(givenType?: string, force = false): Promise
   const choice = chooseDocument(index, stored, type);
   if (choice.step === 'keep' && stored) {
     if (!force && GetScriptDocument()) return;
-    if (await applied(stored)) return;
+    if (isUsable(stored) && (await applied(stored))) return;
   }
   const downloaded = choice.step === 'download' ? await DownloadStaticData(choice.fileName) : undefined;
   if (choice.step !== 'keep') SetWebViewerUrlCachingDate(choice.cachingDate);

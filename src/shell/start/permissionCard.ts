@@ -67,6 +67,10 @@ async function requestAllPermissions(request: PermissionRequest | (() => unknown
       ExcuteFunction(onUnanswered);
     },
   });
+  if (close) return;
+  // Nothing of a card for later versions can be drawn here. The start hangs on the answer, so the system asks by itself.
+  hideOtherNavigation();
+  await answer();
 }
 
 export const PermissionFunctions: CommandGroup = () => ({ RequestAllPermissions: requestAllPermissions });

@@ -6,7 +6,7 @@ import type { PermissionResult } from '../../platform/permissions/types';
 import { system } from '../../platform/system';
 import { scriptWorld } from '../../script/engine/fixture';
 import { GetLocalScriptData } from '../../script/engine/loader';
-import { RequestPermissionScript } from './permissionCard';
+import { PermissionFunctions, RequestPermissionScript } from './permissionCard';
 import { CheckAllPermission, CheckDisableBatteryOptimization } from './permissions';
 
 // Notifications are no condition, not even when their service is broken.
@@ -109,6 +109,14 @@ test('the card speaks the language of the device', () => {
   expect(children[0]).toMatchObject({ style: { height: (280 * 1644) / 1060 } });
   expect(children[0].props.source.uri).toContain('/default/ko/');
   expect([children[1].props.onButtonPress, children[1].children[0].text]).toEqual([press, '동의하기']);
+});
+
+test('a card that this version cannot draw does not hold up the questions', async () => {
+  const script = { component: 'OfALaterVersion' };
+  SetLocalCacheValue('requestAllPermissionsScripts', { script, messagePopupData: 'refused' });
+  const nextFn = jest.fn();
+  await PermissionFunctions({} as never).RequestAllPermissions({ nextFn });
+  expect(nextFn.mock.calls).toEqual([['refused']]);
 });
 
 test('the battery question comes back when more than the given days have passed', async () => {
