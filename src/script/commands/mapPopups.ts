@@ -51,23 +51,22 @@ export const mapPopupCommands: CommandGroup = ({ ExcuteAppFunction }) => {
       transitionType: features.isScannerShown() ? 'fadeIn' : undefined,
       componentDidMountFn: () => void ExcuteAppFunction('HideAllBottomSheet', { onFinished: showArea }),
     });
-    SetLocalCacheValue('CurNavigationState', { ...hidden, ...(isValidFunction(closeMap) && { CloseMap: closeMap }) });
+    SetLocalCacheValue('CurNavigationState', isValidFunction(closeMap) ? { ...hidden, CloseMap: closeMap } : hidden);
   };
 
   const closeDiscountArea = (locationItem: AnyRecord) => {
-    const hidden = GetLocalCacheValue<AnyRecord>('CurNavigationState');
-    // A second press of the back key, while the popup fades: the scanner would open twice.
-    if (!hidden) return;
-    SetLocalCacheValue('CurNavigationState');
     WaitUntilInitialezed({ key: 'MAP_CAMERA' });
-    const closesMap = isValidFunction(hidden.CloseMap);
-    const reopensScanner = !closesMap && Boolean(hidden.QRCodeScannerIsShow);
-    if (closesMap) hidden.CloseMap();
+    const hidden = GetLocalCacheValue<AnyRecord>('CurNavigationState');
+    // Back pressed again while the popup fades would open a second scanner.
+    SetLocalCacheValue('CurNavigationState');
+    const closesMap = isValidFunction(hidden?.CloseMap);
+    const reopensScanner = !closesMap && Boolean(hidden?.QRCodeScannerIsShow);
+    if (closesMap) hidden?.CloseMap();
     if (reopensScanner) {
       features.setMapFocused(false);
       ExcuteAppFunction('ShowQRScanView', { checkUserCredit: false, transitionType: 'fadeIn' });
     }
-    const last = hidden.lastCenterLocation;
+    const last = hidden?.lastCenterLocation;
     const coord = isValidLocation(last) ? last : (locationItem.location ?? GetCurrentLocation());
     features.SetServiceRegionPopupMode(false);
     ExcuteAppFunction('ShowTopMostPopup');
