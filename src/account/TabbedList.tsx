@@ -4,10 +4,12 @@ import { ButtonPress } from '../../OvRNLibrary/src/common/base/press';
 import { SafeMountComponent } from '../../OvRNLibrary/src/common/base/SafeMountComponent';
 import { Touchable } from '../../OvRNLibrary/src/common/base/Touchable';
 import { StyledText } from '../../OvRNLibrary/src/common/text/StyledText';
+import type { ApiError } from '../api/errors';
+import { failureText } from '../api/failureText';
 import { InitPagination, type LoadingTarget, type PagedAnswer, type Pager } from '../foundation/lists/paging';
 import { APP_COLOR } from '../foundation/looks/colors';
 import { ScaleSize, systemWeights } from '../foundation/looks/styles';
-import type { AnyRecord } from '../foundation/values';
+import { isValidNumber, type AnyRecord } from '../foundation/values';
 import { StartAnimation } from '../script/view/controls';
 
 type State = { loadingData: boolean; showsPast: boolean };
@@ -19,11 +21,15 @@ export abstract class TabbedList<P extends { data?: PagedAnswer }, Item = AnyRec
 > {
   state: State = { loadingData: false, showsPast: this.startsWithPast() };
   items?: Item[];
+  private failure?: ApiError;
   readonly pagination: Pager | undefined = InitPagination({
     target: this as unknown as LoadingTarget,
     data: this.props.data,
     params: () => this.paramsOf(this.state.showsPast),
     reloadFunction: (request) => this.load(request),
+    onLoadFinished: (answer) => {
+      this.failure = isValidNumber(answer?.errCode) ? answer : undefined;
+    },
   });
 
   protected abstract startsWithPast(): boolean;
@@ -31,6 +37,11 @@ export abstract class TabbedList<P extends { data?: PagedAnswer }, Item = AnyRec
   protected abstract load(request: AnyRecord): void;
   protected abstract tabTitles(): [current: string, past: string];
   protected abstract renderList(past: boolean): ReactNode;
+
+  /** For a tab without items. Where loading failed nobody knows that there are none. */
+  protected emptyText(text: string): string {
+    return this.failure ? (failureText(this.failure) ?? '') : text;
+  }
 
   private switchTo(showsPast: boolean): void {
     if (showsPast === this.state.showsPast || this.state.loadingData) return;

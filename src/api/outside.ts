@@ -1,6 +1,7 @@
 /** Services of other companies. They get no header of ours, and failures are the caller's to show. */
 import { ADDRESS_SERVICE, ADDRESS_SERVICE_KEY } from '../foundation/settings';
 import { isValidArray, isValidFunction, type Location } from '../foundation/values';
+import { fetchWithin } from '../platform/fetchWithin';
 import { formFile } from '../platform/formFile';
 import { ERROR_CODE } from './errors';
 
@@ -16,11 +17,15 @@ export type FoundAddresses = {
   }[];
 };
 
+/** Riders wait for the address, and can do without it. */
+const PATIENCE = 5000;
+
 async function askAddressService(query: string): Promise<FoundAddresses> {
   const headers = { Accept: 'application/json', Authorization: `KakaoAK ${ADDRESS_SERVICE_KEY}` };
-  const answer = await fetch(`${ADDRESS_SERVICE}/v2/local/${query}`, { headers });
-  if (answer.status !== 200) throw answer.status;
-  return (await answer.json()) as FoundAddresses;
+  return fetchWithin(PATIENCE, `${ADDRESS_SERVICE}/v2/local/${query}`, { headers }, async (answer) => {
+    if (answer.status !== 200) throw answer.status;
+    return (await answer.json()) as FoundAddresses;
+  });
 }
 
 /** Exactly one callback runs, and a mistake in the caller's own callback is not taken for a failed look-up. */

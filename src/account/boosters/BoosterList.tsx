@@ -72,7 +72,9 @@ export class BoosterList extends TabbedList<Props, Booster> {
         {this.state.loadingData && !past ? (
           <ActivityIndicator size="large" color={APP_COLOR.appNewGreen} />
         ) : (
-          <StyledText style={{ color: APP_COLOR.appLightText }}>{listText('no_items', past)}</StyledText>
+          <StyledText style={{ color: APP_COLOR.appLightText }}>
+            {this.emptyText(listText('no_items', past))}
+          </StyledText>
         )}
       </View>
     );

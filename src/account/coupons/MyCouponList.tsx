@@ -76,9 +76,14 @@ export class MyCouponList extends TabbedList<Props, Coupon> {
   private register = (): void =>
     ExcuteAppFunction('RegisterCoupon', {
       code: this.code,
-      updateDataFn: (coupon: Coupon) => {
+      updateDataFn: (coupon?: Coupon) => {
         // The other tab shows what is over: the new coupon is there when the rider comes back.
         if (this.state.showsPast) return;
+        // A list that is on its way may be from before the new coupon.
+        if (!coupon || this.state.loadingData) {
+          this.pagination?.refreshData();
+          return;
+        }
         this.items = [coupon, ...(this.items ?? [])];
         this.forceUpdate();
       },
@@ -159,7 +164,7 @@ export class MyCouponList extends TabbedList<Props, Coupon> {
         noItem={{
           render: () =>
             this.state.loadingData ? null : (
-              <StyledText style={styles.none}>{APP_TEXT('RIDING', 'COUPON', 'EMPTY_LIST')}</StyledText>
+              <StyledText style={styles.none}>{this.emptyText(APP_TEXT('RIDING', 'COUPON', 'EMPTY_LIST'))}</StyledText>
             ),
         }}
         renderItem={(item) => (isValidString(item?.code) ? this.renderCoupon(item, past) : null)}

@@ -4,7 +4,7 @@ import { SafeMountComponent } from '../../../OvRNLibrary/src/common/base/SafeMou
 import { ShowColorButton } from '../../../OvRNLibrary/src/common/buttons/ShowColorButton';
 import { moveValues, NATIVE_DRIVER } from '../../../OvRNLibrary/src/common/overlays/animate';
 import { HideIndicator, ShowIndicator } from '../../../OvRNLibrary/src/common/overlays/indicator';
-import { GetIPhoneXBottomSpace } from '../../../OvRNLibrary/src/common/style/spacing';
+import { GetIPhoneXBottomSpace, GetStatusBarHeight } from '../../../OvRNLibrary/src/common/style/spacing';
 import { GetAddressName } from '../../api/outside';
 import { APP_COLOR } from '../../foundation/looks/colors';
 import { APP_IMAGES } from '../../foundation/looks/images';
@@ -40,8 +40,18 @@ export class LocationSelectView extends SafeMountComponent<Props> {
     moveValues([{ value: this.lift, to: isLifted ? 1 : 0 }], 100, undefined, NATIVE_DRIVER);
   }
 
-  private rest = ({ region }: Move): void => {
+  /** Also under way: whoever confirms while the map still glides means what he sees. */
+  private hold({ region }: Move): void {
     this.curCenterLocation = { latitude: region.latitude, longitude: region.longitude };
+  }
+
+  private move = (move: Move): void => {
+    this.hold(move);
+    if (move.isGesture) this.setLifted(true);
+  };
+
+  private rest = (move: Move): void => {
+    this.hold(move);
     this.setLifted(false);
   };
 
@@ -52,7 +62,8 @@ export class LocationSelectView extends SafeMountComponent<Props> {
     const location = this.curCenterLocation;
     const close = (address: string) => {
       HideIndicator();
-      closeFn(location, address);
+      // The rider may have gone back meanwhile, and then chose nothing.
+      if (this.isMounted()) closeFn(location, address);
     };
     ShowIndicator();
     GetAddressName({
@@ -80,7 +91,7 @@ export class LocationSelectView extends SafeMountComponent<Props> {
           maxZoom={18}
           canRotate={false}
           onAttach={(map) => (this.map = map)}
-          onMove={({ isGesture }) => isGesture && this.setLifted(true)}
+          onMove={this.move}
           onMoveEnd={this.rest}
           style={StyleSheet.absoluteFill}
         >
@@ -94,6 +105,18 @@ export class LocationSelectView extends SafeMountComponent<Props> {
           <Animated.View style={[styles.pin, { transform: [{ translateY }, { scale }] }]}>
             <Image source={APP_IMAGES.MAP_MARKER_SEL as ImageSourcePropType} style={PIN} />
           </Animated.View>
+        </View>
+        <View style={[styles.back, { top: GetStatusBarHeight() + 12 }]}>
+          {ShowColorButton({
+            materialIconName: 'arrow-back',
+            accessibilityLabel: APP_TEXT('APP_COMMON', 'BUTTON', 'RETURN'),
+            iconStyle: { color: APP_COLOR.appText, fontSize: 24 },
+            buttonColor: APP_COLOR.appWhite,
+            buttonHeight: 44,
+            viewStyle: { width: 44 },
+            buttonStyle: { borderRadius: 22 },
+            onButtonPress: () => this.props.closeFn?.(),
+          })}
         </View>
         <View style={[styles.buttons, { bottom }]}>
           {ShowColorButton({
@@ -134,6 +157,7 @@ const styles = StyleSheet.create({
   middle: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center', pointerEvents: 'none' },
   // The tip of the pin marks the place, not its middle.
   pin: { marginBottom: PIN.height, transformOrigin: 'bottom' },
+  back: { position: 'absolute', left: 16 },
   buttons: {
     position: 'absolute',
     left: 16,

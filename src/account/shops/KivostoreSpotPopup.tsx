@@ -49,7 +49,7 @@ export class KivostoreSpotPopup extends SafeMountComponent<Props> {
     return (
       <View style={[styles.card, { padding: ScaleSize(16) }]}>
         <ScrollView showsVerticalScrollIndicator={false} style={styles.scroll} contentContainerStyle={styles.content}>
-          <BannerImageComponent bannerImages={banner_images} />
+          <BannerImageComponent bannerImages={banner_images} title={title} />
           <TitleComponent logo={logo} title={title} description={description} />
           <BodyComponent infosArray={infos} onClickLink={this.onClickLink} />
           <CouponsComponent coupons={recordsOf(coupons)} showCouponDownLoadPopup={this.showCouponDownLoadPopup} />

@@ -6,11 +6,14 @@ import { isValidArray } from '../../foundation/values';
 
 const TURN = 3000;
 
+type Props = { pictures?: string[]; label?: string; style: StyleProp<ViewStyle> };
+
 /** Pictures of a shop that turn by themselves. */
-export const PictureShow = ({ pictures, style }: { pictures?: string[]; style: StyleProp<ViewStyle> }) => (
+export const PictureShow = ({ pictures, label, style }: Props) => (
   <View style={[styles.frame, style]}>
     {isValidArray<string>(pictures) && (
       <PagingViewer
+        label={label}
         autoScrollDuration={TURN}
         pageInset={0}
         renderPager={false}

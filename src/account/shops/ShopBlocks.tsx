@@ -22,8 +22,8 @@ export const PARTNER_GREEN = '#00A843';
 const LINK_GREEN = '#26D07C';
 const ICON_GAP = 25;
 
-export const BannerImageComponent = ({ bannerImages }: { bannerImages?: string[] }) => (
-  <PictureShow pictures={bannerImages} style={[styles.banner, { height: ScaleSize(200) }]} />
+export const BannerImageComponent = ({ bannerImages, title }: { bannerImages?: string[]; title?: string }) => (
+  <PictureShow pictures={bannerImages} label={title} style={[styles.banner, { height: ScaleSize(200) }]} />
 );
 
 export function TitleComponent({ logo, title, description }: Partial<Shop> & { description?: string }): ReactNode {
@@ -151,7 +151,7 @@ export function ParkingZoneInfoComponent({ parking_zone_info: zone }: Pick<Parti
           {Sprintf(guide, discount)}
         </StyledText>
       </View>
-      <PictureShow pictures={zone.images} style={[styles.zonePictures, { height: ScaleSize(200) }]} />
+      <PictureShow pictures={zone.images} label={title} style={[styles.zonePictures, { height: ScaleSize(200) }]} />
       {hint(shopText('checkPlace'))}
       {hint(shopText('seeMap'))}
     </View>

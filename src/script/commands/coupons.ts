@@ -63,7 +63,9 @@ export function RegisterCoupon({ code, updateDataFn }: { code?: string; updateDa
       const message = failureText(failure);
       if (isValidString(message)) ShowToast({ message });
       // Only the answer may be lost: then the code has been used up, and the rider should see what it brought.
-      if (isUnanswered(failure)) ExcuteAppFunction('GetAccountInfo');
+      if (!isUnanswered(failure)) return;
+      ExcuteAppFunction('GetAccountInfo');
+      ExcuteFunction(updateDataFn);
     },
   });
 }

@@ -26,6 +26,8 @@ const START_TIME = 1000;
 
 export type PagingViewerProps = {
   children?: ReactNode;
+  /** What the pages show, for screen readers. In a browser the keyboard can turn them. */
+  label?: string;
   style?: StyleProp<ViewStyle>;
   /** Horizontal padding inside each page. */
   pageInset?: number;
@@ -132,7 +134,7 @@ export class PagingViewer extends SafeMountComponent<PagingViewerProps, { conten
   }
 
   render(): ReactNode {
-    const { style, pageInset = ScaleSize(16), enableScroll = true, onScrollBeginDrag, renderPager = true } = this.props;
+    const { label, style, pageInset = ScaleSize(16), enableScroll = true, renderPager = true } = this.props;
     const { contentWidth } = this.state;
     const pages = this.pages();
     return (
@@ -140,13 +142,15 @@ export class PagingViewer extends SafeMountComponent<PagingViewerProps, { conten
         {pages.length > 0 && (
           <ScrollView
             ref={this.scrollView}
+            role={label ? 'group' : undefined}
+            aria-label={label}
             horizontal
             pagingEnabled
             showsHorizontalScrollIndicator={false}
             scrollEnabled={enableScroll === true}
             scrollEventThrottle={16}
             onScroll={({ nativeEvent }) => this.onScroll(nativeEvent)}
-            onScrollBeginDrag={onScrollBeginDrag}
+            onScrollBeginDrag={this.props.onScrollBeginDrag}
             style={styles.scroll}
             contentContainerStyle={styles.pages}
           >
