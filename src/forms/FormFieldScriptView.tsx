@@ -1,4 +1,3 @@
-import type { Navigation } from '../../OvRNLibrary/src/common/base/host';
 import { ExcuteFunction } from '../foundation/extension';
 import { CloneScript, type AnyRecord } from '../foundation/values';
 import type { FormScript } from '../script-data/forms/parts';
@@ -13,7 +12,6 @@ export type FormViewProps = FormScreenProps & {
   formData?: AnyRecord;
   /** Gets the values, and the page for closing it, when the form's own button names no action. */
   onSubmit?: (values: AnyRecord, page: FormFieldScriptView) => void;
-  navigation?: Navigation;
 };
 
 /** Any form of the script data, as a page of its own or inside another screen. */

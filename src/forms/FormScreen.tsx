@@ -1,8 +1,10 @@
 import type { ReactNode } from 'react';
 import { ScrollView, StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
+import type { Navigation } from '../../OvRNLibrary/src/common/base/host';
 import { SafeMountComponent } from '../../OvRNLibrary/src/common/base/SafeMountComponent';
 import { ExtentClass } from '../foundation/extension';
 import type { AnyRecord } from '../foundation/values';
+import { Handle } from '../navigation/Handle';
 import { KeyboardSpacer } from '../platform/keyboardSpacer';
 import type { FormScript } from '../script-data/forms/parts';
 import { ConvertScriptStyle } from '../script/engine/scripts';
@@ -13,7 +15,7 @@ interface FormState {
   focusedKey?: string;
 }
 
-export type FormScreenProps = FormHost['props'] & { style?: StyleProp<ViewStyle> };
+export type FormScreenProps = FormHost['props'] & { style?: StyleProp<ViewStyle>; navigation?: Navigation };
 
 /** A screen that is a form. Its constructor hands the script over; its static name is the name of the form. */
 export class FormScreen<P extends FormScreenProps = any> extends SafeMountComponent<P, FormState> implements FormHost {
@@ -26,6 +28,17 @@ export class FormScreen<P extends FormScreenProps = any> extends SafeMountCompon
   renderDescription!: FormFieldExtention['renderDescription'];
   renderField!: FormFieldExtention['renderField'];
   renderSubmitButton!: FormFieldExtention['renderSubmitButton'];
+
+  /** The rider has left: an answer that comes now opens nothing. */
+  get isGone(): boolean {
+    const { navigation } = this.props;
+    return navigation instanceof Handle && !navigation.isOpen();
+  }
+
+  /** Neither left nor covered, for instance by a sheet that the rider has opened himself. */
+  protected get isOnTop(): boolean {
+    return !this.isGone && this.props.navigation?.isFocused?.() !== false;
+  }
 
   /** For the constructor. The settings go before those of the script. */
   protected startForm(scripts: Partial<FormScript>, settings?: FormSettings): void {

@@ -113,6 +113,9 @@ export class Handle implements Navigation {
 
   isFocused = (): boolean => this.pages.at(-1)?.key === this.key;
 
+  /** False from the moment in which the rider leaves, while the page still slides out. */
+  isOpen = (): boolean => this.pages.some(({ key }) => key === this.key);
+
   addListener = (event: string, listener: (event?: unknown) => void): Subscription => {
     const focusEvent = FOCUS_EVENTS.find((name) => name === event);
     if (focusEvent) return listenForFocus(this.key, focusEvent, listener);

@@ -1,5 +1,4 @@
 import type { ReactNode } from 'react';
-import type { Navigation } from '../../../OvRNLibrary/src/common/base/host';
 import { HideIndicator, ShowIndicator } from '../../../OvRNLibrary/src/common/overlays/indicator';
 import { GET_VERIFICATION_EMAIL } from '../../api/accountRequests';
 import { FormScreen, type FormScreenProps } from '../../forms/FormScreen';
@@ -21,7 +20,6 @@ type Props = FormScreenProps & {
   countryCode?: string;
   changeEmail?: (next: () => void) => void;
   successedVerify?: (verified: { email?: string; verifyCode: string; failed: VerifyRequest['failed'] }) => void;
-  navigation?: Navigation;
 };
 
 const FOCUS_PAUSE = 100;
@@ -33,7 +31,6 @@ export class EmailInputView extends FormScreen<Props> {
   /** Read by the form's script. */
   email = this.props.email;
   private offersChange = isValidString(this.props.email);
-  private isGone = false;
 
   constructor(props: Props) {
     super(props);
@@ -43,13 +40,8 @@ export class EmailInputView extends FormScreen<Props> {
     this.startForm(script);
   }
 
-  didMount = (): (() => void) => {
-    const leave = registerWhileMounted('ChangeEmail', () => ExcuteFunction(this.props.changeEmail, this.startOver));
-    return () => {
-      leave();
-      this.isGone = true;
-    };
-  };
+  didMount = (): (() => void) =>
+    registerWhileMounted('ChangeEmail', () => ExcuteFunction(this.props.changeEmail, this.startOver));
 
   private startOver = (): void => {
     this.email = undefined;

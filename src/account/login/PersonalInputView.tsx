@@ -1,7 +1,6 @@
 import { Keyboard } from 'react-native';
-import type { Navigation } from '../../../OvRNLibrary/src/common/base/host';
 import { HideIndicator, ShowIndicator } from '../../../OvRNLibrary/src/common/overlays/indicator';
-import { GET_KCB_VERIFICATION_CODE, GET_KCB_VERIFICATION_CODE_RESEND, REGISTER_USER } from '../../api/accountRequests';
+import { GET_KCB_VERIFICATION_CODE, GET_KCB_VERIFICATION_CODE_RESEND } from '../../api/accountRequests';
 import { FormScreen, type FormScreenProps } from '../../forms/FormScreen';
 import { GetFieldValue, IsFieldValid, ResetFieldValue, SetFieldFocus } from '../../forms/protocol';
 import { GetLocalCacheValue, SetLocalCacheValue } from '../../foundation/stored/records';
@@ -13,6 +12,7 @@ import type { DeliverCode, VerifyRequest } from '../code/types';
 import { showFailure } from '../showFailure';
 import { showCodeEntry } from './PhoneInputView';
 import { groupedNumber } from './phoneNumber';
+import { registerRider } from './registerRider';
 import type { Consent } from './terms';
 
 type Props = FormScreenProps & {
@@ -20,7 +20,6 @@ type Props = FormScreenProps & {
   phoneNumber?: string;
   successedLogin?: (answer: AnyRecord) => unknown;
   notifications?: Consent;
-  navigation?: Navigation;
 };
 
 const OPENING = 500;
@@ -28,8 +27,6 @@ const OPENING = 500;
 /** Carrier, name and birth date, by which the rider's phone company knows whose number it is. */
 export class PersonalInputView extends FormScreen<Props> {
   static componentName = 'PersonalInputView';
-
-  private isGone = false;
 
   constructor(props: Props) {
     super(props);
@@ -40,11 +37,8 @@ export class PersonalInputView extends FormScreen<Props> {
   }
 
   didMount = (): (() => void) => {
-    const timer = setTimeout(() => SetFieldFocus(this, 'CARRIER'), OPENING);
-    return () => {
-      clearTimeout(timer);
-      this.isGone = true;
-    };
+    const timer = setTimeout(() => this.isOnTop && SetFieldFocus(this, 'CARRIER'), OPENING);
+    return () => clearTimeout(timer);
   };
 
   private focused = (key: string): void => {
@@ -97,9 +91,9 @@ export class PersonalInputView extends FormScreen<Props> {
 
   private register = ({ verifyCode, failed }: VerifyRequest): void => {
     const { notifications, successedLogin } = this.props;
-    void REGISTER_USER({
+    registerRider({
       params: { seq_no: GetLocalCacheValue('seq_no'), certify_code: verifyCode, ...this.phone, notifications },
-      successed: (answer: AnyRecord) => successedLogin?.(answer),
+      successed: (answer) => successedLogin?.(answer),
       failed,
     });
   };

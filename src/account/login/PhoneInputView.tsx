@@ -1,7 +1,7 @@
 import { Keyboard } from 'react-native';
 import type { Navigation } from '../../../OvRNLibrary/src/common/base/host';
 import { HideIndicator, ShowIndicator } from '../../../OvRNLibrary/src/common/overlays/indicator';
-import { GET_VERIFICATION_CODE, REGISTER_USER, VERIFY_USER } from '../../api/accountRequests';
+import { GET_VERIFICATION_CODE, VERIFY_USER } from '../../api/accountRequests';
 import { FormScreen, type FormScreenProps } from '../../forms/FormScreen';
 import { GetFieldValue } from '../../forms/protocol';
 import { ExcuteAppFunction } from '../../foundation/appFunctions';
@@ -24,9 +24,10 @@ import { GetScript } from '../../script/engine/scripts';
 import type { DeliverCode, VerifyRequest } from '../code/types';
 import { showFailure } from '../showFailure';
 import { groupedNumber } from './phoneNumber';
+import { registerRider } from './registerRider';
 import { showTerms, type Consent } from './terms';
 
-type Props = FormScreenProps & { successedLogin?: (answer: AnyRecord) => unknown; navigation?: Navigation };
+type Props = FormScreenProps & { successedLogin?: (answer: AnyRecord) => unknown };
 
 /** Time in which the page slides in, before a picker may cover it. */
 const OPENING = 500;
@@ -41,7 +42,6 @@ export class PhoneInputView extends FormScreen<Props> {
   private certify_code?: string;
   /** Only what was agreed on this page. A rider who is known has seen no terms and consents to nothing anew. */
   private notifications?: Consent;
-  private isGone = false;
 
   constructor(props: Props) {
     super(props);
@@ -52,11 +52,9 @@ export class PhoneInputView extends FormScreen<Props> {
   didMount = (): (() => void) => {
     const countries = this.scripts?.formField?.datas?.[0]?.fields?.[0]?.props?.countries;
     const isForeign = isValidArray<string>(countries) && !countries.includes(GetDeviceCountry().toUpperCase());
-    const timer = isForeign ? setTimeout(() => ExcuteAppFunction('SelectCountry'), OPENING) : undefined;
-    return () => {
-      clearTimeout(timer);
-      this.isGone = true;
-    };
+    const choose = () => this.isOnTop && ExcuteAppFunction('SelectCountry');
+    const timer = isForeign ? setTimeout(choose, OPENING) : undefined;
+    return () => clearTimeout(timer);
   };
 
   private get phone() {
@@ -100,6 +98,11 @@ export class PhoneInputView extends FormScreen<Props> {
 
   showAgreementPopup = (next: (argument?: unknown) => void, argument?: unknown): void =>
     showTerms(this.props.navigation, (consent) => {
+      // Pages of the sign-up that open now could never end in a login.
+      if (this.isGone) {
+        HideIndicator();
+        return;
+      }
       this.notifications = consent;
       next(argument);
     });
@@ -159,7 +162,7 @@ export class PhoneInputView extends FormScreen<Props> {
 
   private register = ({ email, verifyCode, failed }: AnyRecord): void => {
     const { certify_code, notifications } = this;
-    void REGISTER_USER({
+    registerRider({
       params: { certify_code, ...this.phone, email, email_certify_code: verifyCode, notifications },
       successed: this.loggedIn,
       failed,
