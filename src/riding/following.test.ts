@@ -1,4 +1,4 @@
-import { ExcuteAppFunction } from '../foundation/appFunctions';
+import { ExcuteAppFunction, SetAppFunction } from '../foundation/appFunctions';
 import { SetAppState } from '../foundation/appState';
 import { DEFAULT_INITIALIZE_POINT, IsInitialize, SetInitializePoint, SetInitializePoints } from '../foundation/points';
 import { GetCurOrderId, IsCurrentRiding } from '../foundation/rideStore';
@@ -19,6 +19,7 @@ import {
   startRide,
 } from './fixture';
 import { takeFix } from './routeTrace';
+import { scannerClosed, scannerOpened } from './scannerStore';
 
 beforeAll(prepareRider);
 beforeEach(newDay);
@@ -84,8 +85,12 @@ test('a ride that the app could not ask for shows as soon as somebody answers', 
   await askForRide();
   await pass(17_000);
   expect(asked()).toBe(3);
+  const leaves = jest.fn();
+  SetAppFunction('GoMain', leaves);
+  scannerOpened();
   await pass(2000);
-  expect([IsCurrentRiding(), asked()]).toEqual([true, 4]);
+  scannerClosed();
+  expect([IsCurrentRiding(), asked(), leaves.mock.calls.length]).toEqual([true, 4, 1]);
 });
 
 describe('the way of a ride', () => {

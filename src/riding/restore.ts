@@ -23,6 +23,7 @@ import { SetBleConnectionInfo } from './credentials';
 import { SendParkingPhotos } from './photo/parkingPhotos';
 import { askBetweenChanges, outcomeOf } from './requests';
 import { SetRidingMode, takeLockState } from './ridingMode';
+import { IsScannerShown } from './scannerStore';
 
 type Answer = Answers['GET_CURRENT_RIDING'];
 
@@ -44,6 +45,8 @@ function restore(riding: CurrentRide, otp: string): void {
   if (chosen) SetCurOperatingOption(SPEED_MODE, chosen);
   const vehicle = { additional_fees, battery, model_info, region_id, scooter_number, rate_system };
   const { order_id, riding_time, riding_distance, amount_by_section, kivoter_status, riding_pause_seconds } = riding;
+  // Found late, while the rider was about to take another vehicle. A ride that starts closes the scanner itself.
+  const mustLeaveScanner = IsScannerShown() && !IsProcessingOperation();
   SetRidingMode({
     locationItem: { ...vehicle, riding_selector: { [SPEED_MODE]: speed } },
     order: {
@@ -56,6 +59,7 @@ function restore(riding: CurrentRide, otp: string): void {
       rate_system,
     },
   });
+  if (mustLeaveScanner) ExcuteAppFunction('GoMain');
 }
 
 function leave(): void {

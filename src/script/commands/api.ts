@@ -83,6 +83,8 @@ export const APIFunctions: CommandGroup = (tools) => {
         ExcuteAppFunction('GetAccountInfo', {
           onFinished: () => {
             HideIndicator();
+            // Whose login has ended meanwhile owes nothing that the app knows of, and may not go on all the same.
+            if (!IsLoggedIn()) return;
             if (!OwesForRide()) {
               ExcuteDynamicFunction({ function: afterPaidFn });
               return;

@@ -113,12 +113,15 @@ export const rideGateCommands: CommandGroup = ({ SetAppFunction, ExcuteAppFuncti
     // Further presses before the position is known would open the camera twice.
     if (isScanWaiting) return;
     isScanWaiting = true;
+    // Indoors a position may take longer than the busy layer of the button lasts.
+    ShowIndicator(undefined, { force: true });
     const openCamera = () => {
       ShowIndicator(undefined, { timer: 5000 });
       ExcuteNavigateAction({ navigateAction: CAMERA_SCREEN });
     };
     CheckLocationPermission(() => {
       isScanWaiting = false;
+      HideIndicator();
       ExcuteAppFunction('CheckLoginUser', () =>
         ExcuteAppFunction('CheckUserPayment', { checkUnpaidAmount: true, onFinished: openCamera }),
       );
