@@ -63,6 +63,20 @@ test('a field knows at once whether its text will do', () => {
   }
 });
 
+test('a phone number is the same with and without its calling code', () => {
+  showForms({ one: formOf([{ key: 'x', type: 'PhoneNumberEdit', props: { country: 'KR' } }]) });
+  const { unmount } = render(<FormFieldScriptView scriptKey="one" />);
+  for (const [text, phoneNumber] of Object.entries({
+    '+82 10-1234-5678': '1012345678',
+    '010-1234-5678': '01012345678',
+    '8210': '8210',
+  })) {
+    type('x', text);
+    expect(GetFieldValue(form, 'x')).toEqual({ country: 'kr', callingCode: '82', phoneNumber });
+  }
+  unmount();
+});
+
 test('an address that is known stands fixed and valid until the field is reset', () => {
   showForms({
     mail: formOf([{ key: 'mail', type: 'EmailEditField', props: { initialValue: { TARGET_DATA_KEY: 'address' } } }]),

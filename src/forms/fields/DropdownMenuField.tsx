@@ -75,7 +75,8 @@ export class DropdownMenuField extends PressField<DropdownProps> {
   private async load(): Promise<void> {
     const { getOptionDatas } = this.props;
     if (!isValidFunction(getOptionDatas)) return;
-    const chosen: unknown = this.entries[this.selectedIndex]?.id;
+    // Not that of the lit entry: the chosen one may have been missing in the last list.
+    const chosen: unknown = isRecord(this.value) ? this.value.id : undefined;
     ShowIndicator();
     const answer = await withinTime(Promise.resolve().then(getOptionDatas), LONGEST_LOAD, undefined);
     HideIndicator();

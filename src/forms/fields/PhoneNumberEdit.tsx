@@ -65,6 +65,13 @@ export class PhoneNumberEdit extends EntryField<PhoneNumberProps, OvTextHolderIn
     this.forceUpdate(() => this.input.current?.setValue(this.value ?? ''));
   };
 
+  /** Contacts and browsers put the calling code before a number. It stands beside the input already. */
+  private withoutCallingCode = (text: string): string => {
+    const code = `+${this.callingCode}`;
+    const number = text.trim();
+    return number.startsWith(code) ? number.slice(code.length) : text;
+  };
+
   protected reset(editable?: unknown): void {
     super.reset(editable);
     const { country = GetDeviceCountry() } = this.props;
@@ -93,6 +100,7 @@ export class PhoneNumberEdit extends EntryField<PhoneNumberProps, OvTextHolderIn
           textProps={{ style }}
           cursorStyle={CURSOR}
           renderCharFn={(char) => this.drawChar(char, style)}
+          readText={this.withoutCallingCode}
           onChangeText={this.setValue}
           onBackspace={this.backspace}
           textInputProps={{ ...this.inputProps(), keyboardType: 'numeric', ...textInputProps }}

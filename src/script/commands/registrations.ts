@@ -23,6 +23,9 @@ import type { CommandGroup } from './group';
 /** The form needs this long to leave before the callback may open the next page. */
 const FORM_LEAVES = 250;
 
+/** The rider has left the form while the answer was on its way. */
+const isLeft = (page: unknown): boolean => (page as { isGone?: boolean } | undefined)?.isGone === true;
+
 /** Cards, licences and payment methods: each opens its form and tells the caller once something is registered. */
 export const registrationCommands: CommandGroup = ({ ExcuteAppFunction, SetAppFunction }) => {
   /** Closes the form, and only it: the rider may have left it while the answer was on its way. Not every way has one. */
@@ -43,7 +46,8 @@ export const registrationCommands: CommandGroup = ({ ExcuteAppFunction, SetAppFu
       gateway,
       params: values,
       successed: () => closeForm(page, onRegistered, number),
-      numberRefused: () => ExcuteAppFunction('ResetAllInput', { focusKey: 'card_number' }),
+      // Otherwise the form that is open by now would be emptied.
+      numberRefused: () => isLeft(page) || ExcuteAppFunction('ResetAllInput', { focusKey: 'card_number' }),
     });
   };
 
@@ -54,7 +58,8 @@ export const registrationCommands: CommandGroup = ({ ExcuteAppFunction, SetAppFu
       successed: () => {
         SetUserDataStoreField('driver_license_verification_state', true);
         void SetAnalyticsUserProperty({ license_register_date: dayjs().format('YYYYMMDD') });
-        closeForm(page, onRegistered, true);
+        // Whoever gave the form up no longer wants what waited for it.
+        closeForm(page, isLeft(page) ? undefined : onRegistered, true);
       },
       failed: (failure: ApiError) => {
         ShowToast({ message: failureText(failure) });

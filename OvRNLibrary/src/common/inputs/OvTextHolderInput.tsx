@@ -58,6 +58,8 @@ export type OvTextHolderInputProps = {
   style?: StyleProp<TextStyle>;
   /** A returned text takes the place of the typed one. */
   onChangeText?: (text: string) => unknown;
+  /** What of a typed or pasted text is meant, before anything is cut off. */
+  readText?: (text: string) => string;
   onBackspace?: () => void;
   onEnter?: OvTextInputProps['onEnter'];
   onFocus?: (event: FocusEvent) => void;
@@ -148,7 +150,7 @@ export class OvTextHolderInput extends SafeMountComponent<OvTextHolderInputProps
   }
 
   private changeText = (typed: string): void => {
-    const text = this.capped(typed);
+    const text = this.capped(this.props.readText?.(typed) ?? typed);
     // A further key in a full input changes nothing, and a full code must not be sent a second time.
     if (text !== this.text) {
       this.text = text;
