@@ -1,17 +1,20 @@
-/** Measures by hand how much faster the media build is after one changed drawing: `npx tsx tools/media/benchmark.ts`. */
+/** How much of a full media build one changed drawing costs. */
 import { execFileSync } from 'node:child_process';
 import { mkdtempSync, readdirSync, rmSync, statSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 
-const LIMIT = 0.2;
+import { sayRatio } from './shared/compare';
 
 const cache = mkdtempSync(join(tmpdir(), 'kivo-media-'));
 
 function run(): number {
   const start = performance.now();
   const env = { ...process.env, KIVO_MEDIA_CACHE: cache };
-  execFileSync(process.execPath, ['--import', 'tsx', join(import.meta.dirname, 'build.ts')], { env, stdio: 'inherit' });
+  execFileSync(process.execPath, ['--import', 'tsx', join(import.meta.dirname, '..', 'media', 'build.ts')], {
+    env,
+    stdio: 'ignore',
+  });
   return performance.now() - start;
 }
 
@@ -23,6 +26,4 @@ for (const file of largest) rmSync(file);
 const again = run();
 rmSync(cache, { recursive: true });
 
-const share = again / full;
-console.log(`One changed drawing takes ${(share * 100).toFixed(1)} % of a full run; at most ${LIMIT * 100} % is fine.`);
-process.exitCode = share <= LIMIT ? 0 : 1;
+sayRatio('The media build after one changed drawing beside a full one', 0.2, again, full);
