@@ -51,8 +51,8 @@ export class ReportBrokenVehicleView extends RideReportForm<Props> {
     },
   };
 
-  protected send(location: Location | undefined, callbacks: AnyRecord): void {
-    void REPORT_BROKEN_VEHICLE({ ...brokenVehicleRequest(this.values, this.subject, location), ...callbacks });
+  protected send(location: Location | undefined, callbacks: AnyRecord): Promise<unknown> {
+    return REPORT_BROKEN_VEHICLE({ ...brokenVehicleRequest(this.values, this.subject, location), ...callbacks });
   }
 
   private renderTimes = (): ReactNode => (

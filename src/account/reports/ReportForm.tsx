@@ -5,8 +5,10 @@ import { ForceUpdateComponent } from '../../../OvRNLibrary/src/common/base/Force
 import { SafeMountComponent } from '../../../OvRNLibrary/src/common/base/SafeMountComponent';
 import { ShowColorButton } from '../../../OvRNLibrary/src/common/buttons/ShowColorButton';
 import { HideIndicator, ShowIndicator } from '../../../OvRNLibrary/src/common/overlays/indicator';
+import { ShowToast } from '../../../OvRNLibrary/src/common/overlays/toast';
 import { GetIPhoneXBottomSpace } from '../../../OvRNLibrary/src/common/style/spacing';
 import type { ApiError } from '../../api/errors';
+import { failureText } from '../../api/failureText';
 import { APP_COLOR } from '../../foundation/looks/colors';
 import type { AnyRecord, Location } from '../../foundation/values';
 import { APP_TEXT } from '../../foundation/words/texts';
@@ -14,7 +16,6 @@ import { GetCurNavigation, NavigationGoBack } from '../../navigation/registry';
 import { KeyboardSpacer } from '../../platform/keyboardSpacer';
 import { GetSubmitButtonStyle } from '../../script/view/controls';
 import { ShowResultMessageBox } from '../../script/view/messageBoxes';
-import { showFailure } from '../showFailure';
 import { Reason } from './controls';
 import {
   getTitle,
@@ -40,13 +41,16 @@ export abstract class ReportForm<P extends ReportProps = ReportProps> extends Sa
   /** Name of its last texts, and the list in which the rider finds the report again. */
   protected abstract readonly finished: { text: string; menuKey: string };
   protected abstract renderSections(): ReactNode;
-  protected abstract send(location: Location | undefined, callbacks: Callbacks): void;
+  protected abstract send(location: Location | undefined, callbacks: Callbacks): Promise<unknown>;
 
   private readonly scrollView = createRef<ScrollView>();
   protected isGone = false;
+  private isSending = false;
 
   didMount = (): (() => void) => () => {
     this.isGone = true;
+    // Photos may take a minute. They go on their way while the rider does something else.
+    if (this.isSending) HideIndicator();
   };
 
   protected valueOf<T = any>(key: string): T | undefined {
@@ -114,18 +118,28 @@ export abstract class ReportForm<P extends ReportProps = ReportProps> extends Sa
   }
 
   private submit = async (): Promise<void> => {
+    this.isSending = true;
     ShowIndicator();
     const location = await whereabouts();
-    this.send(location, { successed: this.sent, failed: showFailure });
+    await this.send(location, { successed: this.sent, failed: this.refused });
+    // Without an answer an earlier report is still on its way, and this one has not gone out.
+    if (this.isSending) this.settle();
+  };
+
+  private settle(): void {
+    this.isSending = false;
+    if (!this.isGone) HideIndicator();
+  }
+
+  private refused = (failure: ApiError): void => {
+    this.settle();
+    ShowToast({ message: failureText(failure) });
   };
 
   private sent = (): void => {
+    this.isSending = false;
     // The rider has left the form already. Whatever he does now goes on.
-    if (this.isGone) {
-      HideIndicator();
-      return;
-    }
-    NavigationGoBack({ target: this, onFinished: this.showFinished });
+    if (!this.isGone) NavigationGoBack({ target: this, onFinished: this.showFinished });
   };
 
   private showFinished = (): void => {

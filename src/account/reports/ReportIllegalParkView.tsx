@@ -44,9 +44,9 @@ export class ReportIllegalParkView extends ReportForm {
     },
   };
 
-  protected send(location: Location | undefined, callbacks: AnyRecord): void {
+  protected send(location: Location | undefined, callbacks: AnyRecord): Promise<unknown> {
     const request = illegalParkingRequest(this.values, this.selectedLocation, location);
-    void REPORT_ILLEGAL_PARKING({ ...request, ...callbacks });
+    return REPORT_ILLEGAL_PARKING({ ...request, ...callbacks });
   }
 
   private scan = (): void =>

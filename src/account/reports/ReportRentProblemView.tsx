@@ -62,8 +62,8 @@ export class ReportRentProblemView extends RideReportForm {
     return this.valueOf(TYPE) === 'riding';
   }
 
-  protected send(location: Location | undefined, callbacks: AnyRecord): void {
-    void REPORT_RENT_PROBLEM({ ...rentProblemRequest(this.values, this.subject, location), ...callbacks });
+  protected send(location: Location | undefined, callbacks: AnyRecord): Promise<unknown> {
+    return REPORT_RENT_PROBLEM({ ...rentProblemRequest(this.values, this.subject, location), ...callbacks });
   }
 
   private renderTypes = (): ReactNode => (
