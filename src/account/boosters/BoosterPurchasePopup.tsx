@@ -127,7 +127,7 @@ export class BoosterPurchasePopup extends SafeMountComponent<Props, State> {
           )}
           {paymentRow(
             APP_TEXT('APP_COMMON', 'PAYMENT_FEE'),
-            `${popupText('title', 'vat_include')} ${booster.discount_price}`,
+            `${popupText('title', 'vat_include')} ${booster.discount_price ?? ''}`,
             true,
           )}
         </View>

@@ -45,13 +45,24 @@ export abstract class ReportForm<P extends ReportProps = ReportProps> extends Sa
 
   private readonly scrollView = createRef<ScrollView>();
   protected isGone = false;
-  private isSending = false;
+  private isBusy = false;
 
   didMount = (): (() => void) => () => {
     this.isGone = true;
     // Photos may take a minute. They go on their way while the rider does something else.
-    if (this.isSending) HideIndicator();
+    if (this.isBusy) HideIndicator();
   };
+
+  protected wait(): void {
+    this.isBusy = true;
+    ShowIndicator();
+  }
+
+  /** Once the rider has left the form, the busy layer belongs to whatever he does now. */
+  protected settle(): void {
+    this.isBusy = false;
+    if (!this.isGone) HideIndicator();
+  }
 
   protected valueOf<T = any>(key: string): T | undefined {
     return getValue<T>({ allFields: this.allFields, key });
@@ -118,18 +129,12 @@ export abstract class ReportForm<P extends ReportProps = ReportProps> extends Sa
   }
 
   private submit = async (): Promise<void> => {
-    this.isSending = true;
-    ShowIndicator();
+    this.wait();
     const location = await whereabouts();
     await this.send(location, { successed: this.sent, failed: this.refused });
     // Without an answer an earlier report is still on its way, and this one has not gone out.
-    if (this.isSending) this.settle();
+    if (this.isBusy) this.settle();
   };
-
-  private settle(): void {
-    this.isSending = false;
-    if (!this.isGone) HideIndicator();
-  }
 
   private refused = (failure: ApiError): void => {
     this.settle();
@@ -137,7 +142,7 @@ export abstract class ReportForm<P extends ReportProps = ReportProps> extends Sa
   };
 
   private sent = (): void => {
-    this.isSending = false;
+    this.isBusy = false;
     // The rider has left the form already. Whatever he does now goes on.
     if (!this.isGone) NavigationGoBack({ target: this, onFinished: this.showFinished });
   };

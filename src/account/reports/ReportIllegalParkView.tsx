@@ -2,12 +2,14 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { ButtonPress } from '../../../OvRNLibrary/src/common/base/press';
 import { Touchable } from '../../../OvRNLibrary/src/common/base/Touchable';
+import { ShowToast } from '../../../OvRNLibrary/src/common/overlays/toast';
 import { RenderVectorIcon } from '../../../OvRNLibrary/src/common/text/icons';
 import { StyledText } from '../../../OvRNLibrary/src/common/text/StyledText';
 import { REPORT_ILLEGAL_PARKING } from '../../api/noticeRequests';
 import { ExcuteAppFunction } from '../../foundation/appFunctions';
 import { APP_COLOR } from '../../foundation/looks/colors';
 import { ScaleSize } from '../../foundation/looks/styles';
+import { GetCurrentLocation } from '../../foundation/place/location';
 import { isValidArray, isValidLocation, isValidString, type AnyRecord, type Location } from '../../foundation/values';
 import { APP_TEXT } from '../../foundation/words/texts';
 import { ShowPopupViewer } from '../../navigation/viewers';
@@ -79,23 +81,35 @@ export class ReportIllegalParkView extends ReportForm {
     return <PhotoStrip paths={paths} onChanged={() => this.change(PHOTOS, paths)} />;
   };
 
-  private choosePlace = (): void =>
-    void ExcuteAppFunction('CheckLocationPermission', {
-      locationDetectFn: (curLocation: Location) => {
-        if (!isValidLocation(curLocation)) return;
-        ShowPopupViewer({
-          navigation: this.props.navigation,
-          Screen: LocationSelectView,
-          withoutGesture: true,
-          properties: { curLocation },
-          closeFn: (location?: Location, address?: string) => {
-            if (!isValidLocation(location) || !isValidString(address)) return;
-            this.selectedLocation = location;
-            this.change(PLACE, address);
-          },
-        });
+  /** The position may take its time. A second press meanwhile would open a second map. */
+  private choosePlace = (): void => {
+    this.wait();
+    ExcuteAppFunction('CheckLocationPermission', {
+      failedFn: () => this.settle(),
+      locationDetectFn: (found?: Location) => {
+        this.settle();
+        if (!this.isGone) this.showMap(isValidLocation(found) ? found : GetCurrentLocation());
       },
     });
+  };
+
+  private showMap(curLocation?: Location): void {
+    if (!curLocation) {
+      ShowToast({ message: APP_TEXT('APP_COMMON', 'MESSAGE', 'UNAVAIABLE_LOCATION') });
+      return;
+    }
+    ShowPopupViewer({
+      navigation: this.props.navigation,
+      Screen: LocationSelectView,
+      withoutGesture: true,
+      properties: { curLocation },
+      closeFn: (location?: Location, address?: string) => {
+        if (!isValidLocation(location) || !isValidString(address)) return;
+        this.selectedLocation = location;
+        this.change(PLACE, address);
+      },
+    });
+  }
 
   private renderPlace = (): ReactNode => {
     const address = this.valueOf<string>(PLACE);

@@ -1,6 +1,5 @@
 import type { ReactNode } from 'react';
 import { StyleSheet } from 'react-native';
-import { HideIndicator, ShowIndicator } from '../../../OvRNLibrary/src/common/overlays/indicator';
 import { Toast } from '../../../OvRNLibrary/src/common/overlays/toast';
 import { ExcuteAppFunction } from '../../foundation/appFunctions';
 import { APP_COLOR } from '../../foundation/looks/colors';
@@ -63,10 +62,10 @@ export abstract class RideReportForm<P extends ReportProps = ReportProps> extend
 
   private pickRide(options: { scooter_number?: string; onPicked: () => void; onCancelled?: () => void }): void {
     const { scooter_number, onPicked, onCancelled } = options;
-    ShowIndicator();
+    this.wait();
     GetMyRidingList({
       onFinished: (data: AnyRecord) => {
-        HideIndicator();
+        this.settle();
         if (this.isGone) return;
         if (!isValidArray(data?.data)) {
           Toast.show({ duration: 2000, mode: 'WARNING', message: APP_TEXT('CS', 'MESSAGE', 'NO_RIDING_ITEM') });
