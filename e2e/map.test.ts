@@ -79,3 +79,15 @@ test('a map that is opened again shows its areas at once', async ({ page }) => {
   await expect(marker(page, '123456')).toBeInViewport();
   await expect.poll(noParking).toBe(red);
 });
+
+test('a map whose code was lost on the way comes once the line is back', async ({ page }) => {
+  let lost = 0;
+  let isBack = false;
+  await page.route(/\/library-[^/]*\.js/, (route) => (isBack ? route.continue() : (lost++, route.abort())));
+  await openMap(page);
+  await expect(page.getByText('Close Map')).toBeVisible();
+  await expect(page.getByText('Looking for vehicles on the map')).toHaveCount(0);
+  isBack = true;
+  await expect(marker(page, '123456')).toBeInViewport();
+  expect(lost).toBeGreaterThan(0);
+});

@@ -111,6 +111,8 @@ export function RenderGoogleMap(props: Props): ReactNode {
       onMoveEnd={rest}
       onPress={props.onMapClick}
       onLayout={props.onLayout}
+      // The buttons need no map: the cover over them goes.
+      onDelay={() => ExcuteAppFunction('CheckMapState', { loadedAllMarker: true, loadedServiceArea: true })}
       // Where no map can be drawn, buttons and cards still work, and they wait for a first view.
       onError={() => report(initialRegion)}
       style={styles.map}

@@ -1,7 +1,7 @@
 import type { Map as Ground } from 'maplibre-gl';
 import { useContext, useEffect, useRef, useState } from 'react';
 import { View } from 'react-native';
-import { createGround, handleOf, loadLibrary, moveOf, type Surface, surfaceOf } from './browser/ground';
+import { awaitLibrary, createGround, handleOf, loadLibrary, moveOf, type Surface, surfaceOf } from './browser/ground';
 import { areaFeature, pathFeature } from './browser/shapes';
 import { SurfaceContext } from './browser/surfaceContext';
 import type { AreaProps, MapSurfaceProps, PathProps } from './types';
@@ -25,7 +25,9 @@ export function MapSurface(props: MapSurfaceProps) {
     let map: Ground | undefined;
 
     async function open(container: HTMLElement) {
-      map = await createGround(container, current.current);
+      const library = await awaitLibrary(() => gone, current.current.onDelay);
+      if (!library || gone) return;
+      map = await createGround(library, container, current.current);
       if (gone) map.remove();
       else setOpened({ map, surface: surfaceOf(map) });
     }

@@ -37,6 +37,8 @@ export type MapSurfaceProps = {
   /** A press on the ground or an area, not on a pin. */
   onPress?: (press: { position: LatLng; point: Point }) => void;
   onLayout?: (event: LayoutChangeEvent) => void;
+  /** The code that draws the map got lost on the way, and is asked for again. */
+  onDelay?: () => void;
   /** The map cannot be drawn here. */
   onError?: (text: string) => void;
   /** Let the rider turn the map. Default true. */
