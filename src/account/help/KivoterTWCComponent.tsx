@@ -11,6 +11,7 @@ import { APP_COLOR } from '../../foundation/looks/colors';
 import { ScaleSize, systemWeights } from '../../foundation/looks/styles';
 import { isAllowedPage } from '../../foundation/pageAddress';
 import { RegisterItemPresenter } from '../../foundation/refresh';
+import { GetUserId } from '../../foundation/user/store';
 import { system } from '../../platform/system';
 import { WebPage } from '../../platform/webPage';
 import type { WebPageHandle } from '../../platform/webPage/types';
@@ -28,6 +29,20 @@ const TRIM = `setTimeout(() => {
   document.getElementById('footer').remove();
   document.getElementsByClassName('chatCon')[0].style.padding = 0;
 }, ${CONNECTING - 500}); true;`;
+
+/**
+ * The page keeps its conversation when the rider goes back. It is not for the next rider on this device to read, so the page
+ * remembers whose it is.
+ */
+const forRider = (id: number | undefined) => `try {
+  const owner = localStorage.getItem('kivoRider');
+  if (owner !== null && owner !== '${id ?? ''}') {
+    localStorage.clear();
+    setTimeout(() => location.reload());
+  }
+  localStorage.setItem('kivoRider', '${id ?? ''}');
+} catch {}
+`;
 
 /** What the app's header covers of the page. A browser lets nobody trim a foreign page, so there all of it has to show. */
 const COVERED = Platform.OS === 'web' ? 0 : 72;
@@ -75,7 +90,7 @@ export class KivoterTWCComponent extends SafeMountComponent<Props, State> {
           ref={this.page}
           url={this.props.url}
           mayLoad={this.mayLoad}
-          script={TRIM}
+          script={forRider(GetUserId()) + TRIM}
           onError={() => this.setState({ hasFailed: true })}
           style={styles.page}
         />
