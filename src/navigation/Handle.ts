@@ -73,6 +73,11 @@ export class Handle implements Navigation {
     return { routeName: name, key, params };
   }
 
+  /** The second navigator has fewer pages than the first. */
+  canOpen(name: string): boolean {
+    return this.library.getState().routeNames.includes(name);
+  }
+
   change(next: (pages: Pages) => Pages): void {
     changePages(this.library, next);
   }

@@ -40,7 +40,9 @@ export function NavigationGo({ screenName, params, globalParams: shared, ...chos
   const navigation = navigationOf(chosen);
   if (!navigation) return;
   if (isValidObject(shared)) SetNavigationGlobalParams(screenName, shared);
-  navigation.navigate(screenName, params);
+  // The scanner or the map opens below a popup of the second navigator, and is there when that has gone.
+  const isElsewhere = navigation instanceof Handle && !navigation.canOpen(screenName);
+  (isElsewhere ? rootNavigation : navigation)?.navigate(screenName, params);
 }
 
 /** `onFinished` runs once the closed page has gone, or at once when there is none to close. */

@@ -75,10 +75,13 @@ export function ShowEndRidingResult(order: EndedOrder | null): void {
 
 function takePhoto(order: EndedOrder): void {
   ExcuteAppFunction('HideSplashView');
+  // The camera's code may still be on its way when the rider comes back to the app, and one camera is enough.
+  SetLocalCacheValue('ParkingPhotoCamera', true);
   ShowPopupViewer({
     Screen: FindDynamicComponent('ParkingPhotoCamera'),
     withoutGesture: true,
     modal: true,
+    onClosed: () => SetLocalCacheValue('ParkingPhotoCamera'),
     properties: {
       modal: true,
       feedback_banner: order.feedback_banner,

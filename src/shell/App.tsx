@@ -56,7 +56,6 @@ const SCREENS: Record<string, PageType> = {
 };
 
 const LONGEST_WAY_HOME = 5000;
-const CLOSE_AGAIN_AFTER = 100;
 
 /** The screens end where the bottom sheet begins. */
 const sheetHeight = GetBottomSheetHeightValue().interpolate({
@@ -126,9 +125,10 @@ export class App extends SafeMountComponent implements AppInstance {
   }
 
   showRidingBottomSheet = (): void => {
-    if (!BottomSheet.sharedInstance) return;
-    if (IsShowBottomSheet()) {
-      BottomSheet.sharedInstance.startShowAnimation(0);
+    const sheet = BottomSheet.sharedInstance;
+    if (!sheet) return;
+    if (IsShowBottomSheet() && !sheet.slot.isClosing) {
+      sheet.startShowAnimation(0);
       HideBottomSheetIndicator();
     } else {
       ExcuteAppFunction('ShowOperatingCard', { locationItem: GetCurRidingLocationItem() });
@@ -136,10 +136,10 @@ export class App extends SafeMountComponent implements AppInstance {
   };
 
   hideRidingBottomSheet = (): void => {
-    const close = () => BottomSheet.sharedInstance?.closeBottomSheet({ animationDuration: 0 });
-    close();
-    // One that was just sliding in would stay.
-    setTimeout(close, CLOSE_AGAIN_AFTER);
+    const sheet = BottomSheet.sharedInstance;
+    // A card that waits for the one before it to close would open now.
+    sheet?.slot.dropNext();
+    sheet?.closeBottomSheet({ animationDuration: 0 });
     GetBottomSheetHeightValue().setValue(0);
   };
 

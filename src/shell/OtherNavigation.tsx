@@ -13,6 +13,7 @@ import { SetCurNavigation } from '../navigation/registry';
 import { TRANSITIONS } from '../navigation/transitions';
 import { GetDynamicFunction } from '../script/engine/functions';
 import { DynamicModalViewer } from '../script/view/DynamicModalViewer';
+import { hideOtherNavigation } from '../script/view/otherNavigation';
 
 let otherNavigation: Navigation | undefined;
 
@@ -33,6 +34,17 @@ function setGone(): void {
 /** The first page: nothing to see, and no touch reaches what lies below. */
 export class OtherNavagatoinView extends SafeMountComponent<{ navigation: Navigation }> {
   static componentName = 'OtherNavagatoinView';
+
+  private isCovered = false;
+
+  onWillBlurFn = (): void => {
+    this.isCovered = true;
+  };
+
+  /** The last page over it has closed, and an empty navigator would only take every touch. */
+  onDidFocusFn = (): void => {
+    if (this.isCovered) hideOtherNavigation();
+  };
 
   didMount = (): (() => void) => {
     const { navigation } = this.props;
@@ -77,6 +89,8 @@ class OtherNavigationLayer extends SafeMountComponent {
   private isShown = false;
   /** Shown again in the moment in which it hides, it begins with no page of before. */
   private generation = 0;
+  /** Several may ask for the navigator before it is there. */
+  private waiting: ((shown: { navigation?: Navigation }) => void)[] = [];
 
   didMount = (): (() => void) => registerWhileMounted('ShowOtherNavigation', (target: unknown) => this.show(target));
 
@@ -91,11 +105,14 @@ class OtherNavigationLayer extends SafeMountComponent {
       this.generation += 1;
       this.forceUpdate();
     }
-    const nextFn = () => {
-      const navigation = GetOtherNavigation();
-      if (navigation) open({ navigation });
-    };
-    WaitUntilInitialezed({ key: 'SHOW_OTHER_NAVIGATION', nextFn });
+    this.waiting.push(open);
+    WaitUntilInitialezed({ key: 'SHOW_OTHER_NAVIGATION', nextFn: () => this.answer(GetOtherNavigation()) });
+  }
+
+  private answer(navigation?: Navigation): void {
+    const { waiting } = this;
+    this.waiting = [];
+    for (const open of waiting) open({ navigation });
   }
 
   private hide = (): boolean => {
@@ -104,6 +121,8 @@ class OtherNavigationLayer extends SafeMountComponent {
       this.forceUpdate();
       // It leaves the screen a moment later, but nothing may open there any more.
       setGone();
+      // It hides before it was there: whoever waits for it has to go on without.
+      this.answer();
     }
     return true;
   };

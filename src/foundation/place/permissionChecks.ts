@@ -42,7 +42,8 @@ async function report({ location, permissionResult, isFakeGPS }: LocationResult)
   const callbacks = waiting ?? [];
   waiting = undefined;
   if (location) takePosition?.(location, true);
-  for (const callback of callbacks) callback(...answer);
+  // What one of them throws must not leave the others waiting for ever, such as the scan button.
+  for (const callback of callbacks) queueMicrotask(() => callback(...answer));
 }
 
 /** On an iPhone "limited" means the pictures that the rider chose, and that is all we want to see. */

@@ -251,6 +251,8 @@ export class QRCodeScanner extends SafeMountComponent<QRCodeScannerProps, State>
 
   /** While a vehicle waits for its options the camera reads nothing, and a swipe does not close the page. */
   private hold(vehicle: LocationItem): void {
+    // The licence was asked for, and the rider has left meanwhile: the next scanner would read nothing.
+    if (this.isGone) return;
     vehicleChosen(SafeCloneObject(vehicle, { dataOnly: true }));
     this.setState({ isArmed: false });
     this.props.navigation?.setParams?.({ withoutGesture: true });

@@ -5,7 +5,7 @@ import { GetScriptData } from '../../foundation/scriptDocument';
 import type { AnyRecord } from '../../foundation/values';
 import { ShowTitlePopupViewer } from '../../navigation/viewers';
 import { FindDynamicComponent } from '../../script/engine/components';
-import { hideOtherNavigation, showOtherNavigation } from '../../script/view/otherNavigation';
+import { leaveOtherNavigation, showOtherNavigation } from '../../script/view/otherNavigation';
 import type { NoticeButton } from './TowawayZonePopup';
 
 interface Notice {
@@ -19,6 +19,11 @@ const DEFAULT_TITLE = '견인구역 안내';
 
 async function show({ leftButton, rightButton, otherProps = {}, componentWillUnmountFn }: Notice): Promise<void> {
   const navigation = await showOtherNavigation();
+  // Whatever asked for the notice is over.
+  if (!navigation) {
+    ExcuteFunction(componentWillUnmountFn);
+    return;
+  }
   ShowTitlePopupViewer({
     navigation,
     Screen: FindDynamicComponent('TowawayZonePopup'),
@@ -31,7 +36,7 @@ async function show({ leftButton, rightButton, otherProps = {}, componentWillUnm
     },
     componentDidMountFn: () => HideIndicator(),
     componentWillUnmountFn: () => {
-      hideOtherNavigation();
+      leaveOtherNavigation();
       ExcuteFunction(componentWillUnmountFn);
     },
   });

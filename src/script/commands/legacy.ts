@@ -6,7 +6,7 @@ import { TWC_BRAND_KEY, TWC_LINK } from '../../foundation/settings';
 import { isValidString, type AnyRecord } from '../../foundation/values';
 import { system } from '../../platform/system';
 import { ShowChatScreen } from '../view/chatScreen';
-import { showOtherNavigation, hideOtherNavigation } from '../view/otherNavigation';
+import { leaveOtherNavigation, showOtherNavigation } from '../view/otherNavigation';
 import { features } from './features';
 import type { CommandGroup } from './group';
 
@@ -33,7 +33,7 @@ export const OldVersionFunctions: CommandGroup = ({ ExcuteAppFunction, ExcuteNav
 
   ShowInsuranceGuidePopup: async () => {
     const navigation = await showOtherNavigation();
-    features.ShowInsuranceGuidePopup({ navigation, onClose: hideOtherNavigation });
+    features.ShowInsuranceGuidePopup({ navigation, onClose: leaveOtherNavigation });
   },
 
   CallMainFunction: ({ functionName }: AnyRecord) => {

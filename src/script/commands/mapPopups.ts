@@ -9,7 +9,7 @@ import { isValidFunction, isValidLocation, type AnyRecord } from '../../foundati
 import { NavigationGoBack } from '../../navigation/registry';
 import { ShowPopupViewer } from '../../navigation/viewers';
 import { FindDynamicComponent } from '../engine/components';
-import { hideOtherNavigation, showOtherNavigation } from '../view/otherNavigation';
+import { leaveOtherNavigation, showOtherNavigation } from '../view/otherNavigation';
 import { features } from './features';
 import type { CommandGroup } from './group';
 
@@ -102,7 +102,7 @@ export const mapPopupCommands: CommandGroup = ({ ExcuteAppFunction }) => {
         closeFn: isValidFunction(closeFn) ? closeFn : undefined,
         componentWillUnmountFn: () => {
           features.setMapFocused(true);
-          hideOtherNavigation();
+          leaveOtherNavigation();
         },
       });
     },

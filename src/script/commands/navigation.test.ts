@@ -1,6 +1,5 @@
 import { ExcuteAppFunction, SetAppFunction, SetAppFunctionRunner } from '../../foundation/appFunctions';
 import { GetAppLog } from '../../foundation/appLog';
-import { SetInitializePoint } from '../../foundation/points';
 import { SetToken } from '../../foundation/stored/records';
 import { SetCachedUserId } from '../../foundation/user/store';
 import { SetRootNavigation } from '../../navigation/registry';
@@ -61,19 +60,4 @@ test('a page that was open already gets the new data, and what was hidden for it
   await ExcuteAppFunction('ShowStackViewer', { Screen, showOtherNavigation: true, properties: { data: [1] } });
   expect(update).toHaveBeenCalledWith(expect.objectContaining({ data: [1] }));
   expect([restored.mock.calls.length, hidden.mock.calls.length]).toEqual([1, 1]);
-});
-
-test('a page closes the second navigator only when it was the first one there', async () => {
-  const open = async () => {
-    await ExcuteAppFunction('ShowStackViewer', { Screen: () => null, showOtherNavigation: true });
-    return opened.mock.lastCall?.[0].componentWillUnmountFn as () => void;
-  };
-  opened.mockReturnValue(() => {});
-  const closeFirst = await open();
-  SetInitializePoint({ key: 'HIDE_OTHER_NAVIGATION', set: false });
-  const closeSecond = await open();
-  closeSecond();
-  expect(hidden).not.toHaveBeenCalled();
-  closeFirst();
-  expect(hidden).toHaveBeenCalledTimes(1);
 });

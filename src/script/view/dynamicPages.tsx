@@ -10,7 +10,7 @@ import { ShowPopupViewer, ShowStackViewer, type Closer } from '../../navigation/
 import { leadsNowhere } from '../engine/registry';
 import { GetScript } from '../engine/scripts';
 import { DynamicComponentView } from './DynamicComponentView';
-import { hideOtherNavigation, leavesOtherNavigation, navigationFor } from './otherNavigation';
+import { leavesOtherNavigation, navigationFor } from './otherNavigation';
 import { canDraw, type NodeHooks } from './render';
 
 const nothing: Closer = () => {};
@@ -123,8 +123,9 @@ export async function ShowDynamicComponentPopupView(options: DynamicPageOptions 
   const { showOtherNavigation = false, navigationProps = POPUP_PAGE } = options;
   const navigation = await navigationFor(options.navigation, showOtherNavigation);
   if (!navigation) return nothing;
+  const leave = leavesOtherNavigation(showOtherNavigation);
   if (!isValidArray(scripts) && held.popup) {
-    if (showOtherNavigation) hideOtherNavigation();
+    leave();
     return closeHeld('popup');
   }
   const close = ShowPopupViewer({
@@ -145,7 +146,7 @@ export async function ShowDynamicComponentPopupView(options: DynamicPageOptions 
       ExcuteFunction(options.componentDidMountFn, ...args);
     },
     componentWillUnmountFn: (...args: unknown[]) => {
-      if (showOtherNavigation) hideOtherNavigation();
+      leave();
       ExcuteFunction(options.componentWillUnmountFn, ...args);
       drop();
     },

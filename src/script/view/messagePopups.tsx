@@ -11,7 +11,7 @@ import { leadsNowhere } from '../engine/registry';
 import { GetScript } from '../engine/scripts';
 import { composePopup } from './composePopup';
 import { sheetStyle } from './dynamicPages';
-import { hideOtherNavigation, navigationFor } from './otherNavigation';
+import { leavesOtherNavigation, navigationFor } from './otherNavigation';
 import type { NodeHooks } from './render';
 import { ScriptMessagePopup, type ScriptMessagePopupProps } from './ScriptMessagePopup';
 
@@ -123,6 +123,7 @@ async function present(presentation: Presentation, options: MessagePopupOptions)
   if (!navigation || isOpen()) return undefined;
 
   openKey = messagePopupDataKey;
+  const leave = leavesOtherNavigation(showOtherNavigation);
   const close = presentation.open({
     navigation,
     options,
@@ -142,7 +143,7 @@ async function present(presentation: Presentation, options: MessagePopupOptions)
         ExcuteFunction(options.componentDidMountFn, ...args);
       },
       componentWillUnmountFn: (...args: unknown[]) => {
-        if (showOtherNavigation) hideOtherNavigation();
+        leave();
         ExcuteFunction(options.componentWillUnmountFn, ...args);
         openKey = undefined;
         if (closeOpen === close) closeOpen = undefined;

@@ -1,6 +1,7 @@
 import type { Navigation } from '../../../OvRNLibrary/src/common/base/host';
 import { ExcuteAppFunction, IsValidAppFunction } from '../../foundation/appFunctions';
 import { IsInitialize } from '../../foundation/points';
+import { Handle } from '../../navigation/Handle';
 import { GetCurNavigation } from '../../navigation/registry';
 
 /** Shows the second navigator and gives its navigation once it is there. */
@@ -21,9 +22,13 @@ export async function navigationFor(given?: Navigation, useOther = false): Promi
 }
 
 /**
- * For a page that is about to open there: gives what hides the second navigator again after it. One that showed already
- * holds pages of others, which must stay.
+ * For a popup that has closed there. What else is open stays: a question that was asked meanwhile would be lost, and nobody
+ * would ever answer it.
  */
-export function leavesOtherNavigation(useOther = false): () => void {
-  return useOther && IsInitialize('HIDE_OTHER_NAVIGATION') ? hideOtherNavigation : () => {};
+export function leaveOtherNavigation(): void {
+  const navigation = IsInitialize('SHOW_OTHER_NAVIGATION') ? GetCurNavigation() : undefined;
+  if (!(navigation instanceof Handle) || navigation.pages.length < 2) hideOtherNavigation();
 }
+
+/** What to do after a popup or page that may have opened there. */
+export const leavesOtherNavigation = (useOther = false): (() => void) => (useOther ? leaveOtherNavigation : () => {});

@@ -9,7 +9,7 @@ import { DownloadPermissionPopupData } from '../../script/engine/downloads';
 import { ParseValueFromData } from '../../script/engine/functions';
 import { GetLocalScriptData } from '../../script/engine/loader';
 import { ShowDynamicComponentPopupView } from '../../script/view/dynamicPages';
-import { hideOtherNavigation, showOtherNavigation } from '../../script/view/otherNavigation';
+import { leaveOtherNavigation, showOtherNavigation } from '../../script/view/otherNavigation';
 
 /** A first start shows nothing before the card. */
 const LONGEST_CARD_WAIT = 3000;
@@ -61,7 +61,7 @@ async function requestAllPermissions(request: PermissionRequest | (() => unknown
     navigationProps: { modal: true, transitionType: 'fadeIn', withoutGesture: true },
     style: { margin: 16 },
     onClosed: () => {
-      hideOtherNavigation();
+      leaveOtherNavigation();
       if (isAnswered) return;
       SetCheckAppStateBackground(true);
       ExcuteFunction(onUnanswered);
@@ -69,7 +69,7 @@ async function requestAllPermissions(request: PermissionRequest | (() => unknown
   });
   if (close) return;
   // Nothing of a card for later versions can be drawn here. The start hangs on the answer, so the system asks by itself.
-  hideOtherNavigation();
+  leaveOtherNavigation();
   await answer();
 }
 
