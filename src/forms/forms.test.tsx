@@ -42,10 +42,10 @@ beforeAll(() => {
 
 test('a field knows at once whether its text will do', () => {
   const cases: [type: string, props: AnyRecord, texts: Record<string, boolean>][] = [
-    ['TextEditField', {}, { a: true, '': false }],
+    ['TextEditField', {}, { a: true, ' ': false }],
     ['TextEditField', { validInputCount: 3 }, { ab: false, abc: true }],
     ['TextEditField', { optional: true }, { a: true, '': true }],
-    ['EmailEditField', {}, { abc: false, 'a@b.co': true }],
+    ['EmailEditField', {}, { abc: false, 'a@b.co ': true }],
     ['EmailEditField', { optional: true }, { abc: false, '': true }],
     ['MaskTextEditField', { inputMask: 'XX/XX', placeholder: 'MMYY' }, { '093': false, '0930': true }],
     ['MaskTextEditField', { inputMask: 'XXXX', validInputCount: 1 }, { 1: true, '': false }],
@@ -144,7 +144,7 @@ test('the button runs what the script says, with the values of that moment', () 
   const received: unknown[] = [];
   SetAppFunction('Receive', ({ params: values }) => received.push(values));
   render(<FormFieldScriptView scriptKey="student" />);
-  for (const name of ['Mina', 'Jun']) {
+  for (const name of ['Mina', 'Jun ']) {
     type('name', name);
     send();
   }

@@ -20,6 +20,8 @@ let wish: unknown;
 function goOn(): void {
   const action = wish;
   wish = undefined;
+  // The news may take longer than the rider stays logged in.
+  if (!IsLoggedIn()) return;
   if (GetServiceCountryCode() === 'us') {
     ExcuteAppFunction('CheckDriverLicense', { checkLevel: ENCOURAGE_GO_RIDE, action });
   } else ExcuteFunction(action);

@@ -34,7 +34,8 @@ export class EmailEditField extends EntryField<EntryProps, OvTextInput> {
         autoCapitalize="none"
         keyboardType="email-address"
         style={[GetFieldTextStyle(this), textStyle, { width: '100%' }, textInputStyle]}
-        onChangeText={this.setValue}
+        // A blank that came along with a pasted address is not seen, but would keep the form from being sent.
+        onChangeText={(text) => this.setValue(text.trim())}
         onEnter={this.enter}
         onBackspace={this.backspace}
         {...this.inputProps()}

@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { OvTextInput } from '../../../OvRNLibrary/src/common/inputs/OvTextInput';
+import { isValidString } from '../../foundation/values';
 import { GetFieldTextStyle } from '../fieldStyles';
 import { EntryField, type EntryProps } from './EntryField';
 
@@ -16,7 +17,12 @@ export class TextEditField extends EntryField<TextEditProps, OvTextInput> {
 
   protected isValidText(text: string): boolean {
     const { optional, validInputCount = 1 } = this.props;
-    return optional === true || text.length >= validInputCount;
+    return optional === true || text.trim().length >= validInputCount;
+  }
+
+  /** Keyboards put a blank behind a word that they suggest, and no name with one is found in a register. */
+  protected getValue(): unknown {
+    return isValidString(this.value) ? this.value.trim() : this.value;
   }
 
   protected drawInput(): ReactNode {
