@@ -4,7 +4,7 @@ import { ButtonPress } from '../../OvRNLibrary/src/common/base/press';
 import { SafeMountComponent } from '../../OvRNLibrary/src/common/base/SafeMountComponent';
 import { Touchable } from '../../OvRNLibrary/src/common/base/Touchable';
 import { StyledText } from '../../OvRNLibrary/src/common/text/StyledText';
-import type { ApiError } from '../api/errors';
+import { ERROR_CODE, type ApiError } from '../api/errors';
 import { failureText } from '../api/failureText';
 import { InitPagination, type LoadingTarget, type PagedAnswer, type Pager } from '../foundation/lists/paging';
 import { APP_COLOR } from '../foundation/looks/colors';
@@ -40,7 +40,8 @@ export abstract class TabbedList<P extends { data?: PagedAnswer }, Item = AnyRec
 
   /** For a tab without items. Where loading failed nobody knows that there are none. */
   protected emptyText(text: string): string {
-    return this.failure ? (failureText(this.failure) ?? '') : text;
+    if (!this.failure) return text;
+    return this.failure.errCode === ERROR_CODE.NOT_LOGGED_IN ? '' : (failureText(this.failure) ?? '');
   }
 
   private switchTo(showsPast: boolean): void {

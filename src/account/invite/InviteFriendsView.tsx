@@ -19,6 +19,8 @@ type Props = { data?: AnyRecord };
 export class InviteFriendsView extends SafeMountComponent<Props> {
   static componentName = 'InviteFriendsView';
 
+  private isOpen = (): boolean => this.isMounted();
+
   private renderRow = ({ icon, text, type, value }: AnyRecord): ReactNode => {
     const size = { width: ScaleSize(20), height: ScaleSize(20) };
     return (
@@ -72,7 +74,7 @@ export class InviteFriendsView extends SafeMountComponent<Props> {
             viewStyle: styles.button,
             buttonStyle: { borderRadius: 8 },
             textStyle: { color: APP_COLOR.appWhite, ...systemWeights.bold },
-            onButtonPress: () => invite(policy),
+            onButtonPress: () => invite(policy, this.isOpen),
           })}
         {isValidArray<AnyRecord>(stats?.details) && (
           <>

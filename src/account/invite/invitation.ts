@@ -12,8 +12,8 @@ import { shortLinks } from '../../platform/shortLinks';
 export const invitationLink = (userId: unknown, invitePolicy: unknown): string =>
   `${LINK_HOST}/action?type=INVITE_FRIENDS&properties=${encodeURIComponent(JSON.stringify({ userId, invitePolicy }))}`;
 
-/** Makes the link and opens the system's sheet for sharing it. */
-export async function invite(policy?: AnyRecord): Promise<void> {
+/** Makes the link and opens the system's sheet for sharing it, if the rider is still there. */
+export async function invite(policy: AnyRecord | undefined, isWanted: () => boolean): Promise<void> {
   if (!IsLoggedIn()) return;
   ShowIndicator();
   const previews = GetLocalCacheValue<AnyRecord>('DEEP_LINKING_DATA')?.DYNAMIC_LINKS?.INVITE_FRIENDS?.SOCIAL;
@@ -21,7 +21,7 @@ export async function invite(policy?: AnyRecord): Promise<void> {
     const preview = previews?.[String(policy?.credit_invitee)];
     const link = await shortLinks.create(invitationLink(GetUserId(), policy), preview);
     HideIndicator();
-    void shareLink({ url: link, message: link });
+    if (isWanted()) void shareLink({ url: link, message: link });
   } catch (error) {
     HideIndicator();
     const failed = APP_TEXT('APP_COMMON', 'MESSAGE', 'FAILED_INVITE_FRIENDS');
