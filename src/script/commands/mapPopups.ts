@@ -72,7 +72,9 @@ export const mapPopupCommands: CommandGroup = ({ ExcuteAppFunction }) => {
     ExcuteAppFunction('ShowTopMostPopup');
     ExcuteAppFunction('HideAllBottomSheet', { hide: false, duration: 0 });
     if (closesMap) return;
-    const center = () => void ExcuteAppFunction('AnimateToCoordinate', { coord, zoom: DEFAULT_ZOOM });
+    // Who looks at the area during a ride is about to ride there, and the map goes on following him.
+    const releaseTracking = !toolkitHost.isRiding();
+    const center = () => void ExcuteAppFunction('AnimateToCoordinate', { coord, zoom: DEFAULT_ZOOM, releaseTracking });
     setTimeout(center, reopensScanner ? 250 : 0);
   };
 
