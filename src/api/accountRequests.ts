@@ -249,6 +249,9 @@ export const INVITE_FRIENDS = define<Located>()({
 
 // Coupons, boosters and money
 
+/** The rider's bank may take its time. Given up too soon, a payment that succeeds looks as if it had not. */
+const PAYMENT_TIMEOUT = 30_000;
+
 export const GET_COUPON_LIST = define<Paged & { type?: string; include_others?: number }>()({
   name: 'GET_COUPON_LIST',
   useToken: true,
@@ -288,6 +291,7 @@ export const GET_PURCHASED_BOOSTER_LIST = define<Paged>()({
 export const PURCHASE_BOOSTER = define<{ booster?: { id?: number; terms_conditions?: unknown } }>()({
   name: 'PURCHASE_BOOSTER',
   useToken: true,
+  timeout: PAYMENT_TIMEOUT,
   params: ({ booster }) => ({ booster_id: booster?.id, terms_conditions: jsonText(booster?.terms_conditions) }),
 });
 
@@ -307,6 +311,7 @@ export const GET_UNPAID_AMOUNT = define()({ name: 'GET_UNPAID_AMOUNT', useToken:
 export const CHARGE_CACHE = define<{ amount?: number }>()({
   name: 'CHARGE_CACHE',
   useToken: true,
+  timeout: PAYMENT_TIMEOUT,
   params: ({ amount }) => ({ pay_amount: amount }),
 });
 

@@ -10,7 +10,7 @@ beforeEach(newDay);
 test.each<[string, Partial<Fault> | undefined, object]>([
   ['answered', undefined, { price: '₩4,900' }],
   ['lost on the way back', { drop: 'after' }, { price: '₩4,900' }],
-  ['answered too late', { delay: 11_000 }, { price: '₩4,900' }],
+  ['answered too late', { delay: 31_000 }, { price: '₩4,900' }],
   ['lost on the way there', { drop: 'before' }, { errCode: 10_000 }],
   ['refused', { code: 1, message: 'Please use another card.' }, { errCode: 1 }],
 ])('a pass is bought, %s', async (_, what, result) => {
@@ -19,7 +19,7 @@ test.each<[string, Partial<Fault> | undefined, object]>([
   if (what) fault('PURCHASE_BOOSTER', what);
   const onFinished = jest.fn();
   buyBooster({ id: 1, discount_price: '₩4,900' } as Booster, { purchasing_policy: true }, onFinished);
-  await pass(15_000);
+  await pass(40_000);
   expect(onFinished.mock.calls).toEqual([[expect.objectContaining(result)]]);
   expect(sent('PURCHASE_BOOSTER')).toEqual([
     expect.objectContaining({ booster_id: '1', terms_conditions: '{"purchasing_policy":true}' }),
