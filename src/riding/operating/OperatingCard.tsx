@@ -49,6 +49,14 @@ export class OperatingCard extends SafeMountComponent<Props, State> {
     ]);
   };
 
+  /** From the coupons back to the buttons of the ride, without another choice. */
+  onBackPress = (): boolean => {
+    if (!this.state.coupons) return false;
+    StartAnimation();
+    this.setState({ coupons: undefined });
+    return true;
+  };
+
   private setPaused = (paused: boolean): void => {
     const isPaused = paused === true;
     if (isPaused === this.state.isPaused) return;
