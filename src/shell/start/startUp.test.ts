@@ -1,6 +1,7 @@
 import { SetAppFunction } from '../../foundation/appFunctions';
 import { SetInitializePoint } from '../../foundation/points';
 import { SetScriptDocument } from '../../foundation/scriptDocument';
+import { SetUserInfo } from '../../foundation/user/login';
 import { UseFeatures } from '../../script/commands/features';
 import { InitScriptData } from '../../script/engine/loader';
 import { CheckAllPermission } from './permissions';
@@ -96,10 +97,17 @@ test('the end of a maintenance loads the home', async () => {
   expect(refreshes).toHaveBeenCalledWith(expect.objectContaining({ force: true }));
 });
 
-test('a version that is too old stops the start once and for all', async () => {
+test('a version that is too old stops the start once and for all, but nobody who has a ride to end', async () => {
   const shows = jest.fn();
   SetAppFunction('ShowScriptMessagePopup', shows);
   SetScriptDocument({ SERVER_INFO: { minimum_version: { android: '99', ios: '99' } } });
+  await SetUserInfo(17, 'token');
+  SetAppFunction('UpdateCurrentRiding', ({ onFinished }) => onFinished(true));
+  await run();
+  expect([refreshes.mock.calls.length, shows.mock.calls.length]).toEqual([1, 0]);
+
+  jest.clearAllMocks();
+  SetAppFunction('UpdateCurrentRiding', ({ onFinished }) => onFinished(false));
   await run();
   await run();
   expect(shows).toHaveBeenCalledTimes(1);

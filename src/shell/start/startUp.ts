@@ -161,7 +161,7 @@ async function start(sheets: Sheets): Promise<'reload' | void> {
   log('스크립트 읽어오기 시작');
   GetLoggedUserDataStore();
   SetInitializePoint({ key: 'UPDATED_SERVER_INFO' });
-  if (isStoppedByVersion()) {
+  if (await isStoppedByVersion()) {
     log('최소버젼 사용에 걸림');
     return undefined;
   }
@@ -204,14 +204,16 @@ async function firstPosition(): Promise<void> {
 
 let isVersionRefused = false;
 
-/** The notice shows once and has no way past it; for as long as the process lives nothing more is loaded. */
-function isStoppedByVersion(): boolean {
+/**
+ * The notice shows once and has no way past it; for as long as the process lives nothing more is loaded. Whoever is on the
+ * road pays until the ride has ended, and meets it afterwards.
+ */
+async function isStoppedByVersion(): Promise<boolean> {
   if (isVersionRefused) return true;
-  isVersionRefused = IsBelowMinimumVersion();
-  if (isVersionRefused) {
-    ExcuteAppFunction('ShowScriptMessagePopup', { messagePopupData: GetScript('MessagePopupDatas', 'needUpdate') });
-  }
-  return isVersionRefused;
+  if (!IsBelowMinimumVersion() || (IsLoggedIn() && (await hasRide(LONGEST_WAIT_FOR_NOTICE)))) return false;
+  isVersionRefused = true;
+  ExcuteAppFunction('ShowScriptMessagePopup', { messagePopupData: GetScript('MessagePopupDatas', 'needUpdate') });
+  return true;
 }
 
 export class App_Loading extends ClassExtention<Sheets> {
