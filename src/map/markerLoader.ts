@@ -55,6 +55,7 @@ export class MarkerLoader {
   /** Where the map came to rest while nothing could be asked. */
   private latest: CameraRegion | undefined;
   private isLoading = false;
+  private isClosed = false;
   /** A request has failed, or was wished for while none could be sent: the slightest move asks again. */
   private isOutdated = false;
   /** The last records by what the service wrote of them: an unchanged one stays the same object, and its marker as it is. */
@@ -69,6 +70,11 @@ export class MarkerLoader {
   get isZoomedOut(): boolean {
     const most = GetScriptData<number>('MAP_INFO', 'map_info', 'max_zoom_marker_showing') ?? 14;
     return this.view !== undefined && this.view.zoom <= most;
+  }
+
+  /** An answer that is still on its way would lift the cover of the next map, which has no vehicles yet. */
+  close(): void {
+    this.isClosed = true;
   }
 
   /** The camera has come to rest. */
@@ -121,6 +127,7 @@ export class MarkerLoader {
     } finally {
       this.isLoading = false;
     }
+    if (this.isClosed) return;
     // Such as by a rider who comes back to the app, whose old request the device has given up.
     const isWishedAgain = this.isOutdated;
     if (Array.isArray(list)) this.map.draw(sortMarkers(this.recognise(list), IsCurrentRiding()));

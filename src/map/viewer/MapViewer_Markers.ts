@@ -48,6 +48,7 @@ export class MapViewer_Markers extends ClassExtention<MapViewerHost> {
       GetFilteredItemAlpha,
     };
     return cleanUpAll([
+      () => this.loader.close(),
       ...Object.entries(commands).map(([name, command]) => registerWhileMounted(name, command)),
       // Also refreshed when a ride has been started, paused or ended.
       RegisterItemPresenter({
