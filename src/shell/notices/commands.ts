@@ -1,6 +1,7 @@
 import { HideIndicator, ShowIndicator } from '../../../OvRNLibrary/src/common/overlays/indicator';
 import { ERROR_CODE } from '../../api/errors';
 import { ExcuteFunction } from '../../foundation/extension';
+import { IsLoggedIn } from '../../foundation/user/store';
 import type { AnyRecord } from '../../foundation/values';
 import { APP_TEXT } from '../../foundation/words/texts';
 import { ShowStackViewer } from '../../navigation/viewers';
@@ -14,8 +15,8 @@ export const NoticeFunctions: CommandGroup = ({ ExcuteAppFunction }) => {
     GetBellNotificationList({
       page: 1,
       onFinished: (data) => {
-        // Who has logged out meanwhile looks at something else by now.
-        if (data && data.errCode !== ERROR_CODE.NOT_LOGGED_IN) {
+        // Whose login has ended meanwhile looks at something else by now.
+        if (data && data.errCode !== ERROR_CODE.NOT_LOGGED_IN && IsLoggedIn()) {
           ShowStackViewer({
             Screen: BellNotificationList,
             title: APP_TEXT('ACCOUNT', 'TITLE', 'NOTIFICATION_LIST'),
