@@ -16,8 +16,32 @@ const TOWING: Guide = {
   ],
 };
 
-/** What the pages about riding say, by the last part of their addresses. */
+const PRIVACY: Guide = {
+  title: 'Privacy',
+  lines: [
+    'We use your phone number, email and position to rent you a vehicle, and your payment method to bill the ride.',
+    'You only get news of offers if you agree to it, and you can ride without.',
+  ],
+};
+
+/** What the pages that riders read say, by the last part of their addresses. */
 export const GUIDES: Record<string, Guide | undefined> = {
+  service: {
+    title: 'Terms of Service',
+    lines: [
+      'You pay for each ride when it ends, with the payment method that you have registered.',
+      'Ride alone and with a helmet, and park where others can pass.',
+    ],
+  },
+  privacy: PRIVACY,
+  privacy_use_agree: PRIVACY,
+  location: {
+    title: 'Location',
+    lines: [
+      'Your position shows you the vehicles nearby.',
+      'During a ride we keep your route: it tells where you rode and where you parked.',
+    ],
+  },
   fare: {
     title: 'Fare',
     lines: [

@@ -112,7 +112,7 @@ test.each([
   expect([result_code, developer_message.code]).toEqual([1, code]);
 });
 
-test('a refused card leaves a debt that closes the way to the next ride until it is paid', () => {
+test('a refused card leaves a debt that closes the way to the next ride until it is paid, and the receipt tells', () => {
   const { world, wait } = newWorld();
   const { order_id } = startRide(world, 22, 123456).response;
   wait(60);
@@ -124,7 +124,10 @@ test('a refused card leaves a debt that closes the way to the next ride until it
   send(world, 'POST /api/v1/user/payment-methods/cards', { card_number: '4111111111111234' }, 22);
   const methods = send(world, 'GET /api/v1/user/payment-methods', {}, 22).response.user_payment_methods;
   send(world, `POST /api/v1/user/payment-methods/${methods[1].id}/change-primary`, {}, 22);
+  const paidBy = () => send(world, 'GET /api/v2/trips', {}, 22).response.data[0].pay_details[0].title;
+  expect(paidBy()).toBe('Not paid');
   expect(pay()).toBe(0);
+  expect(paidBy()).toBe('Card 1234');
   expect(startRide(world, 22, 123456).result_code).toBe(0);
 });
 

@@ -11,6 +11,7 @@ import { cardNamed } from './seeds';
 import { nextNumber } from './world';
 
 const MOST_METHODS = 10;
+const NOT_PAID = say('Not paid');
 
 type Vendor = { code: string; title: string; badge: string | null };
 
@@ -28,14 +29,23 @@ export function collect(rider: Rider, won: number): { parts: Charge[]; unpaid: n
   if (rest === 0) return { parts, unpaid: 0 };
   const method = primaryMethod(rider);
   if (method && !method.neverPays) return { parts: [...parts, { title: method.title, won: rest }], unpaid: 0 };
-  return { parts: [...parts, { title: say('Not paid'), won: rest }], unpaid: rest };
+  return { parts: [...parts, { title: NOT_PAID, won: rest }], unpaid: rest };
 }
 
-/** Charges the primary method alone. */
-export function charge(rider: Rider): void {
+/** Charges the primary method alone, and tells which one that was. */
+export function charge(rider: Rider): Method {
   const method = primaryMethod(rider);
   if (!method) throw new Refusal(say('Please register a payment method first.'), 'U-0006');
   if (method.neverPays) throw new Refusal(say('The payment was refused. Please use another card.'), 'P-0002');
+  return method;
+}
+
+/** The receipt of the ride says from now on what paid for it. */
+function settleDebt(rider: Rider, { title }: Method): void {
+  const { debt } = rider;
+  const ride = rider.rides.find((one) => one.start_time === debt?.start && one.scooter_number === debt.scooter);
+  for (const part of ride?.pay_details ?? []) if (part.title === NOT_PAID) part.title = title;
+  rider.debt = null;
 }
 
 const picture = (address: string, vendor: string) => `${address}/default/payment_${vendor}.png`;
@@ -196,8 +206,7 @@ export const paymentRoutes: Route[] = [
     if (Number(fields.pay_amount) !== money(owed(rider), rider.country).value) {
       throw new Refusal(say('The amount has changed. Please look at your balance again.'), 'P-0021');
     }
-    charge(rider);
-    rider.debt = null;
+    settleDebt(rider, charge(rider));
     return NOTHING;
   }),
 ];

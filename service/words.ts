@@ -286,6 +286,31 @@ export const WORDS = {
     '그다음 전화해 주세요. 보험에 필요한 것을 알려 드려요.',
     'จากนั้นโทรหาเรา เราจะบอกว่าประกันต้องใช้อะไรบ้าง',
   ],
+  'Terms of Service': ['서비스 이용약관', 'ข้อกำหนดการใช้บริการ'],
+  'You pay for each ride when it ends, with the payment method that you have registered.': [
+    '탑승이 끝날 때마다 등록한 결제수단으로 결제돼요.',
+    'คุณชำระค่าบริการเมื่อสิ้นสุดการขับขี่แต่ละครั้งด้วยวิธีชำระเงินที่ลงทะเบียนไว้',
+  ],
+  'Ride alone and with a helmet, and park where others can pass.': [
+    '혼자 헬멧을 쓰고 타고, 다른 사람이 지나갈 수 있게 주차해 주세요.',
+    'ขับขี่คนเดียว สวมหมวกกันน็อก และจอดในที่ที่ผู้อื่นผ่านได้',
+  ],
+  'We use your phone number, email and position to rent you a vehicle, and your payment method to bill the ride.': [
+    '키보를 빌려 드리기 위해 휴대폰 번호, 이메일, 위치를 사용하고, 요금을 받기 위해 결제수단을 사용해요.',
+    'เราใช้หมายเลขโทรศัพท์ อีเมล และตำแหน่งของคุณเพื่อให้เช่ารถ และใช้วิธีชำระเงินเพื่อคิดค่าบริการ',
+  ],
+  'You only get news of offers if you agree to it, and you can ride without.': [
+    '혜택 소식은 동의한 경우에만 보내 드려요. 동의하지 않아도 탈 수 있어요.',
+    'เราส่งข่าวโปรโมชันเมื่อคุณยินยอมเท่านั้น ไม่ยินยอมก็ขับขี่ได้',
+  ],
+  'Your position shows you the vehicles nearby.': [
+    '현재 위치로 가까운 키보를 보여 드려요.',
+    'ตำแหน่งของคุณใช้แสดงรถที่อยู่ใกล้',
+  ],
+  'During a ride we keep your route: it tells where you rode and where you parked.': [
+    '탑승 중에는 이동 경로를 저장해서 어디로 이동하고 주차했는지 확인해요.',
+    'ระหว่างขับขี่เราบันทึกเส้นทาง เพื่อทราบว่าคุณขับขี่และจอดที่ไหน',
+  ],
   'For testers': ['테스터용', 'สำหรับผู้ทดสอบ'],
   Agreement: ['약관', 'ข้อตกลง'],
   Back: ['뒤로', 'กลับ'],
