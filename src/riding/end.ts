@@ -9,7 +9,7 @@ import { AddAppLog } from '../foundation/appLog';
 import { ExcuteAppFunction } from '../foundation/appFunctions';
 import { IsCurrentRiding, IsProcessingOperation, IsVehiclePaused } from '../foundation/rideStore';
 import { SetLocalCacheValue, SetLocalStorageValue } from '../foundation/stored/records';
-import { RIDING_FUNCTION_TIMEOUT } from '../foundation/timing';
+import { RIDING_FUNCTION_TIMEOUT, withinTime } from '../foundation/timing';
 import { GetLoggedUserDataStore, GetUserId, SaveUserDataStore } from '../foundation/user/store';
 import { isRecord, isValidNumber, isValidObject, isValidString } from '../foundation/values';
 import { APP_TEXT } from '../foundation/words/texts';
@@ -127,17 +127,22 @@ export async function ProcessEndRiding(): Promise<void> {
     const isLocked = await lock();
     return sendEnd(locations, isLocked, isLocked || IsVehiclePaused());
   });
-  if (end.outcome.kind === 'done') rideOver(end.outcome.answer);
+  if (end.outcome.kind === 'done') await rideOver(end.outcome.answer);
   else await endFailed(end);
 }
 
-function rideOver(order: EndedOrder): void {
+/** A device that cannot store must not keep the rider from his receipt. */
+const LONGEST_WRITE = 2000;
+
+async function rideOver(order: EndedOrder): Promise<void> {
+  SetLocalCacheValue('UploadedParkingPhoto', false);
+  // The photo and the receipt hang on this record when the app closes while the camera opens.
+  const kept = SetLocalStorageValue('EndRidingOrder', { order, tickCount: Date.now(), rider: GetUserId() });
+  await withinTime(kept, LONGEST_WRITE, false);
   ExcuteAppFunction('HideRidingBottomSheet');
   ExcuteAppFunction('UpdateRidingStatusBanners');
   ResetRidingMode();
   updateAccount(order);
-  void SetLocalStorageValue('EndRidingOrder', { order, tickCount: Date.now(), rider: GetUserId() });
-  SetLocalCacheValue('UploadedParkingPhoto', false);
   ExcuteAppFunction('ShowOtherNavigation');
   ExcuteAppFunction('HideRidingBottomSheet');
   FinishEndRidingProcess();

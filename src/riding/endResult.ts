@@ -75,9 +75,7 @@ export function ShowEndRidingResult(order: EndedOrder | null): void {
 
 function takePhoto(order: EndedOrder): void {
   ExcuteAppFunction('HideSplashView');
-  // The camera's code may still be on its way when the rider comes back to the app, and one camera is enough.
-  SetLocalCacheValue('ParkingPhotoCamera', true);
-  ShowPopupViewer({
+  const close = ShowPopupViewer({
     Screen: FindDynamicComponent('ParkingPhotoCamera'),
     withoutGesture: true,
     modal: true,
@@ -95,6 +93,8 @@ function takePhoto(order: EndedOrder): void {
       },
     },
   });
+  // The camera's code may still be on its way when the rider comes back to the app, and one camera is enough.
+  if (close) SetLocalCacheValue('ParkingPhotoCamera', true);
 }
 
 /**

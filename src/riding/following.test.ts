@@ -3,7 +3,9 @@ import { SetAppState } from '../foundation/appState';
 import { DEFAULT_INITIALIZE_POINT, IsInitialize, SetInitializePoint, SetInitializePoints } from '../foundation/points';
 import { GetCurOrderId, IsCurrentRiding } from '../foundation/rideStore';
 import { SetLocalCacheValue } from '../foundation/stored/records';
+import { Sleep } from '../foundation/timing';
 import { SetUserInfo } from '../foundation/user/login';
+import { storage } from '../platform/storage';
 import { FinishEndRidingProcess } from './endResult';
 import {
   askForRide,
@@ -42,6 +44,22 @@ test('the photo and receipt of a ride wait for its own rider', async () => {
   expect(FinishEndRidingProcess()).toBe(true);
   await logIn();
   expect(FinishEndRidingProcess()).toBe(false);
+});
+
+test('an ended ride is stored before its photo is asked for, or an app that closes then would forget both', async () => {
+  await startRide();
+  let isStored = false;
+  const write = jest.spyOn(storage, 'write').mockImplementation(async (_, text) => {
+    await Sleep(100);
+    isStored ||= /"EndRidingOrder":{"order":/.test(text);
+  });
+  const asked: boolean[] = [];
+  SetAppFunction('HideSplashView', () => asked.push(isStored));
+  await command('EndRiding');
+  await pass(3000);
+  expect(asked).toEqual([true]);
+  SetAppFunction('HideSplashView');
+  write.mockRestore();
 });
 
 test('links and notices work after a start that shows the receipt in place of the home', async () => {
