@@ -77,6 +77,25 @@ test('a phone number is the same with and without its calling code', () => {
   unmount();
 });
 
+test('a number that was typed under the wrong country is whole under the right one', () => {
+  showForms({ one: formOf([{ key: 'x', type: 'PhoneNumberEdit', props: { country: 'US' } }]) });
+  const { unmount } = render(<FormFieldScriptView scriptKey="one" />);
+  const choose = (country: string) =>
+    act(() => {
+      const button = screen.UNSAFE_root.find(({ props }) => 'onChanged' in props && 'callingCodeStyle' in props);
+      button.props.onChanged(country);
+    });
+  const number = () => GetFieldValue(form, 'x').phoneNumber;
+  type('x', '01012345678');
+  expect(number()).toBe('0101234567');
+  choose('KR');
+  expect(number()).toBe('01012345678');
+  type('x', '010123');
+  choose('US');
+  expect(number()).toBe('010123');
+  unmount();
+});
+
 test('an address that is known stands fixed and valid until the field is reset', () => {
   showForms({
     mail: formOf([{ key: 'mail', type: 'EmailEditField', props: { initialValue: { TARGET_DATA_KEY: 'address' } } }]),

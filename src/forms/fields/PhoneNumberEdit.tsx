@@ -58,18 +58,28 @@ export class PhoneNumberEdit extends EntryField<PhoneNumberProps, OvTextHolderIn
     return { country: this.country.toLowerCase(), callingCode: this.callingCode, phoneNumber: this.value ?? '' };
   }
 
+  private get placeholder(): string {
+    return this.textOfCountry('PHONE_INPUT_PLACEHOLDER', ELEVEN_DIGITS);
+  }
+
+  /** Also the digits that the present country has no room for: riders often see only then that it is the wrong one. */
+  private typed = '';
+
   /** Another country asks for another number of digits, so those that are there are looked at again. */
   private setCountry = (country: string): void => {
+    const number: string = this.value ?? '';
+    const isFull = number.length === this.placeholder.length && this.typed.startsWith(number);
     this.country = country;
     this.callingCode = GetCountyCallingCode(country);
-    this.forceUpdate(() => this.input.current?.setValue(this.value ?? ''));
+    this.forceUpdate(() => this.input.current?.setValue(isFull ? this.typed : number));
   };
 
   /** Contacts and browsers put the calling code before a number. It stands beside the input already. */
-  private withoutCallingCode = (text: string): string => {
+  private readNumber = (text: string): string => {
     const code = `+${this.callingCode}`;
     const number = text.trim();
-    return number.startsWith(code) ? number.slice(code.length) : text;
+    this.typed = (number.startsWith(code) ? number.slice(code.length) : number).replace(/\D/g, '');
+    return this.typed;
   };
 
   protected reset(editable?: unknown): void {
@@ -95,12 +105,12 @@ export class PhoneNumberEdit extends EntryField<PhoneNumberProps, OvTextHolderIn
           ref={this.input}
           value={this.value}
           inputMask={this.textOfCountry('PHONE_INPUT_MASK', PHONE_NUMBER_MASK)}
-          placeholder={this.textOfCountry('PHONE_INPUT_PLACEHOLDER', ELEVEN_DIGITS)}
+          placeholder={this.placeholder}
           editable={editable}
           textProps={{ style }}
           cursorStyle={CURSOR}
           renderCharFn={(char) => this.drawChar(char, style)}
-          readText={this.withoutCallingCode}
+          readText={this.readNumber}
           onChangeText={this.setValue}
           onBackspace={this.backspace}
           textInputProps={{ ...this.inputProps(), keyboardType: 'numeric', ...textInputProps }}
