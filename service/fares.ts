@@ -66,7 +66,7 @@ export function charges(ride: RideFacts): Charge[] {
   if (ride.lockedSeconds > 0) {
     list.push({ title: say('Locked time'), won: Math.ceil(ride.lockedSeconds / 60) * LOCKED_MINUTE });
   }
-  if (ride.standardPlan) list.push({ title: say('Kivo care'), won: STANDARD_PLAN });
+  if (ride.standardPlan) list.push({ title: say('Kivo Care'), won: STANDARD_PLAN });
 
   const fare = list.reduce((sum, entry) => sum + entry.won, 0);
   const coupon = Math.min(fare, Math.floor((fare * ride.couponPercent) / 100) + ride.couponAmount);

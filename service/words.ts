@@ -102,7 +102,6 @@ export const WORDS = {
   'Riding time': ['이용시간', 'เวลาขับขี่'],
   Distance: ['이동거리', 'ระยะทาง'],
   'Locked time': ['일시잠금 시간', 'เวลาที่ล็อกชั่วคราว'],
-  'Kivo care': ['키보케어', 'Kivo Care'],
   Coupon: ['쿠폰', 'คูปอง'],
   'Area discount': ['지역 할인', 'ส่วนลดพื้นที่'],
   'Return fee': ['반납비용', 'ค่าคืนรถ'],

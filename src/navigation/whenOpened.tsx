@@ -54,7 +54,7 @@ export function whenOpened<Name extends string, Module extends Record<Name, Scre
       if (isAwaited && isHere && page) catchUpOnFocus(page);
     }, [isAwaited, isHere, page]);
     if (Loaded) return <Loaded {...props} />;
-    return isLate ? <ActivityIndicator style={{ margin: 16 }} color={COMMON_COLOR.lightIcon} /> : null;
+    return isLate ? <ActivityIndicator style={{ flexGrow: 1, margin: 16 }} color={COMMON_COLOR.lightIcon} /> : null;
   }
   return Object.assign(WhenOpened, { componentName });
 }

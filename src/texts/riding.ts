@@ -48,7 +48,7 @@ export const RIDING = {
   },
   VEHICLE_CARD: {
     RIDING_TIME: t('이용시간', 'Time', 'เวลา'),
-    OPERATION_TIME: t('운영시간', 'Time', 'เวลาให้บริการ'),
+    OPERATION_TIME: t('이용시간', 'Time', 'เวลาใช้งาน'),
     ECO_POINT: t('에코포인트', 'Eco Point', 'คะแนนอีโค'),
     POINT: t('점', 'Point', 'คะแนน'),
     REMAIN_BATTERY: t('배터리', 'Battery', 'แบตเตอรี่'),
@@ -119,7 +119,7 @@ export const RIDING = {
       `วิ่งได้ประมาณ [@C=${GREEN}~%s กม.]`,
     ),
     ODOMETER_PRICE: t('거리우선 요금', 'Distance-Based Fare', 'คิดค่าบริการตามระยะทาง'),
-    KIVOTER_CARE: t('키보케어', 'Kivo Care', 'ค่าปลดล็อก'),
+    KIVOTER_CARE: t('키보케어', 'Kivo Care', 'Kivo Care (เพิ่มจากค่าปลดล็อก)'),
     UNLOCK_FEE: t('잠금해제 요금', 'Unlock Fee', 'ค่าปลดล็อก'),
     FEE: t('요금', 'Fee', 'ค่าบริการ'),
     RIDING: t('이용 중', 'Using', 'กำลังใช้งาน'),

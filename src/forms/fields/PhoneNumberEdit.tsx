@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
-import { StyleSheet, type TextStyle } from 'react-native';
+import { StyleSheet, type StyleProp, type TextStyle } from 'react-native';
 import { OvTextHolderInput, type RenderCharOptions } from '../../../OvRNLibrary/src/common/inputs/OvTextHolderInput';
+import { GetWindowSize } from '../../../OvRNLibrary/src/common/style/screen';
 import { ExcuteAppFunction } from '../../foundation/appFunctions';
 import { APP_COLOR } from '../../foundation/looks/colors';
 import { ScaleSize, systemWeights } from '../../foundation/looks/styles';
@@ -28,6 +29,15 @@ interface PhoneNumberProps extends EntryProps, CharProps {
 const LEAST_DIGITS = 8;
 const ELEVEN_DIGITS = '0'.repeat(11);
 const ROBOTO = { fontFamily: 'Roboto' };
+
+/** In a narrower window, as a zoomed page has, a Korean number would run into the calling code. */
+const ROOMY_WIDTH = 340;
+
+function fitted(...looks: StyleProp<TextStyle>[]): TextStyle {
+  const style: TextStyle = StyleSheet.flatten([ROBOTO, ...looks]);
+  const share = Math.min(1, GetWindowSize().width / ROOMY_WIDTH);
+  return style.fontSize && share < 1 ? { ...style, fontSize: style.fontSize * share } : style;
+}
 
 /** A phone number with the country that it belongs to. */
 export class PhoneNumberEdit extends EntryField<PhoneNumberProps, OvTextHolderInput> {
@@ -97,7 +107,7 @@ export class PhoneNumberEdit extends EntryField<PhoneNumberProps, OvTextHolderIn
 
   protected drawInput(): ReactNode {
     const { editable = true, showCallingCode = true, textInputStyle, textStyle, textInputProps } = this.props;
-    const style = StyleSheet.flatten([ROBOTO, GetFieldTextStyle(this), textInputStyle, textStyle]);
+    const style = fitted(GetFieldTextStyle(this), textInputStyle, textStyle);
     return (
       <>
         {showCallingCode && this.drawCountryButton(editable)}
@@ -127,13 +137,9 @@ export class PhoneNumberEdit extends EntryField<PhoneNumberProps, OvTextHolderIn
       buttonHeight: typeof height === 'number' ? height - ScaleSize(6) : undefined,
       country: this.country,
       countries,
-      callingCodeStyle: StyleSheet.flatten([
-        ROBOTO,
-        GetFieldTextStyle(this),
-        textStyle,
-        systemWeights.regular,
-        { color: editable ? APP_COLOR.appText : APP_COLOR.appMoreLightText },
-      ]),
+      callingCodeStyle: fitted(GetFieldTextStyle(this), textStyle, systemWeights.regular, {
+        color: editable ? APP_COLOR.appText : APP_COLOR.appMoreLightText,
+      }),
       onChanged: this.setCountry,
       onClosed: this.focus,
     });

@@ -211,6 +211,8 @@ const RidingItemCard = view(
           {},
           {
             key: 'riding_speed_mode',
+            // Some vehicles know one speed only.
+            visibility: bound('props^locationItem^riding_selector^riding_speed_mode^data^0'),
             props: {
               selector: bound('props^locationItem^riding_selector^riding_speed_mode'),
               willChange: run('WillChangeSpeedMode'),

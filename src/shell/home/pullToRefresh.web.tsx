@@ -22,7 +22,9 @@ export function pullToRefresh({ onRefresh, refreshing, offset }: Pull) {
     scrollProps: { onTouchStart, onTouchEnd },
     spinner: refreshing ? (
       <View style={[styles.spinner, { top: offset + 8 }]}>
-        <ActivityIndicator color={COMMON_COLOR.lightIcon} />
+        <View style={styles.plate}>
+          <ActivityIndicator color={COMMON_COLOR.lightIcon} />
+        </View>
       </View>
     ) : null,
   };
@@ -30,4 +32,6 @@ export function pullToRefresh({ onRefresh, refreshing, offset }: Pull) {
 
 const styles = StyleSheet.create({
   spinner: { position: 'absolute', left: 0, right: 0, alignItems: 'center', pointerEvents: 'none' },
+  // It lies over the page's first line.
+  plate: { padding: 6, borderRadius: 16, backgroundColor: COMMON_COLOR.appWhite, boxShadow: '0 1px 4px #00000033' },
 });

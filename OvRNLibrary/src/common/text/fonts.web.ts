@@ -6,8 +6,9 @@ import { BROWSER_FONTS, type BrowserFont } from '../../../../src/res/browserFont
 /** For any other the app speaks English. */
 const LANGUAGES = ['KO', 'TH'];
 
+/** Until its font comes, a letter stands in another one. Emoji that no other font has would stand there as boxes. */
 const face = ({ family, weight, source, unicodeRange, installed = [] }: BrowserFont): string =>
-  `@font-face{font-family:"${family}";font-weight:${weight};font-display:swap;` +
+  `@font-face{font-family:"${family}";font-weight:${weight};font-display:${installed.length > 0 ? 'block' : 'swap'};` +
   `src:${installed.map((name) => `local("${name}"),`).join('')}url("${Asset.fromModule(source).uri}") format("woff2");` +
   `${unicodeRange ? `unicode-range:${unicodeRange};` : ''}}`;
 

@@ -97,6 +97,7 @@ export function Pin({ ref, at, image, size, anchor = MIDDLE, zIndex = 0, opacity
     picture.height = size?.height ?? 0;
     let pause = FIRST_PAUSE;
     let timer: ReturnType<typeof setTimeout> | undefined;
+    let isReplaced = false;
     // A vehicle without its picture cannot be found, so a picture that a bad line has lost is asked for again.
     picture.addEventListener('error', () => {
       picture.style.visibility = 'hidden';
@@ -105,11 +106,17 @@ export function Pin({ ref, at, image, size, anchor = MIDDLE, zIndex = 0, opacity
       }, pause);
       pause = Math.min(pause * 2, LONGEST_PAUSE);
     });
+    const show = () => element.replaceChildren(picture);
     picture.addEventListener('load', () => {
       picture.style.visibility = '';
+      if (!isReplaced && !picture.parentNode) show();
     });
-    element.replaceChildren(picture);
-    return () => clearTimeout(timer);
+    // A marker that is pressed keeps the picture it has until the new one is there.
+    if (picture.complete || !element.hasChildNodes()) show();
+    return () => {
+      isReplaced = true;
+      clearTimeout(timer);
+    };
   }, [element, address, size?.width, size?.height]);
 
   useEffect(() => (pressable ? listenForPresses(element, () => pressed.current?.()) : undefined), [element, pressable]);
