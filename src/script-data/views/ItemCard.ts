@@ -212,7 +212,9 @@ const RidingItemCard = view(
           {
             key: 'riding_speed_mode',
             // Some vehicles know one speed only.
-            visibility: bound('props^locationItem^riding_selector^riding_speed_mode^data^0'),
+            visibility: bound('props^locationItem^riding_selector^riding_speed_mode', {
+              functionString: 'return value !== undefined',
+            }),
             props: {
               selector: bound('props^locationItem^riding_selector^riding_speed_mode'),
               willChange: run('WillChangeSpeedMode'),
