@@ -108,7 +108,7 @@ export class LocationSelectView extends SafeMountComponent<Props> {
         </View>
         <View style={[styles.back, { top: GetStatusBarHeight() + 12 }]}>
           {ShowColorButton({
-            materialIconName: 'arrow-back',
+            ionIconName: 'arrow-back',
             accessibilityLabel: APP_TEXT('APP_COMMON', 'BUTTON', 'RETURN'),
             iconStyle: { color: APP_COLOR.appText, fontSize: 24 },
             buttonColor: APP_COLOR.appWhite,
