@@ -133,6 +133,13 @@ export class MainView extends SafeMountComponent<Props, { refreshing: boolean }>
     ExcuteAppFunction('UpdateMainView', { onFinished: () => this.endRefreshing() });
   };
 
+  /** Fresh content begins at its top, and no scroll tells so: without this the bar kept the line of the old one. */
+  private begin = (content: View | null): void => {
+    if (!content) return;
+    this.scrollY.setValue(0);
+    this.isScrolled = false;
+  };
+
   componentDidUpdate(): void {
     if (this.isScrolled) this.scroll.current?.scrollTo({ y: 0, animated: true });
   }
@@ -157,6 +164,7 @@ export class MainView extends SafeMountComponent<Props, { refreshing: boolean }>
       <View
         // After a ride nothing of the old content may stay.
         key={`${name}_MainView_${GetLocalStorageValue('EndRidingOrder^tickCount')}`}
+        ref={this.begin}
         onLayout={({ nativeEvent: { layout } }) =>
           AddAppLog('MainView onLayout', `layoutWidth = ${layout.width}, layoutHeight = ${layout.height}`)
         }
