@@ -1,4 +1,4 @@
-import { GetDeviceLocale } from '../foundation/words/locale';
+import { inDeviceLanguage } from '../foundation/words/locale';
 import { t } from '../texts/leaf';
 
 /** Names that only a screen reader speaks, of what shows a mere picture. */
@@ -14,7 +14,4 @@ const NAMES = {
   byc: t('자전거', 'Bikes', 'จักรยาน'),
 };
 
-export function spokenName(key: keyof typeof NAMES): string {
-  const names: Record<string, string> = NAMES[key];
-  return names[GetDeviceLocale()] ?? NAMES[key].EN;
-}
+export const spokenName = (key: keyof typeof NAMES): string => inDeviceLanguage(NAMES[key]);

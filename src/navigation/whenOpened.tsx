@@ -2,11 +2,8 @@ import { useEffect, useReducer, useState, type ComponentProps, type ComponentTyp
 import { ActivityIndicator } from 'react-native';
 import { COMMON_COLOR } from '../../OvRNLibrary/src/common/style/palette';
 import type { Navigation } from '../../OvRNLibrary/src/common/base/host';
-import { cleanUpAll } from '../foundation/extension';
+import { untilLoaded } from '../platform/untilLoaded';
 import { catchUpOnFocus } from './focusEvents';
-
-const FIRST_PAUSE = 1000;
-const LONGEST_PAUSE = 15_000;
 
 /** What comes sooner shows itself instead of a sign that it is coming. */
 const SIGN_AFTER = 150;
@@ -36,18 +33,13 @@ export function whenOpened<Name extends string, Module extends Record<Name, Scre
     const isHere = Loaded !== undefined;
     useEffect(() => {
       if (Loaded) return undefined;
-      let timer: ReturnType<typeof setTimeout> | undefined;
       let isGone = false;
-      const attempt = (pause: number) =>
-        void fetch().then(
-          () => isGone || redraw(),
-          () => {
-            if (!isGone) timer = setTimeout(attempt, pause, Math.min(pause * 2, LONGEST_PAUSE));
-          },
-        );
-      attempt(FIRST_PAUSE);
+      void untilLoaded(fetch, () => isGone).then(() => isGone || redraw());
       const sign = setTimeout(setLate, SIGN_AFTER, true);
-      return cleanUpAll([() => (isGone = true), () => clearTimeout(timer), () => clearTimeout(sign)]);
+      return () => {
+        isGone = true;
+        clearTimeout(sign);
+      };
     }, []);
     const page = (props as { navigation?: Navigation }).navigation?.state?.key;
     useEffect(() => {

@@ -4,7 +4,7 @@ import { ExcuteAppFunction } from '../foundation/appFunctions';
 import { APP_COLOR } from '../foundation/looks/colors';
 import { ScaleSize } from '../foundation/looks/styles';
 import { IMAGE_HOST } from '../foundation/settings';
-import { GetDeviceLocale } from '../foundation/words/locale';
+import { inDeviceLanguage } from '../foundation/words/locale';
 import { APP_TEXT } from '../foundation/words/texts';
 import { GetCurNavigation } from '../navigation/registry';
 import { ShowPopupMessageBox } from '../script/view/messageBoxes';
@@ -20,8 +20,7 @@ export const methodsText = (...path: string[]): string =>
 const PRIMARY_METHOD = t('대표 결제수단', 'Default payment method', 'วิธีการชำระเงินหลัก');
 
 /** What the crown says to a screen reader. */
-export const primaryMethodName = (): string =>
-  (PRIMARY_METHOD as Record<string, string>)[GetDeviceLocale()] ?? PRIMARY_METHOD.EN;
+export const primaryMethodName = (): string => inDeviceLanguage(PRIMARY_METHOD);
 
 type Question = {
   type: 'CONFIRM';

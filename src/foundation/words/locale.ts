@@ -10,6 +10,11 @@ export function GetDeviceLocale(): string {
   return locale;
 }
 
+/** For the few texts that stand beside the code, such as names that only a screen reader speaks. */
+export function inDeviceLanguage(texts: { EN: string } & Partial<Record<string, string>>): string {
+  return texts[locale] ?? texts.EN;
+}
+
 /** The device's country in upper case. */
 export function GetDeviceCountry(): string {
   return country;

@@ -1,9 +1,10 @@
 import type { Map as Ground } from 'maplibre-gl';
 import { useContext, useEffect, useRef, useState } from 'react';
 import { View } from 'react-native';
-import { awaitLibrary, createGround, handleOf, loadLibrary, moveOf, type Surface, surfaceOf } from './browser/ground';
+import { createGround, handleOf, loadLibrary, moveOf, type Surface, surfaceOf } from './browser/ground';
 import { areaFeature, pathFeature } from './browser/shapes';
 import { SurfaceContext } from './browser/surfaceContext';
+import { untilLoaded } from '../untilLoaded';
 import type { AreaProps, MapSurfaceProps, PathProps } from './types';
 
 export { Pin } from './browser/Pin';
@@ -25,7 +26,7 @@ export function MapSurface(props: MapSurfaceProps) {
     let map: Ground | undefined;
 
     async function open(container: HTMLElement) {
-      const library = await awaitLibrary(() => gone, current.current.onDelay);
+      const library = await untilLoaded(loadLibrary, () => gone, current.current.onDelay);
       if (!library || gone) return;
       map = await createGround(library, container, current.current);
       if (gone) map.remove();

@@ -1,6 +1,4 @@
-import { GetDeviceLocale } from '../../../../src/foundation/words/locale';
-
-type Translated = { EN: string } & Partial<Record<string, string>>;
+import { inDeviceLanguage } from '../../../../src/foundation/words/locale';
 
 /** What the toolkit says by itself; the app's tables hold none of it. Screen readers read most of these. */
 const TEXTS = {
@@ -12,9 +10,6 @@ const TEXTS = {
   GOT_IT: { EN: 'Got it', KO: '알겠어요', TH: 'เข้าใจแล้ว' },
   WEB_PAGE: { EN: 'Web page', KO: '웹 페이지', TH: 'หน้าเว็บ' },
   PHOTOS: { EN: 'Photos', KO: '사진', TH: 'รูปภาพ' },
-} satisfies Record<string, Translated>;
+} satisfies Record<string, Parameters<typeof inDeviceLanguage>[0]>;
 
-export function ownText(key: keyof typeof TEXTS): string {
-  const texts: Translated = TEXTS[key];
-  return texts[GetDeviceLocale()] ?? texts.EN;
-}
+export const ownText = (key: keyof typeof TEXTS): string => inDeviceLanguage(TEXTS[key]);

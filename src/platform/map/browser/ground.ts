@@ -24,22 +24,6 @@ const boundsOf = ({ latitude, longitude, latitudeDelta, longitudeDelta }: Region
 export const loadLibrary = async () => (await import('./library')).maplibre;
 type Library = Awaited<ReturnType<typeof loadLibrary>>;
 
-const FIRST_PAUSE = 1000;
-const LONGEST_PAUSE = 15_000;
-
-/** On a broken line the library is asked for again until it comes, or nobody waits for it any more. */
-export async function awaitLibrary(isGone: () => boolean, onDelay?: () => void): Promise<Library | undefined> {
-  for (let pause = FIRST_PAUSE; !isGone(); pause = Math.min(pause * 2, LONGEST_PAUSE)) {
-    try {
-      return await loadLibrary();
-    } catch {
-      if (pause === FIRST_PAUSE && !isGone()) onDelay?.();
-      await new Promise((resolve) => setTimeout(resolve, pause));
-    }
-  }
-  return undefined;
-}
-
 export async function createGround({ Map }: Library, container: HTMLElement, props: MapSurfaceProps): Promise<Ground> {
   const { initialRegion, minZoom = 3, maxZoom = 21, padding, canRotate = true } = props;
   const options: MapOptions = {
