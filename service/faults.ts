@@ -16,7 +16,25 @@ export function takeFault(world: World, name: string, path: string): Fault | und
   return fault;
 }
 
-export function withFault(fault: Fault, work: () => Answer): Answer {
+/** Milliseconds after which a request is carried out whose line broke at once. */
+const LATE = 4000;
+
+/** Nobody hears the answer: the line is gone long before. A world that was reset meanwhile is left alone. */
+function workLater(world: World, work: () => Answer, delay = LATE): Answer {
+  const { state } = world;
+  setTimeout(() => {
+    if (world.state !== state) return;
+    try {
+      work();
+    } catch (error) {
+      console.error(error);
+    }
+  }, delay);
+  return { ...envelope({}), cut: true };
+}
+
+export function withFault(world: World, fault: Fault, work: () => Answer): Answer {
+  if (fault.drop === 'late') return workLater(world, work, fault.delay);
   const { code, developer, message, status, response, next_action, delay, drop } = fault;
   const refuses = code !== undefined || developer !== undefined || message !== undefined;
   let answer: Answer;

@@ -172,12 +172,34 @@ test('a tester ends a login that no device has used yet; it then has to be begun
   expect(account()).toBe(0);
 });
 
+test('a ride whose line breaks at once begins some seconds later', () => {
+  jest.useFakeTimers();
+  const { world } = newWorld();
+  const rides = () => world.state.running.filter(({ rider }) => rider === 17).length;
+  const lose = (fault: object) => {
+    control(world, 'faults', { name: 'START_RIDING', drop: 'late', ...fault });
+    expect(startRide(world, 17, 123456)).not.toHaveProperty('response.order_id');
+  };
+  lose({});
+  jest.advanceTimersByTime(3900);
+  expect(rides()).toBe(0);
+  jest.advanceTimersByTime(200);
+  expect(rides()).toBe(1);
+
+  control(world, 'reset', {});
+  lose({ delay: 9000 });
+  control(world, 'reset', {});
+  jest.runAllTimers();
+  expect(rides()).toBe(0);
+  jest.useRealTimers();
+});
+
 test.each([
   ['clok', { add: 5 }, /no control "clok"; there are: faults,/],
   ['clock', { ad: 5 }, /"ad" is not known here; known: add, stopped/],
   ['clock', { add: '5' }, /"add" must be a number/],
   ['faults', { name: 'START_RIDNG' }, /No request is called "START_RIDNG"/],
-  ['faults', { name: 'START_RIDING', drop: 'later' }, /"drop" must be "before" or "after"/],
+  ['faults', { name: 'START_RIDING', drop: 'later' }, /"drop" must be "before", "after" or "late"/],
   ['spots', { kind: 'towing', lat: 37.5 }, /A spot needs kind, lat and lng/],
   ['riders/01012345678', { credits: 5 }, /"credits" is not known here/],
   ['riders/123', { credit: 5 }, /No rider has the number 123/],

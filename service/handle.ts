@@ -69,5 +69,5 @@ function answer(received: Request, world: World): Answer {
   const name = typeof wanted === 'string' ? wanted : wanted(request);
   const work = () => found?.route.answer({ request, world, path: found.values }) ?? notFound();
   const fault = takeFault(world, name, path);
-  return { name, ...(fault ? withFault(fault, work) : work()) };
+  return { name, ...(fault ? withFault(world, fault, work) : work()) };
 }

@@ -58,6 +58,12 @@ path.onchange = function () {
   var known = document.querySelector('#paths option[value="' + CSS.escape(path.value) + '"]');
   if (known) body.value = known.dataset.body;
 };
+form.onclick = function (event) {
+  var ready = event.target.dataset;
+  if (!ready.path) return;
+  path.value = ready.path;
+  body.value = ready.body;
+};
 path.onfocus = function () { path.select(); };
 form.onsubmit = function (event) {
   event.preventDefault();
@@ -66,7 +72,17 @@ form.onsubmit = function (event) {
     .then(function () { setTimeout(function () { location.reload(); }, 1000); });
 };`;
 
-export type Control = { path: string; example: unknown };
+export type Control = { path: string; example: unknown; ready: Record<string, unknown> };
+
+const readyButtons = (controls: Control[]) =>
+  controls
+    .flatMap(({ path, ready }) =>
+      Object.entries(ready).map(
+        ([name, body]) =>
+          `<button type="button" data-path="${escapeHtml(path)}" data-body="${escapeHtml(JSON.stringify(body))}">${escapeHtml(name)}</button>`,
+      ),
+    )
+    .join('\n');
 
 type Section = [title: string, entries: Record<string, unknown>];
 
@@ -102,6 +118,7 @@ export function overviewRoutes(controls: Control[]): Route[] {
               `<option value="${escapeHtml(path)}" data-body="${escapeHtml(JSON.stringify(example))}">`,
           )
           .join('')}</datalist>
+<p>${readyButtons(controls)}</p>
 <textarea name="body" rows="3" aria-label="Body">${escapeHtml(JSON.stringify(controls[0].example))}</textarea><pre id="result"></pre></form>
 ${sections(world)
   .map(

@@ -131,16 +131,27 @@ function setDevice({ mobile, link, state, ...settings }: Body, { world }: Call) 
 type TesterControl = {
   path: string;
   example: Body;
+  /** Bodies that the page fills in by one press, by what they do. */
+  ready?: Record<string, Body>;
   /** What its body may hold; without it `run` looks for itself. */
   fields?: Fields;
   needs?: string[];
   run: (body: Body, call: Call, requests: string[]) => unknown;
 };
 
+const REFUSED = { name: 'START_RIDING', times: 1, code: 1, developer: 'U-0006', message: 'Refused by the tester' };
+
 const CONTROLS: TesterControl[] = [
   {
     path: 'faults',
-    example: { name: 'START_RIDING', times: 1, code: 1, developer: 'U-0006', message: 'Refused by the tester' },
+    example: REFUSED,
+    ready: {
+      'Refuse it': REFUSED,
+      'Answer late': { name: 'START_RIDING', times: 1, delay: 8000 },
+      'Lose the request': { name: 'START_RIDING', times: 1, drop: 'before' },
+      'Lose the answer': { name: 'START_RIDING', times: 1, drop: 'after' },
+      'Lose the answer, do it later': { name: 'START_RIDING', times: 1, drop: 'late', delay: 4000 },
+    },
     fields: {
       name: text,
       path: text,
@@ -152,7 +163,7 @@ const CONTROLS: TesterControl[] = [
       response: anything,
       next_action: record,
       delay: number,
-      drop: oneOf('before', 'after'),
+      drop: oneOf('before', 'after', 'late'),
     },
     run(body, { world }, requests) {
       if (!body.name && !body.path) throw new Mistake('A fault needs a name or the beginning of a path');
@@ -214,9 +225,10 @@ const CONTROLS: TesterControl[] = [
   },
 ];
 
-export const controls: Control[] = CONTROLS.map(({ path, example }) => ({
+export const controls: Control[] = CONTROLS.map(({ path, example, ready = {} }) => ({
   path: `/tester/${path.replace('{mobile}', '01012345678').replace('{no}', '123456')}`,
   example,
+  ready,
 }));
 
 /** `requests` are the names of all that the service answers. */

@@ -54,8 +54,10 @@ export type Fault = {
   status?: number;
   response?: unknown;
   next_action?: Record<string, unknown>;
+  /** Milliseconds until the answer goes out, or until the work is done that comes late. */
   delay?: number;
-  drop?: 'before' | 'after';
+  /** The line breaks: before the service has heard of it, after the work, or at once with the work done later. */
+  drop?: 'before' | 'after' | 'late';
 };
 
 export type Published = { version?: string; set?: Record<string, unknown>; broken?: boolean };
