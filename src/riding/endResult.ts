@@ -79,6 +79,7 @@ function takePhoto(order: EndedOrder): void {
     Screen: FindDynamicComponent('ParkingPhotoCamera'),
     withoutGesture: true,
     modal: true,
+    transitionType: 'fadeIn',
     onClosed: () => SetLocalCacheValue('ParkingPhotoCamera'),
     properties: {
       modal: true,
