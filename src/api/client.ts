@@ -270,7 +270,11 @@ async function send(method: Method, options: RestRequestOptions): Promise<Respon
   };
 
   const sending = method === 'GET' ? underWay.read(key, start) : underWay.write(key, start);
-  if (!sending) return undefined;
+  if (!sending.answer) {
+    // Who asks what became of the work asks too early before the one that was sent has ended.
+    await sending.ended;
+    return undefined;
+  }
   const fail = (error: unknown) => CatchNetworkError(error, { address, headers, params, timeout }, outcome());
 
   let answer: Transfer;

@@ -29,9 +29,15 @@ export type ApiError = {
   [more: string]: unknown;
 };
 
-/** No answer came, so the service may have done its work or not. */
-export const isUnanswered = ({ errCode }: ApiError): boolean =>
-  errCode === ERROR_CODE.UNKNOWN || errCode === ERROR_CODE.TIMEOUT;
+const UNANSWERED = new Set<unknown>([
+  ERROR_CODE.UNKNOWN,
+  ERROR_CODE.TIMEOUT,
+  ERROR_CODE.NOT_CONNECT_INTERNET,
+  ERROR_CODE.NOT_CONNECT_INTERNET_NOT_SHOW,
+]);
+
+/** Nobody has answered, so the failure holds nothing but the device's own words. */
+export const isUnanswered = ({ errCode }: ApiError): boolean => UNANSWERED.has(errCode);
 
 export type Successed<T = any> = (data: T) => unknown;
 export type Failed = (failure: ApiError) => unknown;

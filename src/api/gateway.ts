@@ -13,6 +13,7 @@ import type { ApiEndpoints, EndpointEntry } from '../script-data/endpoints';
 import { DeleteRequest, FetchRequest, GetRequest, PatchRequest, PostRequest, type RequestFunction } from './client';
 import { findEndpoint, findInlineEndpoint, type Endpoint } from './endpoints';
 import { ERROR_CODE, type ApiError, type Failed, type Successed } from './errors';
+import { failureText } from './failureText';
 import { IsUsingTestServer, StoredServerType } from './serverType';
 
 export const INITIAL_PAGE_INDEX = 1;
@@ -50,7 +51,7 @@ export function RequestFailed(functionName: string | undefined, failure: ApiErro
     void SetUserInfo(null, null);
     ShowToast({ message, duration: TOAST_TIME });
   } else if (errCode === ERROR_CODE.NOT_CONNECT_INTERNET || errCode === ERROR_CODE.NO_END_POINT) {
-    ShowToast({ message, duration: TOAST_TIME });
+    ShowToast({ message: failureText(failure), duration: TOAST_TIME });
   } else if (IsUsingTestServer() && errCode !== ERROR_CODE.UNKNOWN) {
     const name = functionName ?? 'unknownFunction';
     const developer = `[${developerMessage?.code ?? 'Unknown'}] \n${developerMessage?.message ?? ''} `;

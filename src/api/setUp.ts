@@ -3,6 +3,7 @@ import { SetAnalyticsHeaderValues } from '../foundation/analytics';
 import { AddLog } from '../foundation/appLog';
 import { ClassExtention } from '../foundation/extension';
 import { GetDeviceCountry, GetDeviceLocale } from '../foundation/words/locale';
+import { APP_TEXT } from '../foundation/words/texts';
 import { GetCurrentLocation } from '../foundation/place/location';
 import { isRecord, isValidObject } from '../foundation/values';
 import { GetAppVersion } from '../foundation/version';
@@ -32,7 +33,7 @@ export function checkAnswer({ functionName = '', data, joined }: StampedAnswer):
   return {
     data: response,
     success: result_code === 0,
-    fail: { errCode: result_code, message, developerMessage: developer_message },
+    fail: { errCode: result_code ?? ERROR_CODE.UNKNOWN, message, developerMessage: developer_message },
   };
 }
 
@@ -52,7 +53,9 @@ export class App_RestAPI extends ClassExtention {
     );
     SetAnalyticsHeaderValues(GetRestHeaderValue);
     SetRestResponseLogger(AddLog);
-    SetConnectionLostFn((message) => ShowToast({ message, duration: 5000 }));
+    SetConnectionLostFn(() =>
+      ShowToast({ message: APP_TEXT('APP_COMMON', 'MESSAGE', 'NETWORK_ERROR'), duration: 5000 }),
+    );
     SetRestResponseChecker(checkAnswer);
     return () => {};
   };

@@ -14,11 +14,11 @@ beforeEach(() => {
 test.each(['answer', 'fail'] as const)('a question after a write (%s) is asked anew', async (end) => {
   const before = requests.read(KEY, start);
   expect(requests.read(KEY, start).joined).toBe(true);
-  const write = requests.write('/pay', start)!;
+  const write = requests.write('/pay', start);
   const during = requests.read('/coupons', start);
 
   sent[1][end]('paid');
-  await write.answer.catch(() => {});
+  await write.answer?.catch(() => {});
   const after = requests.read(KEY, start);
   expect([after.joined, requests.read('/coupons', start).joined, sent.length]).toEqual([false, false, 5]);
 
@@ -31,13 +31,17 @@ test.each(['answer', 'fail'] as const)('a question after a write (%s) is asked a
   expect(await after.answer).toBe('new');
 });
 
-test('an equal write goes out once, until ten seconds after it was tried again', () => {
-  jest.useFakeTimers();
-  const pay = () => requests.write('/pay', start) !== undefined;
-  expect([pay(), pay()]).toEqual([true, false]);
-  jest.advanceTimersByTime(9_999);
-  expect(pay()).toBe(false);
-  jest.advanceTimersByTime(1);
-  expect(pay()).toBe(true);
-  jest.useRealTimers();
+test.each(['answer', 'fail'] as const)('an equal write goes out only after the first has ended (%s)', async (end) => {
+  const first = requests.write('/pay', start);
+  const second = requests.write('/pay', start);
+  let isOver = false;
+  void ('ended' in second && second.ended.then(() => (isOver = true)));
+  await Promise.resolve();
+  expect([second.answer, sent.length, isOver]).toEqual([undefined, 1, false]);
+
+  sent[0][end]('paid');
+  await first.answer?.catch(() => {});
+  await Promise.resolve();
+  expect(isOver).toBe(true);
+  expect(requests.write('/pay', start).answer).toBeDefined();
 });

@@ -1,20 +1,16 @@
 /** What an equal request, sent before and still under way, means for a new one. */
 
-/** A lost answer must not keep the rider from trying again. */
-const RELEASE_AFTER = 10_000;
-
-type Running<T> = { answer?: Promise<T> };
+type Running<T> = { answer?: Promise<T>; ended?: Promise<void> };
 
 /** The answer to come, and whether another call had asked for it before. */
 export type Sending<T> = { answer: Promise<T>; joined: boolean };
 
 /**
- * A read joins an equal one that is under way and gets its answer. An equal write does not go out, at least for a while, so
- * that two presses never pay twice.
+ * A read joins an equal one that is under way and gets its answer. An equal write does not go out before the first has ended,
+ * however long that takes, so that two presses never pay twice.
  */
 export class RequestsUnderWay<T> {
   private readonly running = new Map<string, Running<T>>();
-  private releaseTimer: ReturnType<typeof setTimeout> | undefined;
 
   read(key: string, start: () => Promise<T>): Sending<T> {
     const known = this.running.get(key)?.answer;
@@ -25,13 +21,10 @@ export class RequestsUnderWay<T> {
     return { answer: mark.answer, joined: false };
   }
 
-  /** Nothing comes back when the write does not go out. */
-  write(key: string, start: () => Promise<T>): Sending<T> | undefined {
+  /** For a write that does not go out there is no answer, only the end of the one that is in its way. */
+  write(key: string, start: () => Promise<T>): Sending<T> | { answer?: undefined; ended: Promise<void> } {
     const known = this.running.get(key);
-    if (known) {
-      this.releaseLater(key, known);
-      return undefined;
-    }
+    if (known) return { ended: known.ended ?? Promise.resolve() };
     const mark: Running<T> = {};
     this.running.set(key, mark);
     const answer = start().finally(() => {
@@ -39,6 +32,10 @@ export class RequestsUnderWay<T> {
       // Also after a failure: the service may have done the work all the same.
       this.forgetReads();
     });
+    mark.ended = answer.then(
+      () => {},
+      () => {},
+    );
     return { answer, joined: false };
   }
 
@@ -52,15 +49,6 @@ export class RequestsUnderWay<T> {
     for (const [key, { answer }] of this.running) {
       if (answer) this.running.delete(key);
     }
-  }
-
-  private releaseLater(key: string, mark: Running<T>): void {
-    if (this.releaseTimer) return;
-    this.releaseTimer = setTimeout(() => {
-      // Only this one: an equal write that began since then keeps its own.
-      this.remove(key, mark);
-      this.releaseTimer = undefined;
-    }, RELEASE_AFTER);
   }
 
   private remove(key: string, mark: Running<T>): void {

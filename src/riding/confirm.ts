@@ -26,7 +26,8 @@ import { APP_TEXT } from '../foundation/words/texts';
 import { GetDynamicFunction } from '../script/engine/functions';
 import { GetScript } from '../script/engine/scripts';
 import { asksAtOnce, choosePopup, discountOf } from './confirmation';
-import { isRideChanging, outcomeOf, reasonOf } from './requests';
+import { outcomeOf, reasonOf } from '../api/outcome';
+import { isRideChanging } from './requests';
 import { AskForRide } from './restore';
 import { Pause, Resume, StartOperation } from './ridingMode';
 import { GetCurrentRidingLocation } from './routeTrace';
@@ -157,7 +158,7 @@ export async function GetAmountBySection(): Promise<void> {
   }
   if (OVER.has(reasonOf(outcome)) && (await AskForRide()) === 'none') return;
   question.giveUp();
-  const isLost = outcome.kind === 'lost';
+  const isLost = outcome.kind === 'unclear';
   const message = isLost ? APP_TEXT('APP_COMMON', 'MESSAGE', 'NETWORK_ERROR') : reasonText(outcome.failure);
   if (message) ShowToast({ message, color: APP_COLOR.KIVOTER.ERROR });
 }

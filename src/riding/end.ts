@@ -18,7 +18,8 @@ import { GetBleConnectionInfo } from './credentials';
 import { FinishEndRidingProcess, ShowEndRidingResult, type EndedOrder } from './endResult';
 import { linkSettings } from './linkSettings';
 import { ResumeRiding } from './pause';
-import { changeRide, outcomeOf, reasonOf, type Outcome } from './requests';
+import { outcomeOf, reasonOf, type Outcome } from '../api/outcome';
+import { changeRide } from './requests';
 import { AskForRide } from './restore';
 import { FinishOperation, ResetRidingMode, Resume, StartOperation } from './ridingMode';
 import { FlushRidingRoute } from './routeTrace';
@@ -64,7 +65,7 @@ export async function endFailed({ outcome, isLocked }: End): Promise<void> {
     leaveRide();
     return;
   }
-  if (outcome.kind === 'lost') {
+  if (outcome.kind === 'unclear') {
     // The rider waits until it is clear what has become of the ride.
     if ((await AskForRide()) === 'none') return;
     Resume();

@@ -21,7 +21,8 @@ import { RunPushScript } from '../script/engine/deepLinkScripts';
 import { askAgainLater, stopAsking } from './askAgain';
 import { SetBleConnectionInfo } from './credentials';
 import { SendParkingPhotos } from './photo/parkingPhotos';
-import { askBetweenChanges, outcomeOf } from './requests';
+import { outcomeOf } from '../api/outcome';
+import { askBetweenChanges } from './requests';
 import { SetRidingMode, takeLockState } from './ridingMode';
 import { IsScannerShown } from './scannerStore';
 

@@ -7,7 +7,7 @@ import { GetScriptData } from '../foundation/scriptDocument';
 import { isValidNumber, isValidObject } from '../foundation/values';
 import { APP_TEXT } from '../foundation/words/texts';
 import { background } from '../platform/background';
-import { reasonOf } from './requests';
+import { reasonOf } from '../api/outcome';
 import { AccumulateRidingLocation, SendRoute } from './routeTrace';
 
 const SECOND = 1000;

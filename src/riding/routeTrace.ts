@@ -4,7 +4,7 @@ import type { Answers } from '../api/answers';
 import { distanceInMetres } from '../foundation/place/geo';
 import { GetCurrentLocation } from '../foundation/place/location';
 import type { Location } from '../foundation/values';
-import { outcomeOf, type Outcome } from './requests';
+import { outcomeOf, type Outcome } from '../api/outcome';
 
 type Place = { lat: number; lng: number };
 type Fix = { location: Location; time: number };

@@ -18,7 +18,8 @@ import { StartTraceLocation } from '../map/tracking';
 import { linkSettings } from './linkSettings';
 import { GetBleConnectionInfo } from './credentials';
 import { ResumeRiding } from './pause';
-import { changeRide, outcomeOf, type Outcome } from './requests';
+import { outcomeOf, type Outcome } from '../api/outcome';
+import { changeRide } from './requests';
 import { AskForRide, whenAnswered } from './restore';
 import { FinishOperation, SetRidingMode, StartOperation } from './ridingMode';
 import { InitTraceLocation } from './routeTrace';
@@ -142,7 +143,7 @@ async function start(vehicle: LocationItem, scanType: string, tell: Tell): Promi
     FinishOperation();
     return;
   }
-  if (outcome.kind === 'lost') {
+  if (outcome.kind === 'unclear') {
     // It may have begun all the same, and is paid for from then on.
     const standing = await AskForRide();
     if (isMine()) {
@@ -156,7 +157,7 @@ async function start(vehicle: LocationItem, scanType: string, tell: Tell): Promi
   void vehicleLink.disconnect();
   tell(outcome.failure);
   await Sleep(MESSAGE_AFTER);
-  const isLost = outcome.kind === 'lost';
+  const isLost = outcome.kind === 'unclear';
   const message = isLost ? APP_TEXT('APP_COMMON', 'MESSAGE', 'NETWORK_ERROR') : outcome.failure.message;
   ShowToast({ message, duration: 3000, color: APP_COLOR.KIVOTER.ERROR });
   FinishOperation();

@@ -12,7 +12,7 @@ import { isRecord, isValidNumber, isValidString, parseJson, type Location } from
 import { background } from '../../platform/background';
 import { keptPictures } from '../../platform/keptPictures';
 import { storage } from '../../platform/storage';
-import { outcomeOf } from '../requests';
+import { outcomeOf } from '../../api/outcome';
 import { GetCurrentRidingLocation } from '../routeTrace';
 
 interface Photo {

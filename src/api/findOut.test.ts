@@ -1,0 +1,116 @@
+import { SetUserInfo } from '../foundation/user/login';
+import { network } from '../platform/network';
+import type { NetworkState } from '../platform/network/types';
+import { storage } from '../platform/storage';
+import { ERROR_CODE } from './errors';
+import { findOut } from './findOut';
+import { PayOnce } from './payOnce';
+
+jest.useFakeTimers();
+const pass = (ms: number) => jest.advanceTimersByTimeAsync(ms);
+
+const disk = new Map<string, string>();
+const isOpen = () => disk.has('OPEN_TEST');
+jest.spyOn(storage, 'read').mockImplementation(async (name) => disk.get(name) ?? null);
+jest.spyOn(storage, 'write').mockImplementation(async (name, text) => void disk.set(name, text));
+jest.spyOn(storage, 'remove').mockImplementation(async (name) => void disk.delete(name));
+let setNetwork: (state: NetworkState) => void = () => {};
+jest.spyOn(network, 'onChange').mockImplementation((listener) => {
+  setNetwork = listener;
+  return () => {};
+});
+
+/** What the service would say at each time, and when it was asked. */
+function service(says: (time: number) => number[] | undefined) {
+  const start = Date.now();
+  const askedAt: number[] = [];
+  const ask = async () => {
+    askedAt.push(Date.now() - start);
+    return says(Date.now() - start);
+  };
+  return { ask, askedAt };
+}
+
+beforeEach(async () => {
+  disk.clear();
+  await Promise.all([SetUserInfo(17, 'token'), pass(0)]);
+});
+
+test.each([
+  ['done late', (time: number) => (time > 5000 ? [1] : []), true, [0, 2000, 6000]],
+  ['never done', () => [], false, [0, 2000, 6000, 10_000]],
+  ['not told for long', (time: number) => (time > 20_000 ? [] : undefined), false, [0, 2000, 6000, 14_000, 30_000]],
+])('a change that is %s', async (_name, says, isDone, times) => {
+  const { ask, askedAt } = service(says);
+  const found = findOut({ ask, isDone: (list) => list.length > 0, openUntil: Date.now() + 10_000 });
+  await pass(60_000);
+  expect([(await found)?.isDone, askedAt]).toEqual([isDone, times]);
+});
+
+test('it is asked for at once when the network is back, and no longer for a rider who has left', async () => {
+  const { ask, askedAt } = service(() => undefined);
+  const found = findOut({ ask, isDone: () => true });
+  await pass(500);
+  setNetwork({ type: 'none', connected: false, reachable: false });
+  setNetwork({ type: 'wifi', connected: true, reachable: true });
+  await pass(0);
+  expect(askedAt).toEqual([0, 500]);
+  await Promise.all([SetUserInfo(18, 'other'), pass(60_000)]);
+  expect([await found, askedAt.length]).toEqual([undefined, 2]);
+});
+
+describe('a payment', () => {
+  const bought: number[] = [];
+  let isReachable = true;
+  const rule = {
+    name: 'TEST',
+    takes: 30_000,
+    ask: async () => (isReachable ? [...bought] : undefined),
+    isDone: (now: number[], before: number[], what: number) =>
+      now.filter((id) => id === what).length > before.filter((id) => id === what).length,
+  };
+  /** The service does the work, or not, and its answer is lost. */
+  const lost = (id?: number) => async (answering: { failed: (failure: { errCode: number }) => void }) => {
+    if (id) bought.push(id);
+    answering.failed({ errCode: ERROR_CODE.TIMEOUT });
+  };
+  beforeEach(() => {
+    bought.length = 0;
+    isReachable = true;
+  });
+
+  test.each([
+    ['was taken', 3, 'done'],
+    ['never arrived', undefined, 'refused'],
+  ])('whose answer is lost is known by what the service lists: it %s', async (_name, id, kind) => {
+    bought.push(3);
+    const onUnclear = jest.fn();
+    const outcome = new PayOnce(rule).run(3, lost(id), onUnclear);
+    await pass(31_000);
+    expect([(await outcome).kind, onUnclear.mock.calls.length, isOpen()]).toEqual([kind, 1, false]);
+  });
+
+  test('is asked about again after a restart, before the next can be made', async () => {
+    const send = lost(3);
+    void new PayOnce(rule).run(3, async (answering) => {
+      isReachable = false;
+      await send(answering);
+    });
+    await pass(10_000);
+    // The app is closed here, and nobody has been told anything.
+    const afterwards = new PayOnce(rule);
+    const settled = afterwards.settle();
+    isReachable = true;
+    await pass(60_000);
+    expect(await settled).toEqual({ what: 3, isDone: true });
+    expect([await afterwards.settle(), isOpen()]).toEqual([undefined, false]);
+  });
+
+  test('is not sent where nobody can tell how things stand', async () => {
+    isReachable = false;
+    const send = jest.fn();
+    const outcome = new PayOnce(rule).run(3, send);
+    await pass(0);
+    expect([(await outcome).kind, send.mock.calls.length]).toEqual(['refused', 0]);
+  });
+});

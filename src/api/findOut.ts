@@ -1,0 +1,65 @@
+/**
+ * What became of a change that got no answer. Only the service can tell, so it is asked until it has, and nobody takes a
+ * question that was lost as well for a "no".
+ */
+import { GetUserId } from '../foundation/user/store';
+import { appState } from '../platform/appState';
+import { network } from '../platform/network';
+
+const FIRST_PAUSE = 2000;
+const LONGEST_PAUSE = 60_000;
+
+export interface Doubt<Fact> {
+  /** Asks how things stand. Gives nothing when nobody answered. */
+  ask: () => Promise<Fact | undefined>;
+  /** Whether the change shows in what the service has told. */
+  isDone: (fact: Fact) => boolean;
+  /** Until then the service may still be at work on the change: "not done" counts only when it was asked for later. */
+  openUntil?: number;
+  /** Another change of the same thing may have made the question idle. */
+  isWanted?: () => boolean;
+}
+
+/** After the pause; at once when the network is back or the rider returns to the app. Nobody asks while he is away. */
+function nextOccasion(pause: number): Promise<void> {
+  return new Promise((resolve) => {
+    let wasConnected = true;
+    const ask = () => {
+      if (appState.current() === 'background') return;
+      clearTimeout(timer);
+      for (const stop of stops) stop();
+      resolve();
+    };
+    const timer = setTimeout(ask, pause);
+    const stops = [
+      // Also under the phone's control centre, where the rider may just have switched the network on.
+      appState.onChange((state) => state === 'active' && ask()),
+      network.onChange(({ connected }) => {
+        const isBack = connected === true && !wasConnected;
+        wasConnected = connected !== false;
+        if (isBack) ask();
+      }),
+    ];
+  });
+}
+
+/**
+ * Asks now and goes on until the service has told what became of the change. `isDone` is false once it can no longer happen.
+ * Gives nothing when the question is idle or the rider's login has ended.
+ */
+export async function findOut<Fact>(doubt: Doubt<Fact>): Promise<{ isDone: boolean; fact: Fact } | undefined> {
+  const { ask, isDone, openUntil = 0, isWanted = () => true } = doubt;
+  const rider = GetUserId();
+  for (let pause = FIRST_PAUSE; ; pause = Math.min(2 * pause, LONGEST_PAUSE)) {
+    const asked = Date.now();
+    const fact = await ask();
+    if (GetUserId() !== rider || !isWanted()) return undefined;
+    if (fact !== undefined) {
+      if (isDone(fact)) return { isDone: true, fact };
+      if (asked >= openUntil) return { isDone: false, fact };
+      // The last question comes as soon as its answer counts.
+      await nextOccasion(Math.min(pause, openUntil - asked));
+    } else await nextOccasion(pause);
+    if (GetUserId() !== rider || !isWanted()) return undefined;
+  }
+}
