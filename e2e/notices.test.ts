@@ -12,7 +12,7 @@ test('the bell tells of unread notifications and lists them, the newest first', 
   await expect(dot).toBeVisible();
   await bell.click();
   const cards = page.getByRole('button', { name: / ago$/ });
-  await expect(cards).toHaveText([/^Almost blue/, /^Thank you/, /^New coupon/, /^Welcome to Kivo/]);
+  await expect(cards).toHaveText([/^Almost BLUE/, /^Thank you/, /^New coupon/, /^Welcome to Kivo/]);
   await press(cards.first(), page.getByRole('button', { name: /^Nickname/ }));
   await command(page, 'GoMain');
   await expect(dot).not.toBeAttached();

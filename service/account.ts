@@ -64,7 +64,7 @@ const countryFor = (code: string | undefined): Country => (isCountry(code) ? cod
 const addressee = (email: string | undefined) => (email ?? '').trim().toLowerCase();
 
 function device({ fields }: ApiCall): string {
-  if (!isDevice(fields.token)) throw new Refusal(say('This device has no address for messages.'), 'A-0010');
+  if (!isDevice(fields.token)) throw new Refusal(say('This device cannot receive notifications.'), 'A-0010');
   return fields.token;
 }
 
@@ -150,7 +150,7 @@ function setNotifications({ rider, fields, time }: RiderCall): Notifications {
 
 function registerLicence({ rider, fields }: RiderCall) {
   const number = (fields.license_no ?? fields.applicant_id ?? '').trim();
-  if (!number || /^0+$/.test(number)) throw new Refusal(say('This licence number is not valid.'), 'R-0002');
+  if (!number || /^0+$/.test(number)) throw new Refusal(say('This license number is not valid.'), 'R-0002');
   rider.has_driver_license = true;
   return NOTHING;
 }

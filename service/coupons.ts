@@ -80,7 +80,7 @@ function booster(product: Product, id: number, country: Country, { address, time
 function purchase(call: RiderCall) {
   const { world, rider, fields, time } = call;
   const product = PRODUCTS.find((one) => String(one.id) === fields.booster_id);
-  if (!product) throw new Refusal(say('This pass is no longer on sale.'), 'B-0001');
+  if (!product) throw new Refusal(say('This booster is no longer on sale.'), 'B-0001');
   charge(rider);
   rider.credit += product.credit;
   for (let count = 0; count < product.coupons; count++) {

@@ -61,10 +61,10 @@ export type Charge = { title: string; won: number };
 /** What a ride costs, entry by entry; discounts are negative. */
 export function charges(ride: RideFacts): Charge[] {
   const list: Charge[] = [{ title: say('Unlock'), won: ride.freeUnlock ? 0 : UNLOCK }];
-  if (ride.byDistance) list.push({ title: say('Distance'), won: Math.ceil(ride.metres / 100) * HUNDRED_METRES });
-  else list.push({ title: say('Riding time'), won: Math.ceil(ride.seconds / 60) * MINUTE });
+  if (ride.byDistance) list.push({ title: say('Distance fare'), won: Math.ceil(ride.metres / 100) * HUNDRED_METRES });
+  else list.push({ title: say('Time fare'), won: Math.ceil(ride.seconds / 60) * MINUTE });
   if (ride.lockedSeconds > 0) {
-    list.push({ title: say('Locked time'), won: Math.ceil(ride.lockedSeconds / 60) * LOCKED_MINUTE });
+    list.push({ title: say('Temporary lock fee'), won: Math.ceil(ride.lockedSeconds / 60) * LOCKED_MINUTE });
   }
   if (ride.standardPlan) list.push({ title: say('Kivo Care'), won: STANDARD_PLAN });
 

@@ -12,15 +12,15 @@ const TOWING: Guide = {
   lines: [
     'A vehicle that stands in the way is towed away, and the rider who left it there may have to pay for it.',
     'Keep clear of crossings, bus stops, station exits and driveways.',
-    'Take a photo of the parked vehicle: it shows that you left it well.',
+    'Take a photo of the parked vehicle: it shows that you parked it properly.',
   ],
 };
 
 const PRIVACY: Guide = {
   title: 'Privacy',
   lines: [
-    'We use your phone number, email and position to rent you a vehicle, and your payment method to bill the ride.',
-    'You only get news of offers if you agree to it, and you can ride without.',
+    'We use your phone number, email and location to rent you a vehicle, and your payment method to charge for the ride.',
+    'We only send you offers if you agree. You can ride without agreeing.',
   ],
 };
 
@@ -38,8 +38,8 @@ export const GUIDES: Record<string, Guide | undefined> = {
   location: {
     title: 'Location',
     lines: [
-      'Your position shows you the vehicles nearby.',
-      'During a ride we keep your route: it tells where you rode and where you parked.',
+      'We use your location to show you vehicles nearby.',
+      'During a ride we record your route. It shows where you rode and parked.',
     ],
   },
   fare: {
@@ -47,18 +47,18 @@ export const GUIDES: Record<string, Guide | undefined> = {
     lines: [
       'You pay to unlock the vehicle, and then by time or by distance, as you choose before the ride.',
       'A temporary lock is charged by the minute.',
-      'The prices stand beside each choice.',
+      'The price is shown next to each option.',
     ],
   },
   'kivo-care': {
     title: 'Kivo Care',
-    lines: ['Kivo Care is the insurance of your ride.', 'Choose a plan before you start. Its price stands beside it.'],
+    lines: ['Kivo Care is insurance for your ride.', 'Choose a plan before you start. Its price is shown next to it.'],
   },
   'safe-mode': {
     title: 'Safe mode',
     lines: [
       'In safe mode an e-scooter is slower, and an e-bike accelerates gently.',
-      'Switch it on before you start, or on the card while you ride.',
+      'Switch it on before you start, or on the riding screen while you ride.',
     ],
   },
   map: {
@@ -76,7 +76,7 @@ export const GUIDES: Record<string, Guide | undefined> = {
     lines: [
       'Stop in a safe place and see whether anybody is hurt. If so, call an ambulance first.',
       'Take photos of the place and the vehicle.',
-      'Then call us: we tell you what the insurance needs.',
+      'Then call us. We will tell you what the insurer needs.',
     ],
   },
 };

@@ -32,7 +32,7 @@ const SUBJECTS = [
   say('New parking spots near the station'),
   say('Service hours during the holidays'),
   say('Safety week: ride with a helmet'),
-  say('A better map for your neighbourhood'),
+  say('A better map for your neighborhood'),
 ];
 
 const notice = (id: number, time: number): Notice => ({
@@ -43,7 +43,7 @@ const notice = (id: number, time: number): Notice => ({
 
 const noticePage = ({ address, path }: ApiCall): Action => {
   const id = Number(path.id);
-  if (!NOTICE_PAGES.flat().includes(id)) throw new Refusal(say('This notice is no longer there.'), 'N-0001');
+  if (!NOTICE_PAGES.flat().includes(id)) throw new Refusal(say('This notice is no longer available.'), 'N-0001');
   const title = SUBJECTS[id % SUBJECTS.length];
   return { action: 'NONE', title, properties: { url: `${address}/webView/notices/${id}` } };
 };
@@ -62,7 +62,7 @@ const BELLS: Record<number, Pick<Bell, 'bell_title' | 'text'> & Action> = {
     menuKey: 'MyPage_MyCouponList',
   },
   7: { bell_title: say('Thank you'), text: say('You parked [@W=bold~very well] last time.'), action: 'NONE' },
-  9: { bell_title: say('Almost blue'), text: say('500 points to the next level.'), action: 'NONE', menuKey: 'MyPage' },
+  9: { bell_title: say('Almost BLUE'), text: say('500 points to the next level.'), action: 'NONE', menuKey: 'MyPage' },
 };
 
 const bell = (id: number, { address, time }: ApiCall): Bell => ({
@@ -75,9 +75,9 @@ const bell = (id: number, { address, time }: ApiCall): Bell => ({
 const FAQS = [
   {
     title: say('Riding'),
-    questions: [say('How do I start a ride?'), say('How do I end a ride?'), say('Where may I park?')],
+    questions: [say('How do I start a ride?'), say('How do I end a ride?'), say('Where can I park?')],
   },
-  { title: say('Payment'), questions: [say('Why was my payment refused?'), say('How do I use a coupon?')] },
+  { title: say('Payment'), questions: [say('Why was my payment declined?'), say('How do I use a coupon?')] },
 ].map((category, index) => ({
   title: category.title,
   data: category.questions.map((question, place) => ({ id: index * 10 + place + 1, question })),
@@ -113,7 +113,7 @@ export const noticeRoutes: Route[] = [
   }),
   open('GET /api/v1/notifications/{type}/{id}', 'GET_NOTIFICATION', (call) => {
     if (call.path.type !== 'bells') return noticePage(call);
-    if (!BELLS[Number(call.path.id)]) throw new Refusal(say('This message is no longer there.'), 'N-0001');
+    if (!BELLS[Number(call.path.id)]) throw new Refusal(say('This message is no longer available.'), 'N-0001');
     return bell(Number(call.path.id), call);
   }),
   open('GET /api/v1/notifications', 'GET_ALL_NOTIFICATIONS', () => NOTHING),

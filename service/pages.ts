@@ -54,7 +54,7 @@ const REPORTS = [
 /** Pages whose addresses say too little. */
 const TITLES: Record<string, string> = {
   cs: 'Customer Center',
-  faq: 'Frequent questions',
+  faq: 'Frequently asked questions',
   'booster-insurance.html': 'Insurance',
 };
 

@@ -36,7 +36,7 @@ export function collect(rider: Rider, won: number): { parts: Charge[]; unpaid: n
 export function charge(rider: Rider): Method {
   const method = primaryMethod(rider);
   if (!method) throw new Refusal(say('Please register a payment method first.'), 'U-0006');
-  if (method.neverPays) throw new Refusal(say('The payment was refused. Please use another card.'), 'P-0002');
+  if (method.neverPays) throw new Refusal(say('Your payment was declined. Please use another card.'), 'P-0002');
   return method;
 }
 
@@ -103,7 +103,7 @@ function remove(rider: Rider, id: number): void {
 function connect(call: RiderCall) {
   const code = call.path.vendor.replaceAll('-', '_');
   const vendor = VENDORS.find((one) => one.code === code);
-  if (!vendor) throw new Refusal(say('This payment vendor is not supported.'), 'P-0013');
+  if (!vendor) throw new Refusal(say('This payment provider is not supported.'), 'P-0013');
   if (!unlinked(call.rider).includes(vendor)) throw new Refusal(say('%s is linked already.', vendor.title), 'P-0014');
   const secret = randomUUID();
   call.world.state.linking[secret] = { rider: call.rider.id, vendor: code };
@@ -117,7 +117,7 @@ const vendorPages: Route[] = [
     if (!vendor) return notFound();
     return html(
       vendor.title,
-      `<h1>${escapeHtml(vendor.title)}</h1><p>${escapeHtml(say('Pay your Kivo rides with %s.', vendor.title))}</p>
+      `<h1>${escapeHtml(vendor.title)}</h1><p>${escapeHtml(say('Pay for your Kivo rides with %s.', vendor.title))}</p>
 <form method="post" enctype="multipart/form-data"><button name="link" value="yes">${say('Link')}</button></form>`,
     );
   }),
@@ -191,7 +191,7 @@ export const paymentRoutes: Route[] = [
   }),
   personal('GET /api/v1/user/unpaid-amount', 'GET_UNPAID_AMOUNT', ({ rider }) => {
     const { debt } = rider;
-    if (!debt) throw new Refusal(say('You owe nothing.'), 'P-0020');
+    if (!debt) throw new Refusal(say('You have no balance due.'), 'P-0020');
     return {
       start_time: debt.start,
       end_time: debt.end,
@@ -202,7 +202,7 @@ export const paymentRoutes: Route[] = [
     };
   }),
   personal('POST /api/v1/user/unpaid-amount', 'CHARGE_CACHE', ({ rider, fields }) => {
-    if (!rider.debt) throw new Refusal(say('You owe nothing.'), 'P-0020');
+    if (!rider.debt) throw new Refusal(say('You have no balance due.'), 'P-0020');
     if (Number(fields.pay_amount) !== money(owed(rider), rider.country).value) {
       throw new Refusal(say('The amount has changed. Please look at your balance again.'), 'P-0021');
     }

@@ -269,8 +269,8 @@ function end(call: RiderCall): EndedRide {
 const PARKING_ADVICE = ({ address, time }: ApiCall): Bell => ({
   id: 1,
   add_time: time,
-  bell_title: say('Well parked?'),
-  text: say('Leave room for people on foot and take a clear photo of the whole vehicle.'),
+  bell_title: say('Did you park well?'),
+  text: say('Leave room for pedestrians and take a clear photo of the whole vehicle.'),
   image_url: `${address}/in_app_notification/bell_noti_ok.png`,
 });
 

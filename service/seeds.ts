@@ -64,7 +64,7 @@ function pastRides(count: number, first: number, time: number, country: Country,
       total_pay_amount: fare,
       order_details: [
         { title: say('Unlock'), amount: money(1000, country), sub_details: [] },
-        { title: say('Riding time'), amount: money(minutes * 200, country), sub_details: [] },
+        { title: say('Time fare'), amount: money(minutes * 200, country), sub_details: [] },
       ],
       pay_details: [{ title: say('Card %s', '1234'), amount: fare, sub_details: [] }],
       membership: { eco_point: points, level: levelOf(points) },

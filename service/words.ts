@@ -20,8 +20,8 @@ export const WORDS = {
     'รหัสจากข้อความ SMS ไม่ถูกต้อง กรุณาย้อนกลับไปกรอกใหม่',
   ],
   'The verification code has expired.': ['인증번호가 만료됐어요.', 'รหัสยืนยันหมดอายุแล้ว'],
-  'This device has no address for messages.': ['이 기기에서는 알림을 받을 수 없어요.', 'อุปกรณ์นี้ไม่มีที่อยู่สำหรับรับข้อความ'],
-  'This licence number is not valid.': ['면허번호가 올바르지 않아요.', 'หมายเลขใบขับขี่ไม่ถูกต้อง'],
+  'This device cannot receive notifications.': ['이 기기에서는 알림을 받을 수 없어요.', 'อุปกรณ์นี้รับการแจ้งเตือนไม่ได้'],
+  'This license number is not valid.': ['면허번호가 올바르지 않아요.', 'หมายเลขใบขับขี่ไม่ถูกต้อง'],
   'Please enter a name.': ['이름을 입력해 주세요.', 'กรุณากรอกชื่อ'],
   'The picture is missing.': ['사진이 없어요.', 'ไม่พบรูปภาพ'],
   'Please pay off your balance first.': ['미납금을 먼저 결제해 주세요.', 'กรุณาชำระยอดค้างชำระก่อน'],
@@ -63,18 +63,18 @@ export const WORDS = {
 
   // Vehicles and rides
   'There is no vehicle with this number.': ['이 번호의 키보가 없어요.', 'ไม่พบรถหมายเลขนี้'],
-  'This vehicle cannot be rented now.': ['지금은 대여할 수 없는 키보예요.', 'รถคันนี้ยังใช้งานไม่ได้ในขณะนี้'],
-  'Another rider is using this vehicle.': ['다른 사람이 타고 있는 키보예요.', 'มีผู้อื่นกำลังใช้รถคันนี้'],
+  'This vehicle cannot be rented now.': ['지금은 대여할 수 없는 키보예요.', 'ขณะนี้ใช้รถคันนี้ไม่ได้'],
+  'Another rider is using this vehicle.': ['다른 분이 이용 중인 키보예요.', 'มีผู้อื่นกำลังใช้รถคันนี้'],
   'This vehicle is waiting for a new battery.': ['배터리 교체를 기다리는 키보예요.', 'รถคันนี้รอเปลี่ยนแบตเตอรี่'],
   'You are already riding.': ['이미 이용 중이에요.', 'คุณกำลังขับขี่อยู่แล้ว'],
   'Please register a payment method first.': ['결제수단을 먼저 등록해 주세요.', 'กรุณาเพิ่มวิธีการชำระเงินก่อน'],
   "Please register your driver's license first.": ['운전면허를 먼저 등록해 주세요.', 'กรุณาลงทะเบียนใบขับขี่ก่อน'],
-  'This ride is over.': ['이미 반납한 이용이에요.', 'การขับขี่นี้สิ้นสุดแล้ว'],
+  'This ride is over.': ['이미 반납이 완료됐어요.', 'การขับขี่นี้สิ้นสุดแล้ว'],
   'There is no such ride.': ['이용내역을 찾을 수 없어요.', 'ไม่พบการขับขี่นี้'],
   'You cannot end your ride here.': ['여기서는 반납할 수 없어요.', 'คืนรถที่นี่ไม่ได้'],
   'The photo is missing.': ['사진이 없어요.', 'ไม่พบรูปถ่าย'],
-  'Well parked?': ['잘 주차했나요?', 'จอดเรียบร้อยไหม'],
-  'Leave room for people on foot and take a clear photo of the whole vehicle.': [
+  'Did you park well?': ['잘 주차했나요?', 'จอดเรียบร้อยไหม'],
+  'Leave room for pedestrians and take a clear photo of the whole vehicle.': [
     '보행자가 지나갈 자리를 남기고, 키보 전체가 잘 보이게 찍어 주세요.',
     'เว้นทางให้คนเดิน แล้วถ่ายรูปให้เห็นรถทั้งคัน',
   ],
@@ -89,9 +89,9 @@ export const WORDS = {
   Transfer: ['환승', 'ต่อรถ'],
   Free: ['무료', 'ฟรี'],
   'By time': ['시간 요금', 'คิดตามเวลา'],
-  'You pay for each started minute.': ['이용한 시간만큼 1분 단위로 내요.', 'คิดค่าบริการทุกนาทีที่เริ่มใช้'],
-  'By distance': ['거리 요금', 'คิดตามระยะทาง'],
-  'You pay for each started 100 metres, however long they take.': [
+  'You pay per minute, rounded up.': ['이용한 시간만큼 1분 단위로 내요.', 'คิดค่าบริการเป็นนาที เศษของนาทีนับเป็น 1 นาที'],
+  'By distance': ['거리우선 요금', 'คิดตามระยะทาง'],
+  'You pay per 100 m, rounded up, however long it takes.': [
     '시간과 관계없이 이동한 거리만큼 100m 단위로 내요.',
     'คิดค่าบริการทุก 100 เมตร ไม่ว่าจะใช้เวลานานเท่าใด',
   ],
@@ -99,11 +99,11 @@ export const WORDS = {
   // Bill
   Unlock: ['잠금해제', 'ปลดล็อก'],
   Riding: ['이용', 'ขับขี่'],
-  'Riding time': ['이용시간', 'เวลาขับขี่'],
-  Distance: ['이동거리', 'ระยะทาง'],
-  'Locked time': ['일시잠금 시간', 'เวลาที่ล็อกชั่วคราว'],
+  'Time fare': ['시간 요금', 'ค่าบริการตามเวลา'],
+  'Distance fare': ['거리우선 요금', 'ค่าบริการตามระยะทาง'],
+  'Temporary lock fee': ['일시잠금 요금', 'ค่าล็อกชั่วคราว'],
   Coupon: ['쿠폰', 'คูปอง'],
-  'Area discount': ['지역 할인', 'ส่วนลดพื้นที่'],
+  'Area discount': ['주차 할인', 'ส่วนลดการจอด'],
   'Return fee': ['반납비용', 'ค่าคืนรถ'],
   Credit: ['크레딧', 'เครดิต'],
   'Not paid': ['미납', 'ยังไม่ได้ชำระ'],
@@ -111,8 +111,8 @@ export const WORDS = {
   // Coupons, boosters and shops
   'Ride coupon': ['이용 쿠폰', 'คูปองขับขี่'],
   '20% off one ride': ['1회 이용 20% 할인', 'ลด 20% หนึ่งครั้ง'],
-  'Welcome coupon': ['환영 쿠폰', 'คูปองต้อนรับ'],
-  'Thank you': ['고마워요', 'ขอบคุณ'],
+  'Welcome coupon': ['가입 축하 쿠폰', 'คูปองต้อนรับ'],
+  'Thank you': ['감사합니다', 'ขอบคุณ'],
   '%s off one ride': ['1회 이용 %s 할인', 'ลด %s หนึ่งครั้ง'],
   'Student coupon': ['학생 쿠폰', 'คูปองนักศึกษา'],
   '10% off every ride': ['이용할 때마다 10% 할인', 'ลด 10% ทุกครั้ง'],
@@ -129,7 +129,7 @@ export const WORDS = {
   'Safe pack': ['안전 부스터', 'แพ็กปลอดภัย'],
   'One 20% coupon and insurance': ['20% 쿠폰 1장과 보험', 'คูปอง 20% 1 ใบและประกัน'],
   '%s. Valid for 30 days after the purchase.': ['%s. 구매 후 30일 동안 쓸 수 있어요.', '%s ใช้ได้ 30 วันหลังซื้อ'],
-  'This pass is no longer on sale.': ['판매가 끝난 부스터예요.', 'แพ็กนี้หยุดจำหน่ายแล้ว'],
+  'This booster is no longer on sale.': ['판매가 끝난 부스터예요.', 'บูสเตอร์นี้หยุดจำหน่ายแล้ว'],
   'Han Cafe': ['한카페', 'ฮันคาเฟ่'],
   'Free americano': ['아메리카노 1잔 무료', 'อเมริกาโน่ฟรี'],
   'One cup for riders who park at the shop': ['매장 앞에 주차하면 한 잔을 드려요', 'หนึ่งแก้วสำหรับผู้ที่จอดรถที่ร้าน'],
@@ -151,7 +151,7 @@ export const WORDS = {
   Event: ['이벤트', 'กิจกรรม'],
   'Linked account': ['연결된 계정', 'บัญชีที่เชื่อมต่อ'],
   'Link your account': ['계정을 연결하세요', 'เชื่อมต่อบัญชีของคุณ'],
-  'The payment was refused. Please use another card.': [
+  'Your payment was declined. Please use another card.': [
     '결제가 거절됐어요. 다른 카드를 사용해 주세요.',
     'ชำระเงินไม่สำเร็จ กรุณาใช้บัตรอื่น',
   ],
@@ -159,41 +159,41 @@ export const WORDS = {
   'Please check the card number.': ['카드번호를 확인해 주세요.', 'กรุณาตรวจสอบหมายเลขบัตร'],
   'The bank does not accept this card.': ['사용할 수 없는 카드예요.', 'ธนาคารไม่รับบัตรนี้'],
   'There is no such payment method.': ['결제수단을 찾을 수 없어요.', 'ไม่พบวิธีการชำระเงินนี้'],
-  'This payment vendor is not supported.': ['지원하지 않는 결제사예요.', 'ไม่รองรับผู้ให้บริการชำระเงินนี้'],
-  '%s is linked already.': ['이미 연결된 결제수단이에요: %s', 'เชื่อมต่อ %s แล้ว'],
+  'This payment provider is not supported.': ['지원하지 않는 결제사예요.', 'ไม่รองรับผู้ให้บริการชำระเงินนี้'],
+  '%s is linked already.': ['이미 %s 연결이 완료됐어요.', 'เชื่อมต่อ %s แล้ว'],
   'There is no card.': ['등록된 카드가 없어요.', 'ไม่มีบัตร'],
-  'You owe nothing.': ['미납금이 없어요.', 'ไม่มียอดค้างชำระ'],
+  'You have no balance due.': ['미납금이 없어요.', 'ไม่มียอดค้างชำระ'],
   'The amount has changed. Please look at your balance again.': [
     '금액이 바뀌었어요. 미납금을 다시 확인해 주세요.',
     'ยอดเงินเปลี่ยนไป กรุณาตรวจสอบยอดค้างชำระอีกครั้ง',
   ],
-  'Pay your Kivo rides with %s.': ['키보 이용요금을 간편하게 결제하세요: %s', 'ชำระค่าขับขี่ Kivo ด้วย %s'],
+  'Pay for your Kivo rides with %s.': ['%s 연결하고 키보 이용요금을 간편하게 결제하세요.', 'ชำระค่าขับขี่ Kivo ด้วย %s'],
   Link: ['연결하기', 'เชื่อมต่อ'],
-  '%s is linked': ['연결됐어요: %s', 'เชื่อมต่อ %s แล้ว'],
-  'You can go back to Kivo.': ['키보로 돌아가도 돼요.', 'กลับไปที่ Kivo ได้เลย'],
+  '%s is linked': ['%s 연결 완료', 'เชื่อมต่อ %s แล้ว'],
+  'You can go back to Kivo.': ['이제 키보 앱으로 돌아가 주세요.', 'กลับไปที่ Kivo ได้เลย'],
 
   // Notices and reports
   'New parking spots near the station': ['역 근처에 새 주차구역이 생겼어요', 'จุดจอดใหม่ใกล้สถานี'],
   'Service hours during the holidays': ['연휴 운영시간 안내', 'เวลาให้บริการช่วงวันหยุด'],
   'Safety week: ride with a helmet': ['안전 주간: 헬멧을 쓰고 타요', 'สัปดาห์ความปลอดภัย: สวมหมวกกันน็อก'],
-  'A better map for your neighbourhood': ['우리 동네 지도가 더 좋아졌어요', 'แผนที่ย่านของคุณดีขึ้นแล้ว'],
-  'This notice is no longer there.': ['삭제된 공지예요.', 'ไม่มีประกาศนี้แล้ว'],
-  'This message is no longer there.': ['삭제된 알림이에요.', 'ไม่มีข้อความนี้แล้ว'],
+  'A better map for your neighborhood': ['우리 동네 지도가 더 좋아졌어요', 'แผนที่ย่านของคุณดีขึ้นแล้ว'],
+  'This notice is no longer available.': ['삭제된 공지예요.', 'ไม่มีประกาศนี้แล้ว'],
+  'This message is no longer available.': ['삭제된 알림이에요.', 'ไม่มีข้อความนี้แล้ว'],
   'Welcome to Kivo': ['키보에 오신 것을 환영해요', 'ยินดีต้อนรับสู่ Kivo'],
   'Have a look at how it works.': ['이용 방법을 살펴보세요.', 'ดูวิธีใช้งานได้ที่นี่'],
   'New coupon': ['새 쿠폰', 'คูปองใหม่'],
   'A coupon is waiting for you.': ['쿠폰이 도착했어요.', 'มีคูปองรอคุณอยู่'],
   'You parked [@W=bold~very well] last time.': [
-    '지난번에 [@W=bold~아주 잘] 주차했어요.',
+    '지난번에 [@W=bold~아주 잘] 주차하셨어요.',
     'ครั้งที่แล้วคุณจอดรถได้[@W=bold~ดีมาก]',
   ],
-  'Almost blue': ['곧 BLUE 등급이에요', 'ใกล้ถึงระดับ BLUE'],
+  'Almost BLUE': ['곧 BLUE 등급이에요', 'ใกล้ถึงระดับ BLUE'],
   '500 points to the next level.': ['다음 등급까지 500점 남았어요.', 'อีก 500 คะแนนถึงระดับถัดไป'],
   'How do I start a ride?': ['어떻게 대여하나요?', 'เริ่มขับขี่อย่างไร'],
   'How do I end a ride?': ['어떻게 반납하나요?', 'คืนรถอย่างไร'],
-  'Where may I park?': ['어디에 주차할 수 있나요?', 'จอดรถได้ที่ไหน'],
+  'Where can I park?': ['어디에 주차할 수 있나요?', 'จอดรถได้ที่ไหน'],
   Payment: ['결제', 'การชำระเงิน'],
-  'Why was my payment refused?': ['왜 결제가 거절됐나요?', 'ทำไมชำระเงินไม่สำเร็จ'],
+  'Why was my payment declined?': ['왜 결제가 거절됐나요?', 'ทำไมชำระเงินไม่สำเร็จ'],
   'How do I use a coupon?': ['쿠폰은 어떻게 쓰나요?', 'ใช้คูปองอย่างไร'],
   'The guide in the menu shows it step by step.': [
     '메뉴의 이용 안내에서 차례대로 볼 수 있어요.',
@@ -202,7 +202,7 @@ export const WORDS = {
   'The vehicle could not be returned': ['키보를 반납할 수 없었어요', 'คืนรถไม่ได้'],
   'The app showed an error when I ended the ride.': ['반납할 때 앱에 오류가 나왔어요.', 'แอปแสดงข้อผิดพลาดตอนคืนรถ'],
   'Thank you for telling us. The ride was corrected and the difference was refunded.': [
-    '알려 주셔서 고마워요. 이용내역을 바로잡고 차액을 환불해 드렸어요.',
+    '알려 주셔서 감사합니다. 이용내역을 바로잡고 차액을 환불해 드렸어요.',
     'ขอบคุณที่แจ้งให้ทราบ เราแก้ไขการขับขี่และคืนเงินส่วนต่างแล้ว',
   ],
   'The brake squeaks and the bell does not ring.': [
@@ -214,9 +214,9 @@ export const WORDS = {
   Service: ['서비스', 'บริการ'],
   Location: ['위치정보', 'ตำแหน่ง'],
   Privacy: ['개인정보', 'ความเป็นส่วนตัว'],
-  'Frequent questions': ['자주 묻는 질문', 'คำถามที่พบบ่อย'],
+  'Frequently asked questions': ['자주 묻는 질문', 'คำถามที่พบบ่อย'],
   Membership: ['멤버십', 'สมาชิก'],
-  Regulations: ['이용 규칙', 'กฎการใช้งาน'],
+  Regulations: ['이용 규정', 'ข้อบังคับ'],
   Fare: ['요금', 'ค่าบริการ'],
   Price: ['요금', 'ค่าบริการ'],
   Map: ['지도', 'แผนที่'],
@@ -230,33 +230,33 @@ export const WORDS = {
   'Boarding and parking': ['탑승과 주차', 'การขับขี่และการจอด'],
   'Tow guide': ['견인 안내', 'คำแนะนำเรื่องการลากรถ'],
   'A vehicle that stands in the way is towed away, and the rider who left it there may have to pay for it.': [
-    '통행에 방해되는 키보는 견인되고, 세워 둔 분이 비용을 낼 수 있어요.',
+    '통행에 방해되는 키보는 견인되고, 세워 둔 분이 비용을 부담해야 할 수 있어요.',
     'รถที่จอดกีดขวางจะถูกลากไป และผู้ที่จอดอาจต้องจ่ายค่าลาก',
   ],
   'Keep clear of crossings, bus stops, station exits and driveways.': [
     '횡단보도, 버스 정류장, 역 출입구, 차량 진출입로는 피해 주세요.',
-    'อย่าจอดใกล้ทางข้าม ป้ายรถเมล์ ทางออกสถานี และทางเข้าออกรถ',
+    'กรุณาอย่าจอดใกล้ทางข้าม ป้ายรถเมล์ ทางออกสถานี และทางเข้าออกรถ',
   ],
-  'Take a photo of the parked vehicle: it shows that you left it well.': [
+  'Take a photo of the parked vehicle: it shows that you parked it properly.': [
     '주차한 키보를 찍어 주세요. 잘 세웠다는 증거가 돼요.',
     'ถ่ายรูปรถที่จอดไว้ เพื่อแสดงว่าคุณจอดเรียบร้อย',
   ],
   'You pay to unlock the vehicle, and then by time or by distance, as you choose before the ride.': [
-    '잠금해제 요금을 내고, 이후에는 탑승 전에 고른 대로 시간이나 거리로 내요.',
+    '잠금해제 요금에, 탑승 전에 고른 시간 요금이나 거리우선 요금이 더해져요.',
     'จ่ายค่าปลดล็อก จากนั้นคิดตามเวลาหรือระยะทางตามที่เลือกก่อนขับขี่',
   ],
   'A temporary lock is charged by the minute.': [
     '일시잠금 중에는 1분 단위로 요금이 나와요.',
     'การล็อกชั่วคราวคิดค่าบริการเป็นนาที',
   ],
-  'The prices stand beside each choice.': ['요금은 고르는 항목 옆에 나와요.', 'ราคาอยู่ข้างตัวเลือกแต่ละรายการ'],
+  'The price is shown next to each option.': ['요금은 각 항목 옆에 표시돼요.', 'ราคาอยู่ข้างตัวเลือกแต่ละรายการ'],
   'Kivo Care': ['키보케어', 'Kivo Care'],
-  'Kivo Care is the insurance of your ride.': [
+  'Kivo Care is insurance for your ride.': [
     '키보케어는 탑승할 때 드는 보험이에요.',
     'Kivo Care คือประกันสำหรับการขับขี่ของคุณ',
   ],
-  'Choose a plan before you start. Its price stands beside it.': [
-    '탑승하기 전에 골라 주세요. 요금은 옆에 나와요.',
+  'Choose a plan before you start. Its price is shown next to it.': [
+    '탑승하기 전에 플랜을 골라 주세요. 요금은 플랜 옆에 표시돼요.',
     'เลือกแผนก่อนเริ่มขับขี่ ราคาอยู่ข้างแผน',
   ],
   'Safe mode': ['안전모드', 'โหมดปลอดภัย'],
@@ -264,24 +264,24 @@ export const WORDS = {
     '안전모드에서는 킥보드가 더 천천히 달리고, 전기자전거는 부드럽게 가속해요.',
     'ในโหมดปลอดภัย สกู๊ตเตอร์จะช้าลง และจักรยานไฟฟ้าจะเร่งอย่างนุ่มนวล',
   ],
-  'Switch it on before you start, or on the card while you ride.': [
-    '탑승 전에 켜거나, 타는 동안 카드에서 켤 수 있어요.',
-    'เปิดก่อนเริ่มขับขี่ หรือเปิดบนการ์ดระหว่างขับขี่',
+  'Switch it on before you start, or on the riding screen while you ride.': [
+    '탑승 전에 켜거나, 타는 동안 이용 화면에서 켤 수 있어요.',
+    'เปิดก่อนเริ่มขับขี่ หรือเปิดบนหน้าจอระหว่างขับขี่',
   ],
   'Parking guide': ['주차방법', 'วิธีจอดรถ'],
   'In the light areas of the map you can end your ride.': [
     '지도의 밝은 지역에서 반납할 수 있어요.',
-    'คืนรถได้ในพื้นที่สว่างบนแผนที่',
+    'คืนรถได้ในพื้นที่สีอ่อนบนแผนที่',
   ],
   'In the red areas parking is not allowed.': ['붉은 지역에는 주차할 수 없어요.', 'ห้ามจอดในพื้นที่สีแดง'],
-  'In the dark areas a return fee is charged.': ['어두운 지역에서는 반납비용이 부과돼요.', 'ในพื้นที่มืดมีค่าคืนรถ'],
+  'In the dark areas a return fee is charged.': ['어두운 지역에서는 반납비용이 부과돼요.', 'ในพื้นที่สีเข้มมีค่าคืนรถ'],
   'After an accident': ['사고가 났을 때', 'เมื่อเกิดอุบัติเหตุ'],
   'Stop in a safe place and see whether anybody is hurt. If so, call an ambulance first.': [
     '안전한 곳에 멈추고 다친 사람이 있는지 살펴 주세요. 있다면 먼저 구급차를 불러 주세요.',
     'หยุดในที่ปลอดภัยและดูว่ามีใครบาดเจ็บหรือไม่ หากมีให้เรียกรถพยาบาลก่อน',
   ],
   'Take photos of the place and the vehicle.': ['현장과 키보를 찍어 주세요.', 'ถ่ายรูปสถานที่และรถไว้'],
-  'Then call us: we tell you what the insurance needs.': [
+  'Then call us. We will tell you what the insurer needs.': [
     '그다음 전화해 주세요. 보험에 필요한 것을 알려 드려요.',
     'จากนั้นโทรหาเรา เราจะบอกว่าประกันต้องใช้อะไรบ้าง',
   ],
@@ -294,19 +294,20 @@ export const WORDS = {
     '혼자 헬멧을 쓰고 타고, 다른 사람이 지나갈 수 있게 주차해 주세요.',
     'ขับขี่คนเดียว สวมหมวกกันน็อก และจอดในที่ที่ผู้อื่นผ่านได้',
   ],
-  'We use your phone number, email and position to rent you a vehicle, and your payment method to bill the ride.': [
-    '키보를 빌려 드리기 위해 휴대폰 번호, 이메일, 위치를 사용하고, 요금을 받기 위해 결제수단을 사용해요.',
-    'เราใช้หมายเลขโทรศัพท์ อีเมล และตำแหน่งของคุณเพื่อให้เช่ารถ และใช้วิธีชำระเงินเพื่อคิดค่าบริการ',
-  ],
-  'You only get news of offers if you agree to it, and you can ride without.': [
+  'We use your phone number, email and location to rent you a vehicle, and your payment method to charge for the ride.':
+    [
+      '키보를 빌려 드리기 위해 휴대폰 번호, 이메일, 위치를 사용하고, 요금을 받기 위해 결제수단을 사용해요.',
+      'เราใช้หมายเลขโทรศัพท์ อีเมล และตำแหน่งของคุณเพื่อให้เช่ารถ และใช้วิธีชำระเงินเพื่อคิดค่าบริการ',
+    ],
+  'We only send you offers if you agree. You can ride without agreeing.': [
     '혜택 소식은 동의한 경우에만 보내 드려요. 동의하지 않아도 탈 수 있어요.',
     'เราส่งข่าวโปรโมชันเมื่อคุณยินยอมเท่านั้น ไม่ยินยอมก็ขับขี่ได้',
   ],
-  'Your position shows you the vehicles nearby.': [
+  'We use your location to show you vehicles nearby.': [
     '현재 위치로 가까운 키보를 보여 드려요.',
     'ตำแหน่งของคุณใช้แสดงรถที่อยู่ใกล้',
   ],
-  'During a ride we keep your route: it tells where you rode and where you parked.': [
+  'During a ride we record your route. It shows where you rode and parked.': [
     '탑승 중에는 이동 경로를 저장해서 어디로 이동하고 주차했는지 확인해요.',
     'ระหว่างขับขี่เราบันทึกเส้นทาง เพื่อทราบว่าคุณขับขี่และจอดที่ไหน',
   ],
@@ -319,7 +320,7 @@ export const WORDS = {
   Disagree: ['동의 안 함', 'ไม่ยอมรับ'],
   'Report Broken Vehicle': ['고장 신고하기', 'แจ้งรถเสีย'],
   'Report Rent Problem': ['대여·반납 문제 신고하기', 'แจ้งปัญหาการขับขี่หรือคืนรถ'],
-  'Report Illegal Park': ['불법주차 신고하기', 'แจ้งรถจอดผิดที่'],
+  'Report Illegal Park': ['불법 주차 신고하기', 'แจ้งจอดผิดกฎ'],
   'Report Problem Result': ['신고·문의 내역', 'ประวัติการแจ้งปัญหา'],
-  'Report Parking Result': ['불법주차 신고 내역', 'ประวัติการแจ้งรถจอดผิดที่'],
+  'Report Parking Result': ['불법 주차 신고 내역', 'ประวัติแจ้งจอดผิดกฎ'],
 } satisfies Record<string, Translated>;

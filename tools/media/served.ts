@@ -87,8 +87,8 @@ export const SERVED_PICTURES: ServedPicture[] = [
     ];
   }),
   ...(['kr', 'us', 'th'] as const).map((country) => served(`tags/${country}/sale`, 45, 22, () => saleTag(country))),
-  served('banners/kr/20230524', 345, 40, () => cardBanner('kr')),
-  served('banners/us/20231026', 345, 40, () => cardBanner('us')),
+  served('banners/kr/20230524', 345, 40, () => cardBanner()),
+  served('banners/us/20231026', 345, 40, () => cardBanner()),
   served('in_app_notification/bell_noti_ok', 22, 22, () => noticeIcon('ok', 22)),
   served('in_app_notification/bell_noti_alert', 22, 22, () => noticeIcon('alert', 22)),
   ...goodParking.map((draw, place) => served(`goodparking/goodparking-${place + 1}`, 343, 186, draw)),

@@ -322,7 +322,6 @@ export const inviteFriends = () =>
     ].join(''),
   );
 
-/** From bus to scooter: the discount for changing. */
 export function bus(colour: string = SUB_BLUE[200]): string {
   return [
     rect(0, 0, 110, 58, 9, colour),
@@ -336,13 +335,14 @@ export function bus(colour: string = SUB_BLUE[200]): string {
   ].join('');
 }
 
+/** From one vehicle straight to the next: the benefit for changing. */
 export const transfer = () =>
   svg(
     123,
     117,
     [
       circle(61, 56, 54, tint(SUB_BLUE[100], 0.78)),
-      place(bus(), 6, 14, 0.62),
+      place(bike({ body: SUB_BLUE[100], dark: SUB_BLUE[200], tyre: NAVY[1000], rim: NAVY[300] }), 4, 8, 0.52),
       line('M84 26C98 28 104 36 104 48M97 42L104.4 50L111 41', GREEN[200], 4.4),
       shadow(74, 108, 74),
       place(scooter(), 40, 44, 0.64),

@@ -3,12 +3,12 @@
  * own texts.
  */
 import { BOLT } from '../glyphs';
-import { percent, sign } from '../markers';
+import { letterP, percent, sign } from '../markers';
 import { GREEN, GREY, mix, NAVY, SUB_BLUE, SUB_ORANGE, SUB_RED, SUB_YELLOW, tint, WHITE } from '../palette';
 import { figure, RIDER, RIDING } from '../shapes/people';
 import { skyline } from '../shapes/street';
 import { coin, gift, phone, shadow, ticket } from '../shapes/things';
-import { scooter, WHITE_BODY } from '../shapes/vehicles';
+import { bike, scooter, WHITE_BODY } from '../shapes/vehicles';
 import { circle, clip, gradient, group, line, path, place, rect, svg, text } from '../svg';
 import { bus, parkingSign } from './scenes';
 import { glyph } from './signs';
@@ -192,9 +192,9 @@ export const PROMOTIONS: Record<string, Banner> = {
   },
   Transfer: {
     ground: SUB_BLUE[200],
-    title: '환승 할인',
-    note: '대중교통에서 내려 바로 키보로',
-    picture: place(bus(WHITE), 2, 18, 0.42) + place(scooter(WHITE_BODY), 44, 18, 0.46),
+    title: '환승 혜택',
+    note: '반납하고 바로 다시 타면 키보케어 무료',
+    picture: place(bike(WHITE_BODY), -4, 16, 0.44) + place(scooter(WHITE_BODY), 47, 16, 0.44),
   },
   Academy: {
     ground: SUB_YELLOW[100],
@@ -261,27 +261,38 @@ export const announcements = (language: Language): (() => string)[] =>
     return () => banner(327, 86, { ...look, title, note }, 0);
   });
 
-const CARD_BANNER = {
-  kr: '주차구역에 세우면 모두의 길이 편해져요',
-  us: 'Park well and keep sidewalks clear',
-};
-/** On the card of a vehicle: 345 by 40. */
-export function cardBanner(country: 'kr' | 'us'): string {
-  return svg(
+const verdict = (isGood: boolean) =>
+  circle(0, 0, 8.4, WHITE) +
+  circle(0, 0, 7, isGood ? GREEN[200] : SUB_RED) +
+  line(isGood ? 'M-3.2 0.2L-1 2.6L3.4 -2.4' : 'M-2.6 -2.6L2.6 2.6M2.6 -2.6L-2.6 2.6', WHITE, 1.9);
+
+/** A vehicle in some place, and whether it may stand there. */
+const standing = (x: number, surroundings: string, isGood: boolean) =>
+  place(surroundings + place(scooter(), 30, 4, 0.29) + place(verdict(isGood), 72, 13), x, 0);
+
+const STRIPES = [0, 1, 2, 3, 4].map((stripe) => path(`M${10 + stripe * 12} 36L${13 + stripe * 12} 27h6l-1 9Z`, WHITE));
+
+/**
+ * On the card of a vehicle: 345 by 40. Riders of all languages see the same one, so it shows without words where a vehicle
+ * may stand.
+ */
+export const cardBanner = () =>
+  svg(
     345,
     40,
     [
       rect(0, 0, 345, 40, 8, tint(SUB_BLUE[100], 0.82)),
-      place(
-        rect(-10, -10, 20, 20, 6, SUB_BLUE[200]) + line('M-2.8 5.6V-5.6H0.8A3.4 3.4 0 0 1 0.8 1.2H-2.8', WHITE, 2.4),
-        24,
-        20,
+      standing(
+        12,
+        place(rect(-10, -10, 20, 20, 6, SUB_BLUE[200]) + place(letterP(14, WHITE, 2.4), 0, 0), 14, 20) +
+          line('M28 27V34H62V27', SUB_BLUE[200], 2),
+        true,
       ),
-      text(CARD_BANNER[country], 44, 25, { size: 13.6, fill: NAVY[900], weight: 600, anchor: 'start' }),
+      standing(110, rect(4, 27, 66, 9, 2, NAVY[500]) + STRIPES.join(''), false),
+      standing(212, place(bus(SUB_BLUE[200]), -4, 6, 0.36), false),
       line('M322 15L327 20L322 25', NAVY[600], 2),
     ].join(''),
   );
-}
 
 const SALE = { kr: '할인', us: 'SALE', th: 'โปร' };
 export const saleTag = (country: keyof typeof SALE) =>
@@ -352,7 +363,7 @@ const CHECKS: Record<Language, readonly [string, string][]> = {
     ['브레이크를 확인하세요', '출발하기 전에 한 번 잡아 보세요'],
   ],
   en: [
-    ['Wear a helmet', 'Take the one that hangs on the vehicle'],
+    ['Wear a helmet', 'Use the one hanging on the vehicle'],
     ['Ride alone', 'Two on one vehicle is dangerous'],
     ['Check the brake', 'Squeeze it once before you start'],
   ],
