@@ -10,7 +10,6 @@ import {
   GET_STORE_ITEMS,
   INVITE_FRIENDS,
   PURCHASE_BOOSTER,
-  REGISTER_COUPON,
 } from '../api/accountRequests';
 import { answerTo } from '../api/define';
 import { ERROR_CODE } from '../api/errors';
@@ -71,11 +70,6 @@ export const GetBoosterList = personal(({ onFinished, page, type }) => {
 /** Sends its `id` and the agreements that the rider accepted. */
 export function PurchaseBooster(booster: { id?: number; terms_conditions?: unknown }, onFinished?: unknown): void {
   void PURCHASE_BOOSTER({ booster, ...answerTo(onFinished) });
-}
-
-/** Without any message; the command of the same name also shows what the code brought. */
-export function RegisterCoupon(code: string, onFinished?: unknown): void {
-  void REGISTER_COUPON({ code, ...answerTo(onFinished) });
 }
 
 export const GetStoreItems = personal(({ onFinished, page, type }) => {

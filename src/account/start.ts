@@ -4,6 +4,8 @@ import { RegisterCommandGroups } from '../script/commands/group';
 import { AddDynamicComponents } from '../script/engine/components';
 import { CodeEntryFunctions } from './code/openers';
 import { AccountFunctions } from './commandFunctions';
+import { RegisterCoupon } from './coupons/register';
+import { DriverLicenseFunctions } from './driverLicense';
 import { ShowInsuranceGuidePopup } from './help/showInsuranceGuide';
 import { CheckLoginUser } from './login/gate';
 import { StartOnfido } from './login/identity';
@@ -13,7 +15,11 @@ import { StartAccountFields } from './storeFields';
 /** Joins the account with the modules below it. Call it once, after the script engine has started. */
 export function StartAccountModule(): void {
   StartAccountFields();
-  RegisterCommandGroups(AccountFunctions, CodeEntryFunctions, () => ({ CheckLoginUser, StartOnfido }));
+  RegisterCommandGroups(AccountFunctions, CodeEntryFunctions, DriverLicenseFunctions, () => ({
+    CheckLoginUser,
+    StartOnfido,
+    RegisterCoupon,
+  }));
   UseFeatures({ ShowInsuranceGuidePopup });
   AddDynamicComponents({
     Profile,

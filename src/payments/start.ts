@@ -1,11 +1,13 @@
 import { whenOpened } from '../navigation/whenOpened';
 import { RegisterCommandGroups } from '../script/commands/group';
 import { AddDynamicComponents } from '../script/engine/components';
+import { PaymentGateFunctions } from './beforeRide';
+import { CardFunctions } from './cards/register';
 import { PaymentMethodsManagementFunctions } from './commands';
 
 /** Makes the payment pages known by their names. Call it once, after the script engine has started. */
 export function StartPaymentsModule(): void {
-  RegisterCommandGroups(PaymentMethodsManagementFunctions);
+  RegisterCommandGroups(PaymentMethodsManagementFunctions, PaymentGateFunctions, CardFunctions);
   AddDynamicComponents({
     PaymentMethodsManagementScreen: whenOpened(
       'PaymentMethodsManagementScreen',

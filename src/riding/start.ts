@@ -12,6 +12,7 @@ import { CheckDriverLicense } from './licence';
 import { PreviewOptionSelector } from './options/ShowOptionSelectorPopup';
 import { followLogin } from './restore';
 import { GetCurrentRidingLocation, takeFix } from './routeTrace';
+import { ScannerFunctions } from './scanner/openers';
 import { QRScanButton } from './scanner/QRScanButton';
 import { IsScannerShown } from './scannerStore';
 import { vehicleLink } from './vehicleLink';
@@ -21,7 +22,6 @@ import { vehicleLink } from './vehicleLink';
  * `whenOpened`, so that the browser fetches their code when they are first needed.
  */
 const OptionSelector = whenOpened('OptionSelector', () => import('./options/OptionSelector'));
-const QRCodeScanner = whenOpened('QRCodeScanner', () => import('./scanner/QRCodeScanner'));
 const OperatingCard = whenOpened('OperatingCard', () => import('./operating/OperatingCard'));
 /** The scanner as a page of the app's own navigator. */
 export const QRCameraScreen = whenOpened('QRCameraScreen', () => import('./scanner/QRCameraScreen'));
@@ -45,7 +45,7 @@ const SCREENS = {
 
 /** Joins riding with the modules below it. Call it once, after the script engine has started. */
 export function StartRidingModule(): void {
-  RegisterCommandGroups(RidingFunctions, VehicleLinkFunctions, () => ({
+  RegisterCommandGroups(RidingFunctions, VehicleLinkFunctions, ScannerFunctions, () => ({
     CheckDriverLicense,
     ShowOptionSelectorPopup: PreviewOptionSelector,
   }));
@@ -53,7 +53,6 @@ export function StartRidingModule(): void {
   UseFeatures({
     isProcessingOperation: IsProcessingOperation,
     isScannerShown: IsScannerShown,
-    QRCodeScanner,
     OperatingCard,
   });
   FillToolkitHost({ isRiding: IsCurrentRiding });

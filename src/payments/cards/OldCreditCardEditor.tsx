@@ -14,9 +14,9 @@ import { GetUserDataStoreField } from '../../foundation/user/store';
 import { isValidFunction } from '../../foundation/values';
 import { APP_TEXT } from '../../foundation/words/texts';
 import { KeyboardSpacer } from '../../platform/keyboardSpacer';
-import { registerCard } from '../../script/commands/cardRegistration';
 import { GetSubmitButtonStyle } from '../../script/view/controls';
 import { cardInputs, isCompleteEntry, KEYS, type InputKey } from './cardInputs';
+import { registerCard } from './register';
 
 /** Of the PIN: wider than a digit. */
 const WIDE = Object.fromEntries(['●', '✕'].map((char) => [char, { charWidth: ScaleSize(15) }]));

@@ -1,6 +1,5 @@
 import { HideIndicator, ShowIndicator } from '../../../OvRNLibrary/src/common/overlays/indicator';
 import { ShowToast } from '../../../OvRNLibrary/src/common/overlays/toast';
-import { GET_UNPAID_AMOUNT } from '../../api/accountRequests';
 import { GET_NOTICE, GET_NOTIFICATION } from '../../api/noticeRequests';
 import type { ApiError } from '../../api/errors';
 import { FIND_SCOOTER } from '../../api/ridingRequests';
@@ -8,15 +7,12 @@ import { failureText } from '../../api/failureText';
 import { GetCurrentLocation } from '../../foundation/place/location';
 import { GetLocalCacheValue } from '../../foundation/stored/records';
 import { APP_TEXT } from '../../foundation/words/texts';
-import { GetUserDataStoreField, IsLoggedIn, OwesForRide } from '../../foundation/user/store';
+import { GetUserDataStoreField } from '../../foundation/user/store';
 import { isValidObject, Sprintf, type AnyRecord } from '../../foundation/values';
 import { GetScript } from '../engine/scripts';
-import { ExcuteDynamicFunction } from '../engine/functions';
 import { IsUsingGoogleMap, UseGoogleMap } from '../engine/switches';
-import { RegisterCoupon } from './coupons';
 import type { CommandGroup } from './group';
 import { TogglePushNotification } from './pushSetting';
-import { registrationCommands } from './registrations';
 import { RequestRestAPI } from './restRequest';
 
 /** Commands around the account and the service's answers. What other modules own is registered by them. */
@@ -49,8 +45,6 @@ export const APIFunctions: CommandGroup = (tools) => {
   };
 
   return {
-    ...registrationCommands(tools),
-    RegisterCoupon,
     TogglePushNotification,
     RequestRestAPI,
 
@@ -76,40 +70,7 @@ export const APIFunctions: CommandGroup = (tools) => {
 
     ChangeNickname: () => openPage('NicknameInputView', APP_TEXT('ACCOUNT', 'TITLE', 'CHANGE_NICKNAME')),
 
-    PayUnpaidAmount: ({ afterPaidFn }: AnyRecord = {}) => {
-      ShowIndicator();
-      // The debt may have been paid on another phone, or by a charge whose answer was lost.
-      const lookAgain = (failure: ApiError) =>
-        ExcuteAppFunction('GetAccountInfo', {
-          onFinished: () => {
-            HideIndicator();
-            // Whose login has ended meanwhile owes nothing that the app knows of, and may not go on all the same.
-            if (!IsLoggedIn()) return;
-            if (!OwesForRide()) {
-              ExcuteDynamicFunction({ function: afterPaidFn });
-              return;
-            }
-            ShowToast({ message: failureText(failure) });
-          },
-        });
-      void GET_UNPAID_AMOUNT({
-        successed: (order) =>
-          openPage('UnpaidRidingItemView', APP_TEXT('ACCOUNT', 'TITLE', 'PAY_UNPAID_FEE'), {
-            properties: { order, afterPaidFn },
-            componentDidMountFn: () => HideIndicator(),
-          }),
-        failed: lookAgain,
-      });
-    },
-
     CheckUserDeposit: () => ShowToast({ message: '[DEPRECATED] -> CheckUserPayment', mode: 'ERROR' }),
-
-    ChangeDriverLicense: () => {
-      const refuse = (name: string) => ShowToast({ message: APP_TEXT('ACCOUNT', 'MESSAGE', name) });
-      if (!IsLoggedIn()) refuse('NOT_LOGGED_IN_DRIVER_LICENSE');
-      else if (GetUserDataStoreField('driver_license_verification_state') === true) refuse('EXIST_DRIVER_LICENSE');
-      else ExcuteAppFunction('RegisterDriverLicense');
-    },
 
     GetNotice: (props?: AnyRecord) => {
       if (!isValidObject(props)) return;

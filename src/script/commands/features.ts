@@ -15,7 +15,6 @@ interface Features {
   SetServiceRegionPopupMode: (isOn: boolean) => void;
   DiscountAreaPopup: ComponentType<any> | undefined;
 
-  QRCodeScanner: ComponentType<any> | undefined;
   isScannerShown: () => boolean;
   OperatingCard: ComponentType<any> | undefined;
 }
@@ -31,7 +30,6 @@ export const features: Features = {
   FindServiceAreaRegionBound: () => undefined,
   SetServiceRegionPopupMode: () => {},
   DiscountAreaPopup: undefined,
-  QRCodeScanner: undefined,
   isScannerShown: () => false,
   OperatingCard: undefined,
 };

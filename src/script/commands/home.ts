@@ -30,7 +30,6 @@ import { ShowDynamicComponentActionSheet } from '../view/dynamicPages';
 import { features } from './features';
 import type { CommandGroup } from './group';
 import { mapPopupCommands } from './mapPopups';
-import { rideGateCommands } from './rideGates';
 import { testerCommands } from './testerSwitches';
 
 const copy = (name: string, text: unknown) => {
@@ -51,7 +50,6 @@ export const HomeFunctions: CommandGroup = (tools) => {
     ShowWebpageViewer({ title: APP_TEXT('RIDING', 'VEHICLE_CARD', title), url: address(), ...options });
 
   return {
-    ...rideGateCommands(tools),
     ...mapPopupCommands(tools),
     ...testerCommands(tools),
 

@@ -1,18 +1,18 @@
-import { ExcuteAppFunction, IsValidAppFunction, SetAppFunction } from '../../foundation/appFunctions';
-import * as store from '../../foundation/user/store';
-import type { AnyRecord } from '../../foundation/values';
-import { RegisterCommandGroups } from './group';
-import { registrationCommands } from './registrations';
+import { ExcuteAppFunction, IsValidAppFunction, SetAppFunction } from '../foundation/appFunctions';
+import * as store from '../foundation/user/store';
+import type { AnyRecord } from '../foundation/values';
+import { RegisterCommandGroups } from '../script/commands/group';
+import { PaymentGateFunctions } from './beforeRide';
 
-jest.mock('../../foundation/user/store', () => ({
-  ...jest.requireActual('../../foundation/user/store'),
+jest.mock('../foundation/user/store', () => ({
+  ...jest.requireActual('../foundation/user/store'),
   IsUserAvailablePayment: jest.fn(),
 }));
 
 test('a ride goes on only with a payment method, and a page that was left takes nothing along', () => {
   const canPay = jest.mocked(store.IsUserAvailablePayment).mockReturnValue(false);
   const pages: AnyRecord[] = [];
-  RegisterCommandGroups(registrationCommands);
+  RegisterCommandGroups(PaymentGateFunctions);
   SetAppFunction('NavigateSubPage', ({ properties }) => pages.push(properties));
   const isWaiting = () => ['OnRegisterOperation', 'CancelRegisterOperation'].map(IsValidAppFunction);
   const ride = jest.fn();

@@ -2,10 +2,12 @@ import { HideIndicator, ShowIndicator } from '../../../OvRNLibrary/src/common/ov
 import { ShowToast } from '../../../OvRNLibrary/src/common/overlays/toast';
 import { REGISTER_CREDIT_CARD } from '../../api/accountRequests';
 import { isUnanswered } from '../../api/errors';
+import { closeForm, isLeft } from '../../forms/leaveForm';
 import { ExcuteAppFunction } from '../../foundation/appFunctions';
 import { APP_TEXT } from '../../foundation/words/texts';
-import { SetUserDataStoreField } from '../../foundation/user/store';
+import { GetUserDataStoreField, SetUserDataStoreField } from '../../foundation/user/store';
 import { isValidString, type AnyRecord } from '../../foundation/values';
+import type { CommandGroup } from '../../script/commands/group';
 
 interface Card {
   number: string;
@@ -51,3 +53,33 @@ export function registerCard({ number, expiry, gateway, params, successed, numbe
     },
   });
 }
+
+export const CardFunctions: CommandGroup = ({ ExcuteAppFunction }) => {
+  const submit = (values: AnyRecord, page: unknown, gateway: string, onRegistered: unknown) => {
+    const { card_number: number = '', expire_date: expiry = '' } = values;
+    if (!isValidString(number)) return;
+    registerCard({
+      number,
+      expiry,
+      gateway,
+      params: values,
+      successed: () => closeForm(page, onRegistered, number),
+      // Otherwise the form that is open by now would be emptied.
+      numberRefused: () => isLeft(page) || ExcuteAppFunction('ResetAllInput', { focusKey: 'card_number' }),
+    });
+  };
+
+  return {
+    RegisterCreditCard: ({ paymentGateway, navigation, onRegistered }: AnyRecord = {}) => {
+      const gateway = paymentGateway ?? GetUserDataStoreField('country_info^payment_gateway');
+      ExcuteAppFunction('ShowFormFieldScriptStack', {
+        navigation,
+        navigationProps: { title: APP_TEXT('ACCOUNT', 'TITLE', 'REGISTER_CARD') },
+        formFieldScriptKey: `CreditCardEditor^${gateway}`,
+        formFieldProps: {
+          onSubmit: (values: AnyRecord, page: unknown) => submit(values, page, gateway, onRegistered),
+        },
+      });
+    },
+  };
+};

@@ -11,7 +11,7 @@ import { GetScriptData } from '../../foundation/scriptDocument';
 import { GetUserDataStoreField, SetUserDataStoreField } from '../../foundation/user/store';
 import { isValidNumber, isValidObject, isValidString, Sprintf, type AnyRecord } from '../../foundation/values';
 import { GetCurNavigation } from '../../navigation/registry';
-import { ShowResultMessageBox } from '../view/messageBoxes';
+import { ShowResultMessageBox } from '../../script/view/messageBoxes';
 
 type Outcome = 'completed_register_coupon' | 'completed_add_deposit';
 

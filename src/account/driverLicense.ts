@@ -1,0 +1,54 @@
+import { ShowIndicator } from '../../OvRNLibrary/src/common/overlays/indicator';
+import { ShowToast } from '../../OvRNLibrary/src/common/overlays/toast';
+import { REGISTER_LICENSE } from '../api/accountRequests';
+import { closeForm, isLeft } from '../forms/leaveForm';
+import { SetAnalyticsUserProperty } from '../foundation/analytics';
+import { GetServiceCountryCode } from '../foundation/place/serviceCountry';
+import { GetUserDataStoreField, GetUserId, IsLoggedIn, SetUserDataStoreField } from '../foundation/user/store';
+import type { AnyRecord } from '../foundation/values';
+import { dayjs } from '../foundation/words/dateLibrary';
+import { APP_TEXT } from '../foundation/words/texts';
+import type { CommandGroup } from '../script/commands/group';
+import { showFailure } from './showFailure';
+
+function registerLicense(params: AnyRecord, page: unknown, onRegistered: unknown): void {
+  ShowIndicator();
+  void REGISTER_LICENSE({
+    params,
+    successed: () => {
+      SetUserDataStoreField('driver_license_verification_state', true);
+      void SetAnalyticsUserProperty({ license_register_date: dayjs().format('YYYYMMDD') });
+      // Whoever gave the form up no longer wants what waited for it.
+      closeForm(page, isLeft(page) ? undefined : onRegistered, true);
+    },
+    failed: showFailure,
+  });
+}
+
+export const DriverLicenseFunctions: CommandGroup = ({ ExcuteAppFunction }) => ({
+  RegisterDriverLicense: ({ countryCode, navigation, onRegistered }: AnyRecord = {}) => {
+    const country = countryCode || GetServiceCountryCode() || 'us';
+    const submit = (values: AnyRecord, page?: unknown) => registerLicense(values, page, onRegistered);
+    if (country === 'us') {
+      ExcuteAppFunction('StartOnfido', {
+        applicant: { first_name: GetUserId(), last_name: GetUserDataStoreField('mobile') },
+        onSuccessed: submit,
+        onFailed: () => {},
+      });
+      return;
+    }
+    ExcuteAppFunction('ShowFormFieldScriptStack', {
+      navigation,
+      navigationProps: { title: APP_TEXT('ACCOUNT', 'TITLE', 'REGISTER_DRIVER_LICENSE') },
+      formFieldScriptKey: `DriverLicenseEditor^${country}`,
+      formFieldProps: { onSubmit: submit },
+    });
+  },
+
+  ChangeDriverLicense: () => {
+    const refuse = (name: string) => ShowToast({ message: APP_TEXT('ACCOUNT', 'MESSAGE', name) });
+    if (!IsLoggedIn()) refuse('NOT_LOGGED_IN_DRIVER_LICENSE');
+    else if (GetUserDataStoreField('driver_license_verification_state') === true) refuse('EXIST_DRIVER_LICENSE');
+    else ExcuteAppFunction('RegisterDriverLicense');
+  },
+});

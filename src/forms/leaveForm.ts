@@ -1,0 +1,18 @@
+import { HideIndicator } from '../../OvRNLibrary/src/common/overlays/indicator';
+import { ExcuteAppFunction } from '../foundation/appFunctions';
+import { ExcuteFunction } from '../foundation/extension';
+
+/** The form needs this long to leave before the callback may open the next page. */
+const FORM_LEAVES = 250;
+
+/** The rider has left the form while the answer was on its way. */
+export const isLeft = (page: unknown): boolean => (page as { isGone?: boolean } | undefined)?.isGone === true;
+
+/** Closes the form whose values the service has taken, and only it. Not every way has one. */
+export function closeForm(page: unknown, onRegistered: unknown, result: unknown): void {
+  if (page) ExcuteAppFunction('NavigationGoBack', { target: page });
+  setTimeout(() => {
+    ExcuteFunction(onRegistered, result);
+    HideIndicator();
+  }, FORM_LEAVES);
+}
