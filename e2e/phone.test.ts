@@ -28,6 +28,14 @@ for (const os of ['android', 'ios'] as const) {
       await expect.poll(() => pin('123456')?.props.opacity).toBe(1);
       phone.send(pin('123456')!, 'topPress', { action: 'marker-press' });
       await expect.poll(texts).toContain('123456');
+
+      phone.command('GoMain');
+      const pages = () => phone.all('RNCWebView').map(({ props }) => props.newSource.uri);
+      await expect(() => {
+        // The app drops a press that comes too soon after another one.
+        phone.press('Service Guide');
+        expect(pages()[0]).toContain(`${site.service}/`);
+      }).toPass();
       expect(phone.faults).toEqual([]);
     } finally {
       phone.stop();
@@ -42,13 +50,20 @@ for (const os of ['android', 'ios'] as const) {
       await expect.poll(() => phone.texts()).toContain('Start');
       await phone.logIn('01012345678');
 
+      phone.command('NavigateQRScanView');
+      const camera = () => phone.all('ViewManagerAdapter_ExpoCamera')[0];
+      await expect.poll(camera).toBeDefined();
+      // Nobody can switch on what the app has no use for.
+      expect(phone.texts().join()).not.toContain('Bluetooth');
+      phone.command('GoMain');
+      await expect.poll(camera).toBeUndefined();
+
       take('SetLocalCacheValue')('locationItemScanType', 'number');
       phone.command('StartRiding', { locationItem: { scooter_number: '123456' } });
       await expect.poll(() => take('IsProcessingOperation')() || !take('IsCurrentRiding')()).toBe(false);
       await expect.poll(() => phone.shows('OperatingCard')).toBe(true);
       phone.command('EndRiding');
 
-      const camera = () => phone.all('ViewManagerAdapter_ExpoCamera')[0];
       await expect.poll(camera).toBeDefined();
       phone.send(camera(), 'topCameraReady');
       phone.send(

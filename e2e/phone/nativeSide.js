@@ -343,6 +343,7 @@
     ExponentConstants: { name: undefined, manifest: '{}', executionEnvironment: 'bare' },
     ExpoNotificationPermissionsModule: { getPermissionsAsync: granted, requestPermissionsAsync: granted },
     ExpoNotificationsEmitter: { getLastNotificationResponse: () => null },
+    SegwayBleModule: { hasKit: () => false },
     FileSystem: {
       async downloadFileAsync(_address, { uri }) {
         files.set(uri, 'picture');

@@ -16,11 +16,12 @@ export function originOf(address: unknown): string | undefined {
   return (origin + (port && port !== usual ? port : '')).toLowerCase();
 }
 
-/** The service's own pages come over a secure connection; in development the local service counts too. */
-const ALLOWED_WEB_HOSTS = [WEB_HOST, WEB_VIEW_HOST]
-  .map(originOf)
-  .filter((origin) => origin?.startsWith('https:'))
-  .concat(DEVELOPMENT ? originOf(SERVICE_ADDRESS) : []);
+/** The service's own pages come over a secure connection. */
+const SECURE_WEB_HOSTS = [WEB_HOST, WEB_VIEW_HOST].map(originOf).filter((origin) => origin?.startsWith('https:'));
+
+/** The local service has them until an operator names a host; in development it always counts. */
+const ALLOWED_WEB_HOSTS =
+  DEVELOPMENT || SECURE_WEB_HOSTS.length === 0 ? [...SECURE_WEB_HOSTS, originOf(SERVICE_ADDRESS)] : SECURE_WEB_HOSTS;
 
 /** Whether the page is one of the service's own: only these may talk to the app and learn who the rider is. */
 export function isAllowedPage(address: unknown): boolean {

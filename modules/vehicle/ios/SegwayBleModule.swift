@@ -5,17 +5,25 @@ public class SegwayBleModule: Module {
   private let kit = installedVehicleKit
   private var watcher: BluetoothWatcher?
 
-  /// Without the maker's kit Bluetooth is of no use, so the app is told that it is off.
+  /// "unsupported" is what nobody can switch on, so the app does not ask for it.
   private func tellBluetooth() {
-    let state = kit == nil ? .unsupported : watcher?.manager?.state ?? .unknown
+    let state: CBManagerState = kit == nil ? .unsupported : watcher?.manager?.state ?? .unknown
+    switch state {
     // The system finds out a moment after the first question, and then tells the watcher.
-    if state == .unknown || state == .resetting { return }
-    sendEvent("bluetooth", ["state": state == .poweredOn ? "on" : "off"])
+    case .unknown, .resetting: return
+    case .poweredOn: sendEvent("bluetooth", ["state": "on"])
+    case .unsupported: sendEvent("bluetooth", ["state": "unsupported"])
+    default: sendEvent("bluetooth", ["state": "off"])
+    }
   }
 
-  /// The system asks for the permission, and with the alert also to switch Bluetooth on, when a manager is made.
+  /// Making a manager has the system ask for the permission and, with the alert, to switch Bluetooth on. The rider is asked
+  /// for the permission only where the app wants the alert, which is never at its start.
   private func watchBluetooth(alert: Bool) {
-    if watcher == nil || alert {
+    let isAnswered = CBCentralManager.authorization != .notDetermined
+    // One that waits for the rider's answer stays: it also brings the alert.
+    let isNeeded = watcher == nil ? alert || isAnswered : alert && isAnswered
+    if kit != nil && isNeeded {
       watcher = BluetoothWatcher(alert: alert) { [weak self] in self?.tellBluetooth() }
     }
     tellBluetooth()
@@ -25,6 +33,7 @@ public class SegwayBleModule: Module {
     Name("SegwayBleModule")
     Events("state", "bluetooth")
 
+    Function("hasKit") { self.kit != nil }
     Function("initialize") { (applicationId: String, applicationKey: String) in
       self.kit?.initialize(applicationId: applicationId, applicationKey: applicationKey) { [weak self] key, value in
         self?.sendEvent("state", ["key": key, "value": value])

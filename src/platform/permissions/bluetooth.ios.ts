@@ -6,8 +6,8 @@ const check = async (): Promise<PermissionResult> => vehicleModule?.bluetoothPer
 export const bluetoothPermission = {
   check,
   async request(): Promise<PermissionResult> {
-    // The system asks by itself when the app first looks at Bluetooth.
-    vehicleModule?.startBluetooth(false);
+    // The system asks by itself when the app first wants Bluetooth switched on.
+    vehicleModule?.startBluetooth(true);
     return check();
   },
 };

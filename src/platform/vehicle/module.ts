@@ -7,7 +7,11 @@ type Events = { state: VehicleEvent; bluetooth: { state: string } };
 export type VehicleModule = Omit<Vehicle, 'onState' | 'onBluetoothState'> & {
   addListener<Name extends keyof Events>(name: Name, listener: (event: Events[Name]) => void): { remove(): void };
   bluetoothPermission(): PermissionResult;
+  /** Whether this build holds the maker's kit. */
+  hasKit(): boolean;
 };
 
-/** The app's own native module around the vehicle maker's kit (`modules/vehicle`). */
-export const vehicleModule = requireOptionalNativeModule<VehicleModule>('SegwayBleModule');
+const native = requireOptionalNativeModule<VehicleModule>('SegwayBleModule');
+
+/** The app's own native module around the vehicle maker's kit (`modules/vehicle`). There is none without the kit. */
+export const vehicleModule = native?.hasKit() ? native : undefined;

@@ -16,9 +16,11 @@ class SegwayBleModule : Module() {
   private val adapter: BluetoothAdapter?
     get() = (appContext.reactContext?.getSystemService(Context.BLUETOOTH_SERVICE) as? BluetoothManager)?.adapter
 
-  /** Without the maker's kit Bluetooth is of no use, so the app is told that it is off. */
+  /** "unsupported" is what nobody can switch on, so the app does not ask for it. */
   private fun tellBluetooth() {
-    sendEvent("bluetooth", mapOf("state" to if (kit != null && adapter?.isEnabled == true) "on" else "off"))
+    val isOn = adapter?.isEnabled
+    val state = if (kit == null || isOn == null) "unsupported" else if (isOn) "on" else "off"
+    sendEvent("bluetooth", mapOf("state" to state))
   }
 
   private fun watchBluetooth() {
@@ -37,6 +39,7 @@ class SegwayBleModule : Module() {
     Name("SegwayBleModule")
     Events("state", "bluetooth")
 
+    Function("hasKit") { kit != null }
     Function("initialize") { applicationId: String, applicationKey: String ->
       kit?.initialize(applicationId, applicationKey) { key, value ->
         sendEvent("state", mapOf("key" to key, "value" to value))
