@@ -1,5 +1,5 @@
 /** Login, logout and the account itself. Screens are reached by the names of their app functions. */
-import { HideIndicator, ShowIndicator } from '../../OvRNLibrary/src/common/overlays/indicator';
+import { showBusy } from '../../OvRNLibrary/src/common/overlays/indicator';
 import { ShowToast } from '../../OvRNLibrary/src/common/overlays/toast';
 import { cancelMenuItemBlock } from '../../OvRNLibrary/src/common/popups/menuItems';
 import { ShowPopupMenu } from '../../OvRNLibrary/src/common/popups/popupMenu';
@@ -67,7 +67,7 @@ async function leave(
 ): Promise<void> {
   if (!IsLoggedIn()) return;
   const login = GetLoginNumber();
-  ShowIndicator();
+  const endBusy = showBusy();
   let outcome: Outcome | undefined;
   try {
     await request({
@@ -81,7 +81,7 @@ async function leave(
     ExcuteAppFunction('GoMain');
     finish(outcome);
   } finally {
-    HideIndicator();
+    endBusy();
   }
 }
 
@@ -109,9 +109,9 @@ export function SignOut(): Promise<void> {
 const AVATAR = { cropping: true, imageWidth: 320, imageHeight: 320 };
 
 function uploadAvatar({ path }: Picture, onFinished: unknown): void {
-  ShowIndicator();
+  const endBusy = showBusy();
   const finish = (answer: unknown) => {
-    HideIndicator();
+    endBusy();
     ExcuteFunction(onFinished, answer);
   };
   void UPDATE_AVATAR({

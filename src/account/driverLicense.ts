@@ -1,4 +1,4 @@
-import { ShowIndicator } from '../../OvRNLibrary/src/common/overlays/indicator';
+import { showBusy } from '../../OvRNLibrary/src/common/overlays/indicator';
 import { ShowToast } from '../../OvRNLibrary/src/common/overlays/toast';
 import { REGISTER_LICENSE } from '../api/accountRequests';
 import { closeForm, isLeft } from '../forms/leaveForm';
@@ -12,16 +12,19 @@ import type { CommandGroup } from '../script/commands/group';
 import { showFailure } from './showFailure';
 
 function registerLicense(params: AnyRecord, page: unknown, onRegistered: unknown): void {
-  ShowIndicator();
+  const endBusy = showBusy();
   void REGISTER_LICENSE({
     params,
     successed: () => {
       SetUserDataStoreField('driver_license_verification_state', true);
       void SetAnalyticsUserProperty({ license_register_date: dayjs().format('YYYYMMDD') });
       // Whoever gave the form up no longer wants what waited for it.
-      closeForm(page, isLeft(page) ? undefined : onRegistered, true);
+      closeForm({ page, onRegistered: isLeft(page) ? undefined : onRegistered, result: true, endBusy });
     },
-    failed: showFailure,
+    failed: (failure) => {
+      endBusy();
+      showFailure(failure);
+    },
   });
 }
 

@@ -1,4 +1,4 @@
-import { HideIndicator } from '../../OvRNLibrary/src/common/overlays/indicator';
+import type { EndBusy } from '../../OvRNLibrary/src/common/overlays/indicator';
 import { ExcuteAppFunction } from '../foundation/appFunctions';
 import { ExcuteFunction } from '../foundation/extension';
 
@@ -8,11 +8,20 @@ const FORM_LEAVES = 250;
 /** The rider has left the form while the answer was on its way. */
 export const isLeft = (page: unknown): boolean => (page as { isGone?: boolean } | undefined)?.isGone === true;
 
-/** Closes the form whose values the service has taken, and only it. Not every way has one. */
-export function closeForm(page: unknown, onRegistered: unknown, result: unknown): void {
+interface Leave {
+  /** Not every way has a form. */
+  page?: unknown;
+  onRegistered: unknown;
+  result: unknown;
+  /** The busy layer stays until the form has gone. */
+  endBusy: EndBusy;
+}
+
+/** Closes the form whose values the service has taken, and only it. */
+export function closeForm({ page, onRegistered, result, endBusy }: Leave): void {
   if (page) ExcuteAppFunction('NavigationGoBack', { target: page });
   setTimeout(() => {
     ExcuteFunction(onRegistered, result);
-    HideIndicator();
+    endBusy();
   }, FORM_LEAVES);
 }

@@ -1,4 +1,4 @@
-import { HideIndicator, ShowIndicator } from '../../OvRNLibrary/src/common/overlays/indicator';
+import { HideIndicator, showBusy } from '../../OvRNLibrary/src/common/overlays/indicator';
 import { ShowToast, Toast } from '../../OvRNLibrary/src/common/overlays/toast';
 import { GET_UNPAID_AMOUNT } from '../api/accountRequests';
 import type { ApiError } from '../api/errors';
@@ -98,12 +98,12 @@ export const PaymentGateFunctions: CommandGroup = ({ SetAppFunction, ExcuteAppFu
     },
 
     PayUnpaidAmount: ({ afterPaidFn }: AnyRecord = {}) => {
-      ShowIndicator();
+      const endBusy = showBusy();
       // The debt may have been paid on another phone, or by a charge whose answer was lost.
       const lookAgain = (failure: ApiError) =>
         ExcuteAppFunction('GetAccountInfo', {
           onFinished: () => {
-            HideIndicator();
+            endBusy();
             // Whose login has ended meanwhile owes nothing that the app knows of, and may not go on all the same.
             if (!IsLoggedIn()) return;
             if (!OwesForRide()) {
@@ -119,7 +119,7 @@ export const PaymentGateFunctions: CommandGroup = ({ SetAppFunction, ExcuteAppFu
             Screen: 'UnpaidRidingItemView',
             title: APP_TEXT('ACCOUNT', 'TITLE', 'PAY_UNPAID_FEE'),
             properties: { order, afterPaidFn },
-            componentDidMountFn: () => HideIndicator(),
+            componentDidMountFn: endBusy,
           };
           ExcuteNavigateAction({ navigateAction: { functionName: 'ShowStackViewer', props } });
         },

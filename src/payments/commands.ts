@@ -1,4 +1,4 @@
-import { HideIndicator, ShowIndicator } from '../../OvRNLibrary/src/common/overlays/indicator';
+import { showBusy } from '../../OvRNLibrary/src/common/overlays/indicator';
 import { AddAppLog } from '../foundation/appLog';
 import { ExcuteFunction } from '../foundation/extension';
 import { ForceUpdateItemPresenterReference } from '../foundation/refresh';
@@ -164,15 +164,15 @@ export const PaymentMethodsManagementFunctions: CommandGroup = ({ ExcuteAppFunct
       refuse(onFinished, method);
       return;
     }
-    ShowIndicator();
+    const endBusy = showBusy();
     void CONNECT_TO_SIMPLE_PAYMENT_METHOD({
       params: { type: method.vendorCode.replaceAll('_', '-') },
       successed: (answer) => {
-        HideIndicator();
+        endBusy();
         ExcuteFunction(onFinished, { ...answer, title: answer?.title ?? method.title });
       },
       failed: (failure) => {
-        HideIndicator();
+        endBusy();
         ExcuteFunction(onFinished, failure);
       },
     });

@@ -5,7 +5,7 @@ import { ButtonPress } from '../../../OvRNLibrary/src/common/base/press';
 import { SafeMountComponent } from '../../../OvRNLibrary/src/common/base/SafeMountComponent';
 import { Touchable } from '../../../OvRNLibrary/src/common/base/Touchable';
 import { ShowColorButton } from '../../../OvRNLibrary/src/common/buttons/ShowColorButton';
-import { HideIndicator, ShowIndicator } from '../../../OvRNLibrary/src/common/overlays/indicator';
+import { showBusy } from '../../../OvRNLibrary/src/common/overlays/indicator';
 import { GetScreenSize } from '../../../OvRNLibrary/src/common/style/screen';
 import { GetIPhoneXBottomSpace, GetStatusBarHeight } from '../../../OvRNLibrary/src/common/style/spacing';
 import { RenderVectorIcon } from '../../../OvRNLibrary/src/common/text/icons';
@@ -59,11 +59,11 @@ export class BoosterPurchasePopup extends SafeMountComponent<Props, State> {
   private buy = (): void => {
     if (this.isBuying) return;
     this.isBuying = true;
-    ShowIndicator();
+    const endBusy = showBusy();
     const terms = this.state.agreements.length > 0 ? this.terms_conditions : undefined;
     buyBooster(this.props.booster, terms, (result) => {
       this.props.closeFn?.(result);
-      setTimeout(() => HideIndicator(), LEAVING);
+      setTimeout(endBusy, LEAVING);
     });
   };
 

@@ -1,4 +1,4 @@
-import { HideIndicator, ShowIndicator } from '../../../OvRNLibrary/src/common/overlays/indicator';
+import { showBusy } from '../../../OvRNLibrary/src/common/overlays/indicator';
 import { ShowToast } from '../../../OvRNLibrary/src/common/overlays/toast';
 import { REGISTER_COUPON } from '../../api/accountRequests';
 import { isUnanswered, type ApiError } from '../../api/errors';
@@ -51,15 +51,15 @@ function takeAnswer(answer: any, updateDataFn: unknown): void {
 }
 
 export function RegisterCoupon({ code, updateDataFn }: { code?: string; updateDataFn?: unknown }): void {
-  ShowIndicator();
+  const endBusy = showBusy();
   void REGISTER_COUPON({
     code,
     successed: (answer) => {
-      HideIndicator();
+      endBusy();
       if (answer) takeAnswer(answer, updateDataFn);
     },
     failed: (failure: ApiError) => {
-      HideIndicator();
+      endBusy();
       const message = failureText(failure);
       if (isValidString(message)) ShowToast({ message });
       // Only the answer may be lost: then the code has been used up, and the rider should see what it brought.

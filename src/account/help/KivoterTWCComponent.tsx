@@ -1,7 +1,7 @@
 import { createRef, type ReactNode } from 'react';
 import { Platform, StyleSheet, View } from 'react-native';
 import { SafeMountComponent } from '../../../OvRNLibrary/src/common/base/SafeMountComponent';
-import { HideIndicator, ShowIndicator } from '../../../OvRNLibrary/src/common/overlays/indicator';
+import { showBusy } from '../../../OvRNLibrary/src/common/overlays/indicator';
 import { GetBottomPaddingForRiding } from '../../../OvRNLibrary/src/common/overlays/sheets';
 import { GetIPhoneXBottomSpace } from '../../../OvRNLibrary/src/common/style/spacing';
 import { StyledText } from '../../../OvRNLibrary/src/common/text/StyledText';
@@ -55,16 +55,16 @@ export class KivoterTWCComponent extends SafeMountComponent<Props, State> {
   private readonly page = createRef<WebPageHandle>();
 
   didMount = (): (() => void) => {
-    ShowIndicator();
+    const endBusy = showBusy();
     const timer = setTimeout(() => {
-      HideIndicator();
+      endBusy();
       this.setState({ isConnecting: false });
     }, CONNECTING);
     const unregister = RegisterItemPresenter({ reference: this, itemKey: CLOSE_BUTTON, componentName: CLOSE_BUTTON });
     return () => {
       unregister();
       clearTimeout(timer);
-      if (this.state.isConnecting) HideIndicator();
+      endBusy();
     };
   };
 

@@ -1,4 +1,4 @@
-import { HideIndicator, ShowIndicator } from '../../../OvRNLibrary/src/common/overlays/indicator';
+import { showBusy } from '../../../OvRNLibrary/src/common/overlays/indicator';
 import { ShowToast } from '../../../OvRNLibrary/src/common/overlays/toast';
 import { shareLink } from '../../../OvRNLibrary/src/common/web/shareLink';
 import { LINK_HOST } from '../../foundation/settings';
@@ -15,15 +15,15 @@ export const invitationLink = (userId: unknown, invitePolicy: unknown): string =
 /** Makes the link and opens the system's sheet for sharing it, if the rider is still there. */
 export async function invite(policy: AnyRecord | undefined, isWanted: () => boolean): Promise<void> {
   if (!IsLoggedIn()) return;
-  ShowIndicator();
+  const endBusy = showBusy();
   const previews = GetLocalCacheValue<AnyRecord>('DEEP_LINKING_DATA')?.DYNAMIC_LINKS?.INVITE_FRIENDS?.SOCIAL;
   try {
     const preview = previews?.[String(policy?.credit_invitee)];
     const link = await shortLinks.create(invitationLink(GetUserId(), policy), preview);
-    HideIndicator();
+    endBusy();
     if (isWanted()) void shareLink({ url: link, message: link });
   } catch (error) {
-    HideIndicator();
+    endBusy();
     const failed = APP_TEXT('APP_COMMON', 'MESSAGE', 'FAILED_INVITE_FRIENDS');
     ShowToast({ message: `${failed}\n${(error as Error)?.message ?? ''}` });
   }

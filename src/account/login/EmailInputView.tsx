@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { HideIndicator, ShowIndicator } from '../../../OvRNLibrary/src/common/overlays/indicator';
+import { HideIndicator, whileBusy } from '../../../OvRNLibrary/src/common/overlays/indicator';
 import { GET_VERIFICATION_EMAIL } from '../../api/accountRequests';
 import { FormScreen, type FormScreenProps } from '../../forms/FormScreen';
 import { GetFieldValue, ResetFieldValue, SetFieldFocus } from '../../forms/protocol';
@@ -61,9 +61,9 @@ export class EmailInputView extends FormScreen<Props> {
     return this.offersChange && changeEmail ? this.renderField({ data: changeEmail, index: -1 }) : null;
   }
 
-  private send = (deliver: DeliverCode): void => {
+  private send = (deliver: DeliverCode): Promise<void> => {
     const { email } = this;
-    void GET_VERIFICATION_EMAIL({
+    return GET_VERIFICATION_EMAIL({
       email,
       countryCode: this.props.countryCode,
       successed: (answer: AnyRecord) => deliver({ ...answer, contact_info: answer?.contact_info ?? email }),
@@ -73,9 +73,7 @@ export class EmailInputView extends FormScreen<Props> {
 
   submit = (): void => {
     this.email = GetFieldValue(this, 'EMAIL');
-    ShowIndicator();
-    this.send((verifyCodeData) => {
-      HideIndicator();
+    const opened = (verifyCodeData: Parameters<DeliverCode>[0]) => {
       if (this.isGone) return;
       const email = verifyCodeData.contact_info;
       showCodeEntry(this.props.navigation, 'VERIFY_EMAIL', {
@@ -87,6 +85,7 @@ export class EmailInputView extends FormScreen<Props> {
         displayValue: email,
         verifyCodeData,
       });
-    });
+    };
+    void whileBusy(() => this.send(opened));
   };
 }

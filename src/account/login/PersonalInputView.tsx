@@ -1,5 +1,5 @@
 import { Keyboard } from 'react-native';
-import { HideIndicator, ShowIndicator } from '../../../OvRNLibrary/src/common/overlays/indicator';
+import { HideIndicator, showBusy } from '../../../OvRNLibrary/src/common/overlays/indicator';
 import { GET_KCB_VERIFICATION_CODE, GET_KCB_VERIFICATION_CODE_RESEND } from '../../api/accountRequests';
 import { FormScreen, type FormScreenProps } from '../../forms/FormScreen';
 import { GetFieldValue, IsFieldValid, ResetFieldValue, SetFieldFocus } from '../../forms/protocol';
@@ -54,7 +54,7 @@ export class PersonalInputView extends FormScreen<Props> {
   submit = (): void => {
     const { phoneNumber, country, navigation } = this.props;
     if (!isValidString(phoneNumber)) return;
-    ShowIndicator();
+    const endBusy = showBusy();
     void GET_KCB_VERIFICATION_CODE({
       params: {
         ...this.phone,
@@ -64,7 +64,7 @@ export class PersonalInputView extends FormScreen<Props> {
         carrier: GetFieldValue(this, 'CARRIER'),
       },
       successed: (answer: AnyRecord) => {
-        HideIndicator();
+        endBusy();
         if (this.isGone || !isValidString(answer?.seq_no)) return;
         SetLocalCacheValue('seq_no', answer.seq_no);
         showCodeEntry(navigation, 'VERIFY_PHONE', {
@@ -75,7 +75,10 @@ export class PersonalInputView extends FormScreen<Props> {
           verifyCodeData: { certify_code_count: 6 },
         });
       },
-      failed: showFailure,
+      failed: (failure) => {
+        endBusy();
+        showFailure(failure);
+      },
     });
   };
 

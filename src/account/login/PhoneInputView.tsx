@@ -1,6 +1,6 @@
 import { Keyboard } from 'react-native';
 import type { Navigation } from '../../../OvRNLibrary/src/common/base/host';
-import { HideIndicator, ShowIndicator } from '../../../OvRNLibrary/src/common/overlays/indicator';
+import { HideIndicator, whileBusy } from '../../../OvRNLibrary/src/common/overlays/indicator';
 import { GET_VERIFICATION_CODE, VERIFY_USER } from '../../api/accountRequests';
 import { FormScreen, type FormScreenProps } from '../../forms/FormScreen';
 import { GetFieldValue } from '../../forms/protocol';
@@ -71,54 +71,43 @@ export class PhoneInputView extends FormScreen<Props> {
       notifications: undefined,
     });
     UpdateFCMToken();
-    ShowIndicator();
-    void VERIFY_USER({ ...this.phone, successed: this.verified, failed: showFailure });
+    void whileBusy(() => VERIFY_USER({ ...this.phone, successed: this.verified, failed: showFailure }));
   };
 
   private verified = (answer: AnyRecord): void => {
     const { user, already_registered: isRegistered, register_method: method } = answer ?? {};
     // The rider has gone back meanwhile: a page or a login that comes now would surprise.
-    if (this.isGone) {
-      HideIndicator();
-      return;
-    }
+    if (this.isGone) return;
     if (isRegistered === true && isValidObject(user?.user_id)) {
       void this.props.successedLogin?.(user);
       return;
     }
     SetLocalCacheValue('TEMP_LOGGED_USER', user);
     const verify = { kcb: this.verifyKcbUser, sms: this.verifySmsUser }[method as string];
-    if (!verify) HideIndicator();
-    else if (isRegistered === true) verify();
-    else {
-      this.showAgreementPopup(verify);
-      HideIndicator();
-    }
+    if (!verify) return;
+    if (isRegistered === true) verify();
+    else this.showAgreementPopup(verify);
   };
 
   showAgreementPopup = (next: (argument?: unknown) => void, argument?: unknown): void =>
     showTerms(this.props.navigation, (consent) => {
       // Pages of the sign-up that open now could never end in a login.
-      if (this.isGone) {
-        HideIndicator();
-        return;
-      }
+      if (this.isGone) return;
       this.notifications = consent;
       next(argument);
     });
 
-  private sendVerifyCode = (deliver: DeliverCode): void => {
+  private sendVerifyCode = async (deliver: DeliverCode): Promise<void> => {
     if (TEST_PHONE_PATTERNS.some((pattern) => this.phoneNumber.includes(pattern))) {
       deliver({ mobile: this.phoneNumber, remaining_count: 5 });
       return;
     }
     UpdateFCMToken();
-    void GET_VERIFICATION_CODE({ ...this.phone, successed: deliver, failed: showFailure });
+    await GET_VERIFICATION_CODE({ ...this.phone, successed: deliver, failed: showFailure });
   };
 
-  verifySmsUser = (): void =>
-    this.sendVerifyCode((verifyCodeData) => {
-      HideIndicator();
+  verifySmsUser = (): void => {
+    const opened = (verifyCodeData: Parameters<DeliverCode>[0]) => {
       if (this.isGone || !isValidString(verifyCodeData?.mobile)) return;
       this.certify_code = undefined;
       showCodeEntry(this.props.navigation, 'VERIFY_PHONE', {
@@ -129,7 +118,9 @@ export class PhoneInputView extends FormScreen<Props> {
         displayValue: groupedNumber(verifyCodeData.mobile),
         verifyCodeData,
       });
-    });
+    };
+    void whileBusy(() => this.sendVerifyCode(opened));
+  };
 
   private askEmail = ({ verifyCode }: VerifyRequest): true => {
     this.certify_code = verifyCode;
@@ -178,7 +169,6 @@ export class PhoneInputView extends FormScreen<Props> {
       Screen: FindDynamicComponent('PersonalInputView'),
       properties: { country, phoneNumber, successedLogin: this.loggedIn, notifications },
     });
-    HideIndicator();
   };
 }
 

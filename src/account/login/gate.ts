@@ -1,4 +1,4 @@
-import { HideIndicator, ShowIndicator } from '../../../OvRNLibrary/src/common/overlays/indicator';
+import { HideIndicator, whileBusy } from '../../../OvRNLibrary/src/common/overlays/indicator';
 import { ExcuteAppFunction } from '../../foundation/appFunctions';
 import { SetCheckAppStateBackground } from '../../foundation/appState';
 import { ExcuteFunction } from '../../foundation/extension';
@@ -35,10 +35,11 @@ export async function successedLogin(answer?: AnyRecord): Promise<void> {
     HideIndicator();
     return;
   }
-  ShowIndicator();
-  // Requests are signed with the device token that the login was sent with.
-  await SetUserInfo(id, MD5(`${id}${GetFCMToken()}`));
-  await SetLoggedUserDataStore(answer);
+  await whileBusy(async () => {
+    // Requests are signed with the device token that the login was sent with.
+    await SetUserInfo(id, MD5(`${id}${GetFCMToken()}`));
+    await SetLoggedUserDataStore(answer);
+  });
   HideIndicator();
   ExcuteAppFunction('ReloadApp');
   SetCheckAppStateBackground(true);

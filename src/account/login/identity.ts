@@ -1,4 +1,4 @@
-import { HideIndicator, ShowIndicator } from '../../../OvRNLibrary/src/common/overlays/indicator';
+import { showBusy } from '../../../OvRNLibrary/src/common/overlays/indicator';
 import { GET_IDENTITY_START_DATA } from '../../api/accountRequests';
 import type { ApiError } from '../../api/errors';
 import { ExcuteFunction } from '../../foundation/extension';
@@ -12,7 +12,7 @@ let verifyingOnfido = false;
 export async function StartOnfido({ applicant, onSuccessed, onFailed }: AnyRecord = {}): Promise<void> {
   if (verifyingOnfido) return;
   verifyingOnfido = true;
-  ShowIndicator();
+  const endBusy = showBusy();
   let failure: ApiError | IdentityError | undefined = { code: 'token', message: 'No start data' };
   let applicant_id: string | undefined;
   try {
@@ -35,7 +35,7 @@ export async function StartOnfido({ applicant, onSuccessed, onFailed }: AnyRecor
   } catch (error) {
     failure = error as IdentityError;
   }
-  HideIndicator();
+  endBusy();
   verifyingOnfido = false;
   if (failure) ExcuteFunction(onFailed, failure);
   else ExcuteFunction(onSuccessed, { applicant_id });

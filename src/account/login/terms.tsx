@@ -1,6 +1,6 @@
 import { createElement } from 'react';
 import type { Navigation } from '../../../OvRNLibrary/src/common/base/host';
-import { ShowIndicator } from '../../../OvRNLibrary/src/common/overlays/indicator';
+import { showBusy, type EndBusy } from '../../../OvRNLibrary/src/common/overlays/indicator';
 import { ShowActionSheet } from '../../../OvRNLibrary/src/common/popups/actionSheet';
 import { GetServiceCountryCode } from '../../foundation/place/serviceCountry';
 import { GetScriptData } from '../../foundation/scriptDocument';
@@ -23,6 +23,7 @@ const termsOfCountry = (): unknown => {
 export function showTerms(navigation: Navigation | undefined, onAgreed: (consent: Consent) => void): void {
   const notifications = askedNothing();
   let agreed: Consent | undefined;
+  let endBusy: EndBusy | undefined;
   const close = ShowActionSheet({
     navigation,
     modal: false,
@@ -34,11 +35,12 @@ export function showTerms(navigation: Navigation | undefined, onAgreed: (consent
         if (!values || agreed) return;
         // Kept here: a back press while the sheet leaves would replace its result with nothing.
         agreed = CloneObject(notifications) as Consent;
-        ShowIndicator();
+        endBusy = showBusy();
         close(values);
       },
     }),
     onClosed: () => {
+      endBusy?.();
       if (agreed) onAgreed(agreed);
     },
   });

@@ -4,7 +4,7 @@ import type { Navigation } from '../../../OvRNLibrary/src/common/base/host';
 import { SafeMountComponent } from '../../../OvRNLibrary/src/common/base/SafeMountComponent';
 import { ShowColorButton } from '../../../OvRNLibrary/src/common/buttons/ShowColorButton';
 import { OvTextInput } from '../../../OvRNLibrary/src/common/inputs/OvTextInput';
-import { HideIndicator, ShowIndicator } from '../../../OvRNLibrary/src/common/overlays/indicator';
+import { whileBusy } from '../../../OvRNLibrary/src/common/overlays/indicator';
 import { GetIPhoneXBottomSpace } from '../../../OvRNLibrary/src/common/style/spacing';
 import { StyledText } from '../../../OvRNLibrary/src/common/text/StyledText';
 import { UPDATE_NICKNAME } from '../../api/accountRequests';
@@ -34,16 +34,16 @@ export class NicknameInputView extends SafeMountComponent<{ navigation?: Navigat
   private save = (): void => {
     const nickname = this.state.text.trim();
     if (nickname === '') return;
-    ShowIndicator();
-    void UPDATE_NICKNAME({
-      nickname,
-      successed: () => {
-        HideIndicator();
-        SetUserDataStoreField('nickname', nickname, true);
-        if (this.isOpen) ExcuteAppFunction('NavigationGoBack', { target: this });
-      },
-      failed: showFailure,
-    });
+    void whileBusy(() =>
+      UPDATE_NICKNAME({
+        nickname,
+        successed: () => {
+          SetUserDataStoreField('nickname', nickname, true);
+          if (this.isOpen) ExcuteAppFunction('NavigationGoBack', { target: this });
+        },
+        failed: showFailure,
+      }),
+    );
   };
 
   /** A rider who has left meanwhile must not lose the page below as well. */

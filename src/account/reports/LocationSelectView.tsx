@@ -3,7 +3,7 @@ import { Animated, Image, StyleSheet, View, type ImageSourcePropType } from 'rea
 import { SafeMountComponent } from '../../../OvRNLibrary/src/common/base/SafeMountComponent';
 import { ShowColorButton } from '../../../OvRNLibrary/src/common/buttons/ShowColorButton';
 import { moveValues, NATIVE_DRIVER } from '../../../OvRNLibrary/src/common/overlays/animate';
-import { HideIndicator, ShowIndicator } from '../../../OvRNLibrary/src/common/overlays/indicator';
+import { showBusy } from '../../../OvRNLibrary/src/common/overlays/indicator';
 import { GetIPhoneXBottomSpace, GetStatusBarHeight } from '../../../OvRNLibrary/src/common/style/spacing';
 import { GetAddressName } from '../../api/outside';
 import { APP_COLOR } from '../../foundation/looks/colors';
@@ -60,12 +60,12 @@ export class LocationSelectView extends SafeMountComponent<Props> {
     if (!closeFn || this.isAsking) return;
     this.isAsking = true;
     const location = this.curCenterLocation;
+    const endBusy = showBusy();
     const close = (address: string) => {
-      HideIndicator();
+      endBusy();
       // The rider may have gone back meanwhile, and then chose nothing.
       if (this.isMounted()) closeFn(location, address);
     };
-    ShowIndicator();
     GetAddressName({
       location,
       successed: (found) => close(addressText(location, found)),

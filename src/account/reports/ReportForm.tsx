@@ -4,7 +4,7 @@ import type { Navigation } from '../../../OvRNLibrary/src/common/base/host';
 import { ForceUpdateComponent } from '../../../OvRNLibrary/src/common/base/ForceUpdateComponent';
 import { SafeMountComponent } from '../../../OvRNLibrary/src/common/base/SafeMountComponent';
 import { ShowColorButton } from '../../../OvRNLibrary/src/common/buttons/ShowColorButton';
-import { HideIndicator, ShowIndicator } from '../../../OvRNLibrary/src/common/overlays/indicator';
+import { showBusy, type EndBusy } from '../../../OvRNLibrary/src/common/overlays/indicator';
 import { ShowToast } from '../../../OvRNLibrary/src/common/overlays/toast';
 import { GetIPhoneXBottomSpace } from '../../../OvRNLibrary/src/common/style/spacing';
 import type { ApiError } from '../../api/errors';
@@ -46,22 +46,22 @@ export abstract class ReportForm<P extends ReportProps = ReportProps> extends Sa
   private readonly scrollView = createRef<ScrollView>();
   protected isGone = false;
   private isBusy = false;
+  private endBusy: EndBusy = () => {};
 
   didMount = (): (() => void) => () => {
     this.isGone = true;
     // Photos may take a minute. They go on their way while the rider does something else.
-    if (this.isBusy) HideIndicator();
+    this.endBusy();
   };
 
   protected wait(): void {
     this.isBusy = true;
-    ShowIndicator();
+    this.endBusy = showBusy();
   }
 
-  /** Once the rider has left the form, the busy layer belongs to whatever he does now. */
   protected settle(): void {
     this.isBusy = false;
-    if (!this.isGone) HideIndicator();
+    this.endBusy();
   }
 
   protected valueOf<T = any>(key: string): T | undefined {
@@ -149,7 +149,7 @@ export abstract class ReportForm<P extends ReportProps = ReportProps> extends Sa
 
   private showFinished = (): void => {
     const { text, menuKey } = this.finished;
-    HideIndicator();
+    this.endBusy();
     ShowResultMessageBox(GetCurNavigation(), {
       modal: true,
       title: APP_TEXT('CS', 'TITLE', text),

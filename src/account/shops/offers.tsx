@@ -4,7 +4,7 @@ import { Image, StyleSheet, View, type ImageSourcePropType } from 'react-native'
 import type { Navigation } from '../../../OvRNLibrary/src/common/base/host';
 import { ButtonPress } from '../../../OvRNLibrary/src/common/base/press';
 import { Touchable } from '../../../OvRNLibrary/src/common/base/Touchable';
-import { HideIndicator, ShowIndicator } from '../../../OvRNLibrary/src/common/overlays/indicator';
+import { showBusy } from '../../../OvRNLibrary/src/common/overlays/indicator';
 import { ShowToast } from '../../../OvRNLibrary/src/common/overlays/toast';
 import { byPlatform, lightTopBorder } from '../../../OvRNLibrary/src/common/style/constants';
 import { RenderVectorIcon } from '../../../OvRNLibrary/src/common/text/icons';
@@ -176,18 +176,18 @@ export function downloadOffer(navigation: Navigation | undefined, shop: Partial<
     showExpired(navigation);
     return;
   }
-  ShowIndicator();
+  const endBusy = showBusy();
   void DOWNLOAD_COUPON({
     vendor_type: VendorCode.KIVO_STATION,
     vendor_id: shop.kivostation_id,
     coupon_id: offer.id,
     successed: (coupon: AnyRecord) => {
-      HideIndicator();
+      endBusy();
       GetAccountInfo();
       showReceived(navigation, shop, offer, coupon);
     },
     failed: (failure: ApiError) => {
-      HideIndicator();
+      endBusy();
       ShowToast({ message: failureText(failure), duration: 5000 });
       // Only the answer may be lost: then the coupon lies in the rider's box.
       if (isUnanswered(failure)) GetAccountInfo();

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { Animated, type StyleProp, type TextStyle, type ViewStyle } from 'react-native';
 import { GetAppInstance } from '../../../OvRNLibrary/src/common/overlays/appInstance';
-import { HideIndicator, ShowIndicator } from '../../../OvRNLibrary/src/common/overlays/indicator';
+import { whileBusy } from '../../../OvRNLibrary/src/common/overlays/indicator';
 import { UsingTooltip } from '../../../OvRNLibrary/src/common/overlays/tooltip';
 import { RenderVectorIcon } from '../../../OvRNLibrary/src/common/text/icons';
 import { ExcuteAppFunction } from '../../foundation/appFunctions';
@@ -77,9 +77,7 @@ export class DropdownMenuField extends PressField<DropdownProps> {
     if (!isValidFunction(getOptionDatas)) return;
     // Not that of the lit entry: the chosen one may have been missing in the last list.
     const chosen: unknown = isRecord(this.value) ? this.value.id : undefined;
-    ShowIndicator();
-    const answer = await withinTime(Promise.resolve().then(getOptionDatas), LONGEST_LOAD, undefined);
-    HideIndicator();
+    const answer = await whileBusy(() => withinTime(Promise.resolve().then(getOptionDatas), LONGEST_LOAD, undefined));
     if (Array.isArray(answer)) this.entries = answer.filter(isRecord);
     this.selectedIndex = Math.max(0, indexOfId(this.entries, chosen));
   }

@@ -3,7 +3,6 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { SafeMountComponent } from '../../../OvRNLibrary/src/common/base/SafeMountComponent';
 import { ShowColorButton } from '../../../OvRNLibrary/src/common/buttons/ShowColorButton';
 import { OvTextHolderInput, type RenderCharOptions } from '../../../OvRNLibrary/src/common/inputs/OvTextHolderInput';
-import { HideIndicator } from '../../../OvRNLibrary/src/common/overlays/indicator';
 import { GetIPhoneXBottomSpace } from '../../../OvRNLibrary/src/common/style/spacing';
 import { StyledText } from '../../../OvRNLibrary/src/common/text/StyledText';
 import { CURSOR, drawCharBox } from '../../forms/fields/charBox';
@@ -85,8 +84,8 @@ export class OldCreditCardEditor extends SafeMountComponent<Props, State> {
       expiry,
       gateway: GetUserDataStoreField('country_info^payment_gateway'),
       params: { front_two_digit_password: pin, [this.needCVC ? 'cardCVC' : 'cardBirthday']: last },
-      successed: () => {
-        HideIndicator();
+      successed: (endBusy) => {
+        endBusy();
         const { onRegistered } = this.props;
         if (!isValidFunction(onRegistered)) return;
         ExcuteAppFunction('NavigationGoBack', { target: this, onFinished: () => onRegistered(number) });

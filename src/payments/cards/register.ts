@@ -1,4 +1,4 @@
-import { HideIndicator, ShowIndicator } from '../../../OvRNLibrary/src/common/overlays/indicator';
+import { showBusy, type EndBusy } from '../../../OvRNLibrary/src/common/overlays/indicator';
 import { ShowToast } from '../../../OvRNLibrary/src/common/overlays/toast';
 import { REGISTER_CREDIT_CARD } from '../../api/accountRequests';
 import { isUnanswered } from '../../api/errors';
@@ -16,15 +16,15 @@ interface Card {
   gateway?: string;
   /** What else the card form has asked, by the names of the request. */
   params: AnyRecord;
-  /** The busy layer still shows. */
-  successed: () => void;
+  /** The busy layer shows until this ends it. */
+  successed: (endBusy: EndBusy) => void;
   /** The service knows that this number is no card, so the rider has to begin again. */
   numberRefused: () => void;
 }
 
 /** Registers a card with the service. The rider reads why one was refused. */
 export function registerCard({ number, expiry, gateway, params, successed, numberRefused }: Card): void {
-  ShowIndicator();
+  const endBusy = showBusy();
   void REGISTER_CREDIT_CARD({
     params: {
       payment_gateway: gateway,
@@ -36,10 +36,10 @@ export function registerCard({ number, expiry, gateway, params, successed, numbe
     successed: () => {
       SetUserDataStoreField('card_num', number.slice(-4));
       SetUserDataStoreField('card_end_time', expiry, true);
-      successed();
+      successed(endBusy);
     },
     failed: (failure) => {
-      HideIndicator();
+      endBusy();
       if (isUnanswered(failure)) {
         ShowToast({ message: APP_TEXT('APP_COMMON', 'MESSAGE', 'NETWORK_ERROR') });
         // The card may be registered all the same: the list below the form tells.
@@ -63,7 +63,7 @@ export const CardFunctions: CommandGroup = ({ ExcuteAppFunction }) => {
       expiry,
       gateway,
       params: values,
-      successed: () => closeForm(page, onRegistered, number),
+      successed: (endBusy) => closeForm({ page, onRegistered, result: number, endBusy }),
       // Otherwise the form that is open by now would be emptied.
       numberRefused: () => isLeft(page) || ExcuteAppFunction('ResetAllInput', { focusKey: 'card_number' }),
     });

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { SafeMountComponent } from '../../../OvRNLibrary/src/common/base/SafeMountComponent';
 import { ShowColorButton } from '../../../OvRNLibrary/src/common/buttons/ShowColorButton';
-import { HideIndicator, ShowIndicator } from '../../../OvRNLibrary/src/common/overlays/indicator';
+import { whileBusy } from '../../../OvRNLibrary/src/common/overlays/indicator';
 import { GetIPhoneXBottomSpace } from '../../../OvRNLibrary/src/common/style/spacing';
 import { StyledText } from '../../../OvRNLibrary/src/common/text/StyledText';
 import { ExcuteAppFunction } from '../../foundation/appFunctions';
@@ -68,9 +68,7 @@ export class UnpaidRidingItemView extends SafeMountComponent<Props> {
   private async charge(amount: number): Promise<void> {
     if (this.isCharging) return;
     this.isCharging = true;
-    ShowIndicator();
-    const { isPaid, reason } = await payDebt(amount);
-    HideIndicator();
+    const { isPaid, reason } = await whileBusy(() => payDebt(amount));
     if (!isPaid) showBox('FAILED_PAID_UNPAID_FEE', { message: reason, rightButtonFn: goMain });
     // Registering a payment method on the way here leads home: then this page has gone, and nothing is left to leave.
     else if (this.isGone) showBox('PAID_UNPAID_FEE', { rightButtonFn: () => true, componentWillUnmountFn: this.goOn });

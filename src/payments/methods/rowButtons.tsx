@@ -2,7 +2,7 @@
 import type { ReactNode } from 'react';
 import { StyleSheet } from 'react-native';
 import { Touchable } from '../../../OvRNLibrary/src/common/base/Touchable';
-import { HideIndicator, ShowIndicator } from '../../../OvRNLibrary/src/common/overlays/indicator';
+import { showBusy, type EndBusy } from '../../../OvRNLibrary/src/common/overlays/indicator';
 import { VectorIcon } from '../../../OvRNLibrary/src/common/text/icons';
 import { ExcuteAppFunction } from '../../foundation/appFunctions';
 import { AddAppLog } from '../../foundation/appLog';
@@ -38,11 +38,11 @@ async function makePrimary({ method, isEditing, onPress }: ButtonProps): Promise
   if (isEditing) return;
   const isWanted = await showPaymentMethodMessage({ type: 'CONFIRM', ...dialogText('SET_TO_PRIMARY_METHOD') });
   if (!isWanted) return;
-  ShowIndicator();
+  const endBusy = showBusy();
   ExcuteAppFunction('PaymentMethodsManagement__SetToPrimaryMethod', {
     method,
     successed: () => {
-      HideIndicator();
+      endBusy();
       keepPrimaryMethod(method);
       ForceUpdateItemPresenterReference({ itemKey: 'primary_pay_method_info', props: { reload: true } });
       tellSuccess('SUCCESS_TO_SET_PRIMARY_METHOD');
@@ -50,7 +50,7 @@ async function makePrimary({ method, isEditing, onPress }: ButtonProps): Promise
       ExcuteFunction(onPress, method);
     },
     failed: (failure: unknown) => {
-      HideIndicator();
+      endBusy();
       tellFailure(failure);
     },
   });
@@ -66,25 +66,25 @@ async function remove({ method, isEditing, onPress }: ButtonProps): Promise<void
     await showPaymentMethodMessage({ type: 'CONFIRM', ...dialogText('DELETE_PRIMARY_PAYMENT_METHOD') });
     return;
   }
+  let endBusy: EndBusy | undefined;
   const removal = {
     method,
     successed: () => {
       dispatch({ type: 'DELETE', payload: { id: method.id } });
-      HideIndicator();
+      endBusy?.();
       ExcuteFunction(onPress, method);
       tellSuccess('SUCCESS_TO_DELETE_METHOD');
     },
     failed: (failure: unknown) => {
       tellFailure(failure);
       AddAppLog('PaymentMethodListItemSuffix__DeleteButton > onPress', `수정 실패 : ${JSON.stringify(failure)}`);
-      HideIndicator();
+      endBusy?.();
     },
   };
   const functionName = 'PaymentMethodsManagement__RemoveRegisteredMethod';
   if (OwesForRide()) {
     const pays = await showPaymentMethodMessage({ type: 'CONFIRM', ...dialogText('HAS_UNPAID_FEE') });
     if (!pays) return;
-    ShowIndicator();
     const afterPaidFn = { appFunction: { functionName, props: removal }, goMain: false };
     ExcuteAppFunction('PayUnpaidAmount', { afterPaidFn });
     return;
@@ -95,7 +95,7 @@ async function remove({ method, isEditing, onPress }: ButtonProps): Promise<void
     rightButtonText: APP_TEXT('APP_COMMON', 'BUTTON', 'DELETE'),
   });
   if (!isSure) return;
-  ShowIndicator();
+  endBusy = showBusy();
   ExcuteAppFunction(functionName, removal);
 }
 

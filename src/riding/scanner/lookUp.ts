@@ -1,4 +1,4 @@
-import { HideIndicator, ShowIndicator } from '../../../OvRNLibrary/src/common/overlays/indicator';
+import { showBusy } from '../../../OvRNLibrary/src/common/overlays/indicator';
 import type { ApiError } from '../../api/errors';
 import { GET_VEHICLE_INFO } from '../../api/ridingRequests';
 import { failureText } from '../../api/failureText';
@@ -57,12 +57,12 @@ export function lookUpVehicle({ itemNumber, isPicker, isOpen, successed, failed 
     failed?.();
     return;
   }
-  ShowIndicator();
+  const endBusy = showBusy();
   const otp = GenerateOTP(String(GetUserId()));
   const needServiceZone = !IsLoadedAllServiceArea();
 
   const found = (vehicle: LocationItem | null) => {
-    HideIndicator();
+    endBusy();
     if (!isOpen()) return;
     if (!isRecord(vehicle)) {
       showFailure(text('INVALID_SCOOTER_NUMBER'));
@@ -95,7 +95,7 @@ export function lookUpVehicle({ itemNumber, isPicker, isOpen, successed, failed 
     successed: (vehicle) => found(vehicle as LocationItem | null),
     failed: (failure: ApiError) => {
       const message = failureText(failure);
-      HideIndicator();
+      endBusy();
       if (!isOpen()) return;
       showFailure(message, failure.errCode === LOGIN_ENDED ? 5000 : 3000);
       failed?.(message);

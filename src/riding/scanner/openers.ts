@@ -1,4 +1,4 @@
-import { HideIndicator, ShowIndicator } from '../../../OvRNLibrary/src/common/overlays/indicator';
+import { HideIndicator, showBusy, ShowIndicator } from '../../../OvRNLibrary/src/common/overlays/indicator';
 import { SetCheckAppStateBackground } from '../../foundation/appState';
 import { APP_COLOR } from '../../foundation/looks/colors';
 import { ExcuteFunction } from '../../foundation/extension';
@@ -61,13 +61,14 @@ export const ScannerFunctions: CommandGroup = ({ ExcuteAppFunction, ExcuteNaviga
     if (isScanWaiting) return;
     isScanWaiting = true;
     // Indoors a position may take longer than the busy layer of the button lasts.
-    ShowIndicator(undefined, { force: true });
+    const endBusy = showBusy();
     const openCamera = () => {
       ShowIndicator(undefined, { timer: 5000 });
       ExcuteNavigateAction({ navigateAction: CAMERA_SCREEN });
     };
     CheckLocationPermission(() => {
       isScanWaiting = false;
+      endBusy();
       HideIndicator();
       ExcuteAppFunction('CheckLoginUser', () =>
         ExcuteAppFunction('CheckUserPayment', { checkUnpaidAmount: true, onFinished: openCamera }),

@@ -1,4 +1,4 @@
-import { HideIndicator, ShowIndicator } from '../../../OvRNLibrary/src/common/overlays/indicator';
+import { HideIndicator, showBusy } from '../../../OvRNLibrary/src/common/overlays/indicator';
 import { ShowToast } from '../../../OvRNLibrary/src/common/overlays/toast';
 import { GET_NOTICE, GET_NOTIFICATION } from '../../api/noticeRequests';
 import type { ApiError } from '../../api/errors';
@@ -28,17 +28,17 @@ export const APIFunctions: CommandGroup = (tools) => {
     const vehicleNumber = locationItem?.scooter_number ?? GetLocalCacheValue('curVehicleNumber');
     const location = GetCurrentLocation();
     if (!vehicleNumber || !location) return;
-    ShowIndicator();
+    const endBusy = showBusy();
     void FIND_SCOOTER({
       vehicleNumber,
       location,
       successed: () => {
-        HideIndicator();
+        endBusy();
         const message = APP_TEXT('RIDING', 'MESSAGE', 'FOUND_VEHICLE');
         ShowToast({ message, duration: 3000, mode: 'MESSAGE', textStyle: { lineHeight: 28 } });
       },
       failed: (failure: ApiError) => {
-        HideIndicator();
+        endBusy();
         ShowToast({ message: failureText(failure) });
       },
     });
@@ -74,14 +74,14 @@ export const APIFunctions: CommandGroup = (tools) => {
 
     GetNotice: (props?: AnyRecord) => {
       if (!isValidObject(props)) return;
-      ShowIndicator();
+      const endBusy = showBusy();
       void GET_NOTICE({
         id: props.id,
         successed: (notice: AnyRecord) => {
           handle({ ...notice, action: notice?.action ?? 'NONE' });
-          HideIndicator();
+          endBusy();
         },
-        failed: () => HideIndicator(),
+        failed: endBusy,
       });
     },
 
@@ -91,15 +91,15 @@ export const APIFunctions: CommandGroup = (tools) => {
         handle(item);
         return;
       }
-      ShowIndicator();
+      const endBusy = showBusy();
       void GET_NOTIFICATION({
         noticeItem: item,
         successed: (notice: AnyRecord) => {
           const properties = { ...notice?.properties, useCachingDate: false };
           handle({ ...notice, action: notice?.action ?? 'NONE', properties });
-          HideIndicator();
+          endBusy();
         },
-        failed: () => HideIndicator(),
+        failed: endBusy,
       });
     },
 

@@ -1,4 +1,4 @@
-import { HideIndicator, ShowIndicator } from '../../../OvRNLibrary/src/common/overlays/indicator';
+import { showBusy } from '../../../OvRNLibrary/src/common/overlays/indicator';
 import { ERROR_CODE } from '../../api/errors';
 import { ExcuteFunction } from '../../foundation/extension';
 import { IsLoggedIn } from '../../foundation/user/store';
@@ -11,7 +11,7 @@ import { GetAllNoticeList, GetBellNotificationList, GetFaqList } from './loaders
 
 export const NoticeFunctions: CommandGroup = ({ ExcuteAppFunction }) => {
   const showBells = (onFinished: unknown) => {
-    ShowIndicator();
+    const endBusy = showBusy();
     GetBellNotificationList({
       page: 1,
       onFinished: (data) => {
@@ -29,7 +29,7 @@ export const NoticeFunctions: CommandGroup = ({ ExcuteAppFunction }) => {
             componentDidMountFn: () => void ExcuteFunction(onFinished),
           });
         }
-        HideIndicator();
+        endBusy();
       },
     });
   };

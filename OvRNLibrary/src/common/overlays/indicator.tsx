@@ -76,12 +76,25 @@ type LayerOptions = {
   backgroundColor?: ColorValue;
 };
 
-const slots = new WeakMap<object, OverlaySlot>();
+type Timer = ReturnType<typeof setTimeout>;
 
-function slotOf(host: IndicatorHost): OverlaySlot {
-  let slot = slots.get(host);
-  if (!slot) slots.set(host, (slot = new OverlaySlot()));
-  return slot;
+/** What one caller has asked for. */
+type Layer = { drawing: IndicatorDrawing; isDimmed: boolean; timer?: Timer };
+
+/** Who is busy on a host. The last of the open layers is drawn. */
+type Busy = {
+  slot: OverlaySlot;
+  open: Layer[];
+  /** All scripts share one layer, and so do the popups and pages that end it for them. */
+  scripts?: Layer;
+};
+
+const busyHosts = new WeakMap<object, Busy>();
+
+function busyOf(host: IndicatorHost): Busy {
+  let busy = busyHosts.get(host);
+  if (!busy) busyHosts.set(host, (busy = { slot: new OverlaySlot(), open: [] }));
+  return busy;
 }
 
 /** The busy layer of a host, drawn over its parent. */
@@ -90,8 +103,7 @@ export function RenderIndicator(host: IndicatorHost | null | undefined, options:
   if (!host.indicatorAnimatedValue) {
     host.indicatorAnimatedValue = new Animated.Value(options.initialShow || host.showIndicator ? 1 : 0);
     if (!options.initialShow) host.showIndicator ??= false;
-    // A start that hangs must not leave the app dead for ever.
-    if (options.initialShow) slotOf(host).endAfter(LONGEST_SHOW, () => HideIndicator(host));
+    if (options.initialShow) takeStartUpLayer(host, options);
   }
   return (
     <ForceUpdateComponent<IndicatorDrawing>
@@ -152,26 +164,44 @@ function drawLayer(host: IndicatorHost, options: LayerOptions, drawing: Indicato
   );
 }
 
-/**
- * Covers the host, the whole app when none is given. Shows do not nest: one `HideIndicator` ends all of them, and a show
- * while the layer is shown does nothing unless forced.
- */
-export function ShowIndicator(givenHost?: IndicatorHost | null, options: IndicatorOptions = {}): void {
-  const host = givenHost ?? GetAppInstance();
-  if (!host) return;
+/** It is drawn before anybody has asked for one. The first `HideIndicator` ends it, or a start that hangs would leave the app dead. */
+function takeStartUpLayer(host: IndicatorHost, { type, backgroundColor }: LayerOptions): void {
+  const busy = busyOf(host);
+  const layer: Layer = { drawing: { disableTouch: host.disableTouch, type, backgroundColor }, isDimmed: true };
+  layer.timer = setTimeout(() => close(host, layer), LONGEST_SHOW);
+  busy.scripts = layer;
+  busy.open.push(layer);
+}
+
+const isSeen = ({ drawing, isDimmed }: Layer): boolean => isDimmed && drawing.type !== 'hidden';
+
+function open(host: IndicatorHost, options: IndicatorOptions): Layer {
   const { dimView = true, duration = 200, timer = LONGEST_SHOW, force = false, ...rest } = options;
-  if (host.showIndicator && !force) return;
   const drawing: IndicatorDrawing = {
     ...rest,
     disableTouch: rest.disableTouch ?? true,
     type: rest.type ?? 'large',
     backgroundColor: rest.backgroundColor ?? COMMON_COLOR.indicatorBackground,
   };
+  const layer: Layer = { drawing, isDimmed: dimView };
+  if (isValidNumber(timer)) layer.timer = setTimeout(() => close(host, layer), timer);
 
+  const layers = busyOf(host).open;
+  const top = layers.at(-1);
+  // What the rider sees stays as it is, unless there is nothing to see.
+  if (top && !force && (isSeen(top) || !isSeen(layer))) layers.unshift(layer);
+  else {
+    layers.push(layer);
+    present(host, layer, duration);
+  }
+  return layer;
+}
+
+function present(host: IndicatorHost, { drawing, isDimmed }: Layer, duration: number): void {
   const wasIdle = host.showIndicator === false;
   host.showIndicator = true;
-  const slot = slotOf(host);
-  slot.take();
+  // A layer that was fading out comes back.
+  busyOf(host).slot.take();
 
   const remembered: Partial<IndicatorHost> = {
     disableTouch: drawing.disableTouch,
@@ -187,25 +217,82 @@ export function ShowIndicator(givenHost?: IndicatorHost | null, options: Indicat
   } else if (wasIdle) {
     UpdateForceUpdateComponent(host.indicatorRef, host.indicatorRef?.userProps);
   }
+  if (isDimmed) fade(host, 1, duration);
+}
 
-  if (dimView && host.indicatorAnimatedValue) {
-    moveValues([{ value: host.indicatorAnimatedValue, to: 1 }], duration, undefined, NATIVE_DRIVER);
+function fade(host: IndicatorHost, to: number, duration: number, done?: () => void): void {
+  if (!host.indicatorAnimatedValue) done?.();
+  else moveValues([{ value: host.indicatorAnimatedValue, to }], duration, done, NATIVE_DRIVER);
+}
+
+function close(host: IndicatorHost, layer: Layer | undefined, duration = 200): void {
+  const layers = busyOf(host).open;
+  const place = layers.indexOf(layer as Layer);
+  if (!layer || place < 0) return;
+  clearTimeout(layer.timer);
+  layers.splice(place, 1);
+  const next = layers.at(-1);
+  if (!next) vanish(host, duration);
+  else if (place === layers.length) {
+    present(host, next, duration);
+    if (!next.isDimmed) fade(host, 0, duration);
   }
-  if (isValidNumber(timer)) slot.endAfter(timer, () => HideIndicator(host));
+}
+
+function vanish(host: IndicatorHost, duration: number): void {
+  host.showIndicator = false;
+  const isLatest = busyOf(host).slot.take();
+  fade(host, 0, duration, () => {
+    if (!isLatest()) return;
+    host.disableTouch = false;
+    UpdateForceUpdateComponent(host.indicatorRef);
+  });
+}
+
+/** Takes away the layer that it came with, and no other. Further calls do nothing. */
+export type EndBusy = () => void;
+
+/**
+ * Covers the whole app, or another host, until the caller ends it. Layers of several callers overlap: it is busy for as long
+ * as one of them is open.
+ */
+export function showBusy(options: IndicatorOptions = {}, host: IndicatorHost | undefined = GetAppInstance()): EndBusy {
+  if (!host) return () => {};
+  const layer = open(host, options);
+  return () => close(host, layer);
+}
+
+/** Covers the whole app until the work is done, however it ends. */
+export async function whileBusy<Result>(work: () => Promise<Result>, options?: IndicatorOptions): Promise<Result> {
+  const endBusy = showBusy(options);
+  try {
+    return await work();
+  } finally {
+    endBusy();
+  }
+}
+
+/**
+ * For scripts, whose show and hide are two commands. All of them have one layer: one `HideIndicator` ends it whatever number
+ * of shows preceded, and a show while it is shown does nothing unless forced. The layers of `showBusy` are not touched.
+ */
+export function ShowIndicator(givenHost?: IndicatorHost | null, options: IndicatorOptions = {}): void {
+  const host = givenHost ?? GetAppInstance();
+  if (!host) return;
+  const busy = busyOf(host);
+  const shown = busy.open.find((layer) => layer === busy.scripts);
+  // The start-up layer has not been shown by anybody.
+  if (shown && host.showIndicator && !options.force) return;
+  busy.scripts = open(host, options);
+  close(host, shown);
 }
 
 export function HideIndicator(givenHost?: IndicatorHost | null, duration = 200): void {
   const host = givenHost ?? GetAppInstance();
   if (!host) return;
-  host.showIndicator = false;
-  const isLatest = slotOf(host).take();
-  const end = () => {
-    if (!isLatest()) return;
-    host.disableTouch = false;
-    UpdateForceUpdateComponent(host.indicatorRef);
-  };
-  if (!host.indicatorAnimatedValue) end();
-  else moveValues([{ value: host.indicatorAnimatedValue, to: 0 }], duration, end, NATIVE_DRIVER);
+  const busy = busyOf(host);
+  if (busy.open.length === 0) vanish(host, duration);
+  else close(host, busy.scripts, duration);
 }
 
 const styles = StyleSheet.create({

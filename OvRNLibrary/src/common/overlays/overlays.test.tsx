@@ -1,10 +1,10 @@
 import { act, fireEvent, render, screen, within } from '@testing-library/react-native';
 import type { ReactNode } from 'react';
-import { Animated, Text, View } from 'react-native';
+import { ActivityIndicator, Animated, Text, View } from 'react-native';
 import { currentValue, moveValues } from './animate';
 import { SetAppInstance, type AppInstance } from './appInstance';
 import { BottomSheet } from './BottomSheet';
-import { HideIndicator, RenderIndicator, ShowIndicator } from './indicator';
+import { HideIndicator, RenderIndicator, showBusy, ShowIndicator, whileBusy } from './indicator';
 import {
   CloseBottomSheet,
   GetBottomPadding,
@@ -68,6 +68,52 @@ describe('busy layer', () => {
     hide();
     pass(250);
     expect(screen.queryByText('Unlocking')).toBeNull();
+  });
+
+  test('it is busy as long as one caller is, and nobody ends the layer of another', async () => {
+    const text = () => screen.queryByText(/ing$/)?.props.children;
+    const begin = (message: string) => {
+      let end = () => {};
+      act(() => {
+        end = showBusy({ message });
+      });
+      return () => act(end);
+    };
+    const paid = begin('Paying');
+    show(null, { message: 'Loading', timer: 5000 });
+    hide();
+    pass(6000);
+    expect([text(), catchesTouches()]).toEqual(['Paying', true]);
+    show(null, { message: 'Loading' });
+    const sent = begin('Sending');
+    paid();
+    paid();
+    expect(catchesTouches()).toBe(true);
+    sent();
+    pass(250);
+    expect([text(), catchesTouches()]).toEqual(['Loading', true]);
+    hide();
+    pass(250);
+    expect([text(), catchesTouches()]).toEqual([undefined, false]);
+
+    const failing = act(() => whileBusy(() => Promise.reject(new Error('offline'))));
+    expect(catchesTouches()).toBe(true);
+    await expect(failing).rejects.toThrow('offline');
+    pass(250);
+    expect(catchesTouches()).toBe(false);
+  });
+
+  test('what blocks touches unseen hides no spinner', () => {
+    const unseen = { type: 'hidden', backgroundColor: 'transparent' } as const;
+    const ends: (() => void)[] = [];
+    const spinner = () => screen.UNSAFE_queryByType(ActivityIndicator);
+    act(() => void ends.push(showBusy(unseen)));
+    expect(spinner()).toBeNull();
+    act(() => void ends.push(showBusy()));
+    act(() => ShowIndicator(null, unseen));
+    expect(spinner()).not.toBeNull();
+    act(() => ends.forEach((end) => end()));
+    expect([spinner(), catchesTouches()]).toEqual([null, true]);
   });
 
   test('a start-up layer that nobody hides goes after a minute', () => {

@@ -7,7 +7,7 @@ import { toolkitHost } from '../base/host';
 import { currentValue, moveValues } from './animate';
 import { BottomSheet, type BottomSheetStyle } from './BottomSheet';
 import { overlayContent } from './content';
-import { HideIndicator, ShowIndicator, type IndicatorOptions } from './indicator';
+import { HideIndicator, showBusy, ShowIndicator, type EndBusy, type IndicatorOptions } from './indicator';
 
 const GLOBAL_KEY = 'GlobalBottomSheet';
 /** The height value while the sheets are kept away. */
@@ -154,9 +154,14 @@ export function GetMainViewBackgroundValue(colors: { backgroundColor: ColorPair;
   return { backgroundColor: blend(colors.backgroundColor), iconColor: blend(colors.iconColor) };
 }
 
-export function ShowBottomSheetIndicator(
-  options: IndicatorOptions = { timer: RIDING_FUNCTION_TIMEOUT, type: 'large' },
-): void {
+const RIDING_OPTIONS: IndicatorOptions = { timer: RIDING_FUNCTION_TIMEOUT, type: 'large' };
+
+/** Covers the app-wide sheet until the caller ends it. */
+export function showSheetBusy(options = RIDING_OPTIONS): EndBusy {
+  return BottomSheet.sharedInstance ? showBusy(options, BottomSheet.sharedInstance) : () => {};
+}
+
+export function ShowBottomSheetIndicator(options = RIDING_OPTIONS): void {
   if (BottomSheet.sharedInstance) ShowIndicator(BottomSheet.sharedInstance, options);
 }
 
