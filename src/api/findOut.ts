@@ -16,6 +16,8 @@ export interface Doubt<Fact> {
   isDone: (fact: Fact) => boolean;
   /** Until then the service may still be at work on the change: "not done" counts only when it was asked for later. */
   openUntil?: number;
+  /** Somebody has just asked in vain. */
+  isAsked?: boolean;
   /** Another change of the same thing may have made the question idle. */
   isWanted?: () => boolean;
 }
@@ -48,8 +50,9 @@ function nextOccasion(pause: number): Promise<void> {
  * Gives nothing when the question is idle or the rider's login has ended.
  */
 export async function findOut<Fact>(doubt: Doubt<Fact>): Promise<{ isDone: boolean; fact: Fact } | undefined> {
-  const { ask, isDone, openUntil = 0, isWanted = () => true } = doubt;
+  const { ask, isDone, openUntil = 0, isAsked = false, isWanted = () => true } = doubt;
   const rider = GetUserId();
+  if (isAsked) await nextOccasion(FIRST_PAUSE);
   for (let pause = FIRST_PAUSE; ; pause = Math.min(2 * pause, LONGEST_PAUSE)) {
     const asked = Date.now();
     const fact = await ask();

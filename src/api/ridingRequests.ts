@@ -1,7 +1,8 @@
 /** Requests of the map and of rides. Each takes its inputs and the callbacks `successed` and `failed` in one record. */
 import { DEFAULT_LOCATION, type Bounds } from '../foundation/place/geo';
 import { GetCurrentLocation } from '../foundation/place/location';
-import { GetLocalCacheValue, SetLocalCacheValue } from '../foundation/stored/records';
+import { cacheOrder } from '../foundation/rideStore';
+import { GetLocalCacheValue } from '../foundation/stored/records';
 import { isValidFunction, isValidLocation, isValidNumber, isValidObject, isValidString } from '../foundation/values';
 import type { Answers } from './answers';
 import {
@@ -123,7 +124,8 @@ export const GET_BLE_CONNECTION_INFO = define<{ vehicleNumber?: string; otp?: st
 
 type RequestType = { iot_request_type?: 'api' | 'ble' };
 
-const SCAN_TYPES = new Set<unknown>(['qr', 'number', 'nfc']);
+/** How a vehicle can have been found. */
+export const isScanType = (type: unknown): type is string => type === 'qr' || type === 'number' || type === 'nfc';
 
 /** With another scan type nothing is sent and nobody called. A started ride stands in the cache before the callback. */
 export function START_RIDING({
@@ -147,7 +149,7 @@ export function START_RIDING({
   default_insurance_plan_id?: number;
 } & Callbacks<Answers['START_RIDING']>): Promise<any> {
   const name = iot_request_type === 'ble' ? 'START_RIDING_BLE' : 'START_RIDING';
-  if (!SCAN_TYPES.has(scanType)) {
+  if (!isScanType(scanType)) {
     GetAPIServerInfo(name, failed);
     return Promise.resolve();
   }
@@ -167,9 +169,7 @@ export function START_RIDING({
       failed?.({ errCode: ERROR_CODE.INVALID_ORDER_ID, message: 'Invalid OrderID' });
       return;
     }
-    SetLocalCacheValue('curOrderId', order.order_id);
-    SetLocalCacheValue('callAmountBySection', order.amount_by_section !== false);
-    SetLocalCacheValue('curVehicleNumber', vehicleNumber);
+    cacheOrder(order, vehicleNumber);
     successed?.(order);
   };
   const row = { name, useToken: true, timeout: VEHICLE_TIMEOUT, params: () => params } as const;
@@ -256,8 +256,7 @@ export function END_RIDING({
   const ended = (answer: Answers['END_RIDING']) => {
     const vehicleNumber = GetLocalCacheValue<string>('curVehicleNumber');
     ResetCurOperatingOption();
-    SetLocalCacheValue('curOrderId', -1);
-    SetLocalCacheValue('curVehicleNumber');
+    cacheOrder();
     if (isValidFunction(successed)) successed(answer, vehicleNumber);
   };
   const row = {

@@ -43,16 +43,40 @@ export function isRide({ locationItem, order }: Partial<Ride>): boolean {
   return isValidNumber(order?.order_id) && order.order_id > 0 && isValidString(locationItem?.scooter_number);
 }
 
-/** The requests read these three together: half a ride cannot be written down. */
-function writeOrder({ locationItem, order }: Partial<Ride> = {}): void {
+/** The requests read these three together: half a ride cannot be written down. Without an order there is no ride. */
+export function cacheOrder(order?: RidingOrder, vehicleNumber?: string): void {
   SetLocalCacheValue('curOrderId', order?.order_id ?? -1);
   SetLocalCacheValue('callAmountBySection', order && order.amount_by_section !== false);
-  SetLocalCacheValue('curVehicleNumber', locationItem?.scooter_number);
+  SetLocalCacheValue('curVehicleNumber', vehicleNumber);
 }
 
 /** Every write saves the whole record of the device. */
-function forgetPausedLocation(): void {
-  if (GetLocalStorageValue('KIVOTER_PAUSED_LOCATION')) void SetLocalStorageValue('KIVOTER_PAUSED_LOCATION');
+function forget(key: 'KIVOTER_PAUSED_LOCATION' | 'CLOSED_VEHICLE'): void {
+  if (GetLocalStorageValue(key)) void SetLocalStorageValue(key);
+}
+
+const forgetPausedLocation = () => forget('KIVOTER_PAUSED_LOCATION');
+
+// The phone opens a vehicle that it reaches over Bluetooth. Until it has seen it open, a ride may cost money in front of a
+// locked vehicle, also after a restart.
+
+let isOpening = false;
+
+/** The rider's vehicle is not known to be open, though the service does not count it as locked. */
+export function IsVehicleClosed(): boolean {
+  const number = GetLocalStorageValue<string>('CLOSED_VEHICLE');
+  return isRiding && !isOpening && isValidString(number) && number === GetLocalCacheValue('curVehicleNumber');
+}
+
+/** `opens`: the phone is about to open it. */
+export function vehicleClosed(number = GetLocalCacheValue<string>('curVehicleNumber'), opens = false): void {
+  isOpening = opens;
+  if (GetLocalStorageValue('CLOSED_VEHICLE') !== number) void SetLocalStorageValue('CLOSED_VEHICLE', number);
+}
+
+export function vehicleOpened(): void {
+  isOpening = false;
+  forget('CLOSED_VEHICLE');
 }
 
 function SetCurrentRiding(flag: boolean): void {
@@ -67,7 +91,7 @@ function SetCurrentRiding(flag: boolean): void {
 /** The service knows of this ride, whether it has just begun or the app did not know of it. */
 export function rideRestored(ride: Ride): void {
   ridingItem = ride.locationItem;
-  writeOrder(ride);
+  cacheOrder(ride.order, ride.locationItem.scooter_number);
   SetLocalCacheValue('KIVOTER_STATUS', ride.order.kivoter_status === 'PAUSE' ? 'PAUSE' : 'RIDING');
   SetCurrentRiding(true);
 }
@@ -90,16 +114,17 @@ export function rideResumed(): void {
 
 export function rideEnded(): void {
   ridingItem = undefined;
-  writeOrder();
+  cacheOrder();
   SetLocalCacheValue('KIVOTER_STATUS');
   SetLocalCacheValue('OperatingItemState');
   forgetPausedLocation();
+  vehicleOpened();
   SetCurrentRiding(false);
 }
 
 /** Nobody could be asked. A ride that is current stays as it is; without one the home need not wait any longer. */
 export function rideUnknown(): void {
-  if (!isRiding) writeOrder();
+  if (!isRiding) cacheOrder();
 }
 
 export function operationStarted(name: RidingOperation): void {

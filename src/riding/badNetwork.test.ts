@@ -24,28 +24,46 @@ const press = async (name: string) => {
 };
 
 const OPERATIONS = {
-  start: { before: [], run: () => startRide(undefined, 500) },
-  pause: { before: ['start'], run: () => press('PauseRiding') },
-  resume: { before: ['start', 'pause'], run: () => press('ResumeRiding') },
-  end: { before: ['start'], run: () => press('EndRiding') },
+  start: { name: 'START_RIDING', before: [], run: () => startRide(undefined, 500) },
+  pause: { name: 'PAUSE_RIDING', before: ['start'], run: () => press('PauseRiding') },
+  resume: { name: 'RESUME_RIDING', before: ['start', 'pause'], run: () => press('ResumeRiding') },
+  end: { name: 'END_RIDING', before: ['start'], run: () => press('EndRiding') },
 } as const;
 type Operation = keyof typeof OPERATIONS;
 
-const SLOW: Partial<Fault> = { delay: 8000 };
-const OFFLINE: Partial<Fault> = { drop: 'before' };
+/** What happens to every request, or to the one of the operation alone. */
+const SLOW: Partial<Fault> = { path: '/', times: 1000, delay: 8000 };
+const OFFLINE: Partial<Fault> = { path: '/', times: 1000, drop: 'before' };
+const LOST_THERE: Partial<Fault> = { times: 1, drop: 'before' };
+const LOST_BACK: Partial<Fault> = { times: 1, drop: 'after' };
+const DONE_LATE: Partial<Fault> = { times: 1, drop: 'late', delay: 4000 };
+
+const unclear = (name: string) => [expect.stringMatching(new RegExp(`^No answer yet\\nChecking whether .*${name}`))];
 const NETWORK = ['Pleaes check your network'];
 
 const ridesPaid = () => serviceWorld().state.riders.find(({ id }) => id === RIDER)?.rides.length ?? 0;
 
-test.each<[Operation, string, Partial<Fault>, string, string[]]>([
+test.each<[Operation, string, Partial<Fault>, string, unknown[]]>([
   ['start', 'slow', SLOW, 'RIDING', []],
   ['pause', 'slow', SLOW, 'PAUSE', []],
   ['resume', 'slow', SLOW, 'RIDING', []],
   ['end', 'slow', SLOW, 'no ride', []],
-  ['start', 'offline', OFFLINE, 'no ride', NETWORK],
+  ['start', 'offline', OFFLINE, 'no ride', unclear('begun')],
   ['pause', 'offline', OFFLINE, 'RIDING', NETWORK],
-  ['resume', 'offline', OFFLINE, 'PAUSE', NETWORK],
+  ['resume', 'offline', OFFLINE, 'PAUSE', unclear('unlocked')],
   ['end', 'offline', OFFLINE, 'RIDING', NETWORK],
+  ['start', 'lost on the way there', LOST_THERE, 'no ride', unclear('begun')],
+  ['pause', 'lost on the way there', LOST_THERE, 'RIDING', unclear('locked')],
+  ['resume', 'lost on the way there', LOST_THERE, 'PAUSE', unclear('unlocked')],
+  ['end', 'lost on the way there', LOST_THERE, 'RIDING', unclear('ended')],
+  ['start', 'lost on the way back', LOST_BACK, 'RIDING', []],
+  ['pause', 'lost on the way back', LOST_BACK, 'PAUSE', []],
+  ['resume', 'lost on the way back', LOST_BACK, 'RIDING', []],
+  ['end', 'lost on the way back', LOST_BACK, 'no ride', []],
+  ['start', 'done late', DONE_LATE, 'RIDING', []],
+  ['pause', 'done late', DONE_LATE, 'PAUSE', []],
+  ['resume', 'done late', DONE_LATE, 'RIDING', []],
+  ['end', 'done late', DONE_LATE, 'no ride', []],
 ])('%s, %s: the rider knows where he stands, and pays once', async (operation, _network, fault, state, texts) => {
   for (const step of OPERATIONS[operation].before) await OPERATIONS[step].run();
   await pass();
@@ -53,7 +71,7 @@ test.each<[Operation, string, Partial<Fault>, string, string[]]>([
   const paid = ridesPaid();
 
   const { faults } = serviceWorld().state;
-  faults.push({ path: '/', times: 1000, ...fault } as Fault);
+  faults.push({ ...(!fault.path && { name: OPERATIONS[operation].name }), ...fault } as Fault);
   await OPERATIONS[operation].run();
   await pass(20_000);
   faults.length = 0;

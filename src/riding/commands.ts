@@ -3,9 +3,10 @@ import { ResetTimerKey, SetTimerKey } from '../../OvRNLibrary/src/common/timers/
 import { answerTo } from '../api/define';
 import { ERROR_CODE } from '../api/errors';
 import { GET_MY_RIDING_LIST } from '../api/ridingRequests';
+import { ExcuteAppFunction } from '../foundation/appFunctions';
 import { ExcuteFunction } from '../foundation/extension';
 import { ForceUpdateItemPresenterReference } from '../foundation/refresh';
-import { GetCurOrderId } from '../foundation/rideStore';
+import { GetCurOrderId, IsCurrentRiding } from '../foundation/rideStore';
 import { GetLocalCacheValue, SetLocalCacheValue } from '../foundation/stored/records';
 import { IsLoggedIn } from '../foundation/user/store';
 import { isValidNumber, type AnyRecord } from '../foundation/values';
@@ -48,8 +49,13 @@ export function GetMyRidingList({ page, onFinished }: { page?: number; onFinishe
 
 /** A press on the card of the ride: its busy layer shows until the operation takes over. */
 const fromCard = (run: () => unknown) => () => {
-  ShowBottomSheetIndicator();
-  void run();
+  const press = () => {
+    ShowBottomSheetIndicator();
+    void run();
+  };
+  // The login may have ended by itself, and the ride goes on. Who logs in may be another rider.
+  if (IsLoggedIn()) press();
+  else ExcuteAppFunction('CheckLoginUser', () => IsCurrentRiding() && press());
 };
 
 export const RidingFunctions: CommandGroup = () => ({

@@ -7,6 +7,7 @@ import { HideBottomSheetIndicator } from '../../OvRNLibrary/src/common/overlays/
 import { ShowToast } from '../../OvRNLibrary/src/common/overlays/toast';
 import type { AmountBySection } from '../api/answers';
 import { ERROR_CODE, type ApiError } from '../api/errors';
+import { outcomeOf } from '../api/outcome';
 import { GET_AMOUNT_BY_SECTION } from '../api/ridingRequests';
 import { ExcuteAppFunction, SetAppFunction } from '../foundation/appFunctions';
 import { APP_COLOR } from '../foundation/looks/colors';
@@ -26,8 +27,7 @@ import { APP_TEXT } from '../foundation/words/texts';
 import { GetDynamicFunction } from '../script/engine/functions';
 import { GetScript } from '../script/engine/scripts';
 import { asksAtOnce, choosePopup, discountOf } from './confirmation';
-import { outcomeOf, reasonOf } from '../api/outcome';
-import { isRideChanging } from './requests';
+import { isRideChanging, saysOver } from './requests';
 import { AskForRide } from './restore';
 import { Pause, Resume, StartOperation } from './ridingMode';
 import { GetCurrentRidingLocation } from './routeTrace';
@@ -132,8 +132,6 @@ export function askRider({ operation, marksLater = false, needsPosition = false,
   void GetAmountBySection();
 }
 
-const OVER = new Set<unknown>(['S0001', 'S0011']);
-
 function reasonText({ errCode, message }: ApiError): string | undefined {
   if (errCode === ERROR_CODE.INVALID_LOCATION) return APP_TEXT('APP_COMMON', 'MESSAGE', 'UNAVAIABLE_LOCATION');
   return isValidString(message) ? message : undefined;
@@ -156,7 +154,7 @@ export async function GetAmountBySection(): Promise<void> {
     ShowAmountBySectionPopup({ operation: GetCurOperation(), response });
     return;
   }
-  if (OVER.has(reasonOf(outcome)) && (await AskForRide()) === 'none') return;
+  if (saysOver(outcome) && (await AskForRide()) === 'none') return;
   question.giveUp();
   const isLost = outcome.kind === 'unclear';
   const message = isLost ? APP_TEXT('APP_COMMON', 'MESSAGE', 'NETWORK_ERROR') : reasonText(outcome.failure);

@@ -4,79 +4,103 @@
  */
 import { ShowBottomSheetIndicator } from '../../OvRNLibrary/src/common/overlays/sheets';
 import { ShowToast } from '../../OvRNLibrary/src/common/overlays/toast';
+import { failureText } from '../api/failureText';
+import { outcomeOf, reasonOf, type Outcome } from '../api/outcome';
 import { END_RIDING } from '../api/ridingRequests';
-import { AddAppLog } from '../foundation/appLog';
 import { ExcuteAppFunction } from '../foundation/appFunctions';
-import { IsCurrentRiding, IsProcessingOperation, IsVehiclePaused } from '../foundation/rideStore';
-import { SetLocalCacheValue, SetLocalStorageValue } from '../foundation/stored/records';
-import { RIDING_FUNCTION_TIMEOUT, withinTime } from '../foundation/timing';
-import { GetLoggedUserDataStore, GetUserId, SaveUserDataStore } from '../foundation/user/store';
-import { isRecord, isValidNumber, isValidObject, isValidString } from '../foundation/values';
+import {
+  GetCurOrderId,
+  IsCurrentRiding,
+  IsProcessingOperation,
+  IsVehiclePaused,
+  vehicleClosed,
+} from '../foundation/rideStore';
+import { SetLocalCacheValue } from '../foundation/stored/records';
+import { RIDING_FUNCTION_TIMEOUT } from '../foundation/timing';
+import { isValidString } from '../foundation/values';
 import { APP_TEXT } from '../foundation/words/texts';
 import { askRider } from './confirm';
-import { GetBleConnectionInfo } from './credentials';
-import { FinishEndRidingProcess, ShowEndRidingResult, type EndedOrder } from './endResult';
-import { linkSettings } from './linkSettings';
+import { linkFor, stepLog } from './linkSettings';
 import { ResumeRiding } from './pause';
-import { outcomeOf, reasonOf, type Outcome } from '../api/outcome';
+import { endAsked, endRefused, isEndAsked, type EndedOrder } from './pendingEnd';
 import { changeRide } from './requests';
-import { AskForRide } from './restore';
-import { FinishOperation, ResetRidingMode, Resume, StartOperation } from './ridingMode';
+import { AskForRide, fateOf } from './restore';
+import { endedUnseen, leaveRide, rideOver } from './rideOver';
+import { Resume, StartOperation } from './ridingMode';
 import { FlushRidingRoute } from './routeTrace';
 import { vehicleLink } from './vehicleLink';
 
-export type Places = ReturnType<typeof FlushRidingRoute>;
-
-/** `isLocked`: the phone has locked the vehicle, so a ride that goes on needs it open again. */
-export type End = { outcome: Outcome<EndedOrder>; isLocked: boolean };
-
-export async function sendEnd(locations: Places, isLocked: boolean, overBluetooth = isLocked): Promise<End> {
-  const iot_request_type = overBluetooth ? 'ble' : 'api';
-  const outcome = await outcomeOf<EndedOrder>((answering) => END_RIDING({ locations, iot_request_type, ...answering }));
-  return { outcome, isLocked };
+interface End {
+  order: number | undefined;
+  outcome: Outcome<EndedOrder>;
+  /** The phone has locked the vehicle, so a ride that goes on needs it open again. */
+  isLocked: boolean;
+  /** An end that was asked for before may have been carried out without an answer. */
+  wasAsked: boolean;
+  since: number;
 }
 
-/** What the ride has done to the rider's account. */
-export function updateAccount({ user_info }: EndedOrder): void {
-  const store = GetLoggedUserDataStore();
-  if (!isValidObject(store?.user_id) || !isRecord(user_info)) return;
-  const { available_deposit, new_coupon, my_booster, transfer_info } = user_info;
-  if (isRecord(available_deposit)) store.setField('available_deposit', available_deposit);
-  if (isValidNumber(new_coupon)) store.setField('new_coupon', new_coupon);
-  if (isValidNumber(my_booster)) store.setField('my_booster', my_booster);
-  void SaveUserDataStore();
-  ExcuteAppFunction('SetTransferInfo', transfer_info);
+/** Locks and sends, for both ways to end a ride. A vehicle that `isPaused` needs no lock any more. */
+export function sendEnd(lock: () => Promise<boolean>, isPaused = false): Promise<End> {
+  return changeRide(async () => {
+    const order = GetCurOrderId();
+    const wasAsked = isEndAsked(order);
+    const locations = FlushRidingRoute();
+    const isLocked = !isPaused && (await lock());
+    const iot_request_type = isPaused || isLocked ? 'ble' : 'api';
+    endAsked(order);
+    const since = Date.now();
+    const outcome = await outcomeOf<EndedOrder>((answering) =>
+      END_RIDING({ locations, iot_request_type, ...answering }),
+    );
+    return { order, outcome, isLocked, wasAsked, since };
+  });
 }
 
-/** The ride is over, and nothing of it is known here. */
-function leaveRide(): void {
-  ExcuteAppFunction('HideRidingBottomSheet');
-  ShowEndRidingResult(null);
-  FinishOperation();
-}
-
-const showFailure = (message: unknown) =>
+const showFailure = (message?: unknown) =>
   ShowToast({ message: isValidString(message) ? message : APP_TEXT('RIDING', 'MESSAGE', 'END_RIDING_ERROR') });
 
-/** For both ways to end a ride. The service may say that the ride is over, else it goes on. */
-export async function endFailed({ outcome, isLocked }: End): Promise<void> {
+/**
+ * For both ways to end a ride that the service has not ended with an answer. The rider waits until it is clear what has become
+ * of the ride. `goesOn` runs once the service has said that it does, which may be later.
+ */
+export async function endFailed({ order, outcome, isLocked, wasAsked, since }: End, goesOn = () => {}): Promise<void> {
   if (outcome.kind === 'done') return;
-  if (reasonOf(outcome) === 'S0011') {
-    leaveRide();
-    return;
-  }
-  if (outcome.kind === 'unclear') {
-    // The rider waits until it is clear what has become of the ride.
-    if ((await AskForRide()) === 'none') return;
+  const offerToUnlock = () => {
+    if (!isLocked || !IsCurrentRiding() || IsVehiclePaused()) return;
+    vehicleClosed();
+    if (!IsProcessingOperation()) void ResumeRiding();
+  };
+
+  if (outcome.kind === 'refused') {
+    if (reasonOf(outcome) === 'S0011') {
+      if (wasAsked && order !== undefined) await endedUnseen(order);
+      else leaveRide();
+      return;
+    }
+    endRefused();
+    goesOn();
     Resume();
-    showFailure(undefined);
+    // The service has said all there is to say.
+    if (reasonOf(outcome) !== 'S0010') showFailure(failureText(outcome.failure));
+    await AskForRide();
+    offerToUnlock();
     return;
   }
+
+  const hasFailed = () => {
+    endRefused();
+    goesOn();
+    showFailure();
+    offerToUnlock();
+  };
+  const isDone = () => GetCurOrderId() !== order;
+  const fate = await fateOf({ since, isDone, later: (isOver) => isOver || hasFailed() });
+  if (fate === 'done') return;
+  if (isLocked) vehicleClosed();
   Resume();
-  // The service has said all there is to say.
-  if (reasonOf(outcome) !== 'S0010') showFailure(outcome.failure.message);
-  await AskForRide();
-  if (isLocked && IsCurrentRiding() && !IsProcessingOperation()) void ResumeRiding();
+  if (fate === 'unclear') ShowToast({ message: APP_TEXT('RIDING', 'UNCLEAR', 'END_RIDING') });
+  else hasFailed();
 }
 
 // The usual way: lock, end, photo
@@ -91,28 +115,27 @@ export function EndRiding(): void {
   });
 }
 
-const log = (message: string) => AddAppLog('[BLE EndRiding]', message);
-const since = (time: number) => `${Date.now() - time} ms`;
+const log = stepLog('[BLE EndRiding]');
 
 const USUAL_TIMEOUT = 5000;
 const SHORTEST_LOCK = 1000;
 
 /** Whether the phone itself has locked the vehicle. Where it cannot, the service does. */
 async function lock(): Promise<boolean> {
-  const credentials = GetBleConnectionInfo();
-  const { use_ble, timeout = USUAL_TIMEOUT } = linkSettings('END_RIDING');
-  if (IsVehiclePaused() || !credentials || !vehicleLink.isBLEOn() || use_ble !== true) return false;
+  const link = linkFor('END_RIDING');
+  if (!link) return false;
+  const { timeout = USUAL_TIMEOUT } = link;
   const started = Date.now();
   log('연결 시작');
-  await vehicleLink.connect({ ...credentials, timeout });
+  await vehicleLink.connect({ ...link, timeout });
   if (vehicleLink.isConnected()) {
     const connected = Date.now();
-    log(`연결 성공 ${since(started)}`);
+    log('연결 성공', started);
     log('잠금 시작');
     // What the connection has left of the time, and a little more.
     await vehicleLink.lock({ timeout: Math.max(SHORTEST_LOCK, timeout - (connected - started)) + SHORTEST_LOCK });
-    log(`${vehicleLink.isLocked() ? '잠금 성공' : '잠금 실패'} ${since(connected)}`);
-  } else log(`연결 안되어 있음 ${since(started)}`);
+    log(vehicleLink.isLocked() ? '잠금 성공' : '잠금 실패', connected);
+  } else log('연결 안되어 있음', started);
   const isLocked = vehicleLink.isLocked();
   await vehicleLink.disconnect();
   return isLocked;
@@ -123,29 +146,8 @@ export async function ProcessEndRiding(): Promise<void> {
   StartOperation('END_RIDING');
   ExcuteAppFunction('HideAllBottomSheet', { hide: false });
   ExcuteAppFunction('CheckWaitingMessagePopup', { operationName: 'END_RIDING' });
-  const end = await changeRide(async () => {
-    const locations = FlushRidingRoute();
-    const isLocked = await lock();
-    return sendEnd(locations, isLocked, isLocked || IsVehiclePaused());
-  });
+  SetLocalCacheValue('UploadedParkingPhoto', false);
+  const end = await sendEnd(lock, IsVehiclePaused());
   if (end.outcome.kind === 'done') await rideOver(end.outcome.answer);
   else await endFailed(end);
-}
-
-/** A device that cannot store must not keep the rider from his receipt. */
-const LONGEST_WRITE = 2000;
-
-async function rideOver(order: EndedOrder): Promise<void> {
-  SetLocalCacheValue('UploadedParkingPhoto', false);
-  // The photo and the receipt hang on this record when the app closes while the camera opens.
-  const kept = SetLocalStorageValue('EndRidingOrder', { order, tickCount: Date.now(), rider: GetUserId() });
-  await withinTime(kept, LONGEST_WRITE, false);
-  ExcuteAppFunction('HideRidingBottomSheet');
-  ExcuteAppFunction('UpdateRidingStatusBanners');
-  ResetRidingMode();
-  updateAccount(order);
-  ExcuteAppFunction('ShowOtherNavigation');
-  ExcuteAppFunction('HideRidingBottomSheet');
-  FinishEndRidingProcess();
-  FinishOperation();
 }

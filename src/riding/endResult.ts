@@ -1,25 +1,22 @@
 /** What follows the end of a ride: the photo of the parked vehicle, the receipt, and a map that shows the rider again. */
 import { HideIndicator } from '../../OvRNLibrary/src/common/overlays/indicator';
+import type { Page, Ride } from '../api/answers';
+import { findOut } from '../api/findOut';
+import { answerOf } from '../api/outcome';
+import { GET_MY_RIDING_LIST } from '../api/ridingRequests';
 import { ExcuteAppFunction } from '../foundation/appFunctions';
 import { APP_COLOR } from '../foundation/looks/colors';
-import type { RidingOrder } from '../foundation/rideStore';
+import { IsCurrentRiding, IsProcessingOperation } from '../foundation/rideStore';
 import { SetInitializePoints } from '../foundation/points';
 import { GetScriptData } from '../foundation/scriptDocument';
-import {
-  GetLocalCacheValue,
-  GetLocalStorageValue,
-  SetLocalCacheValue,
-  SetLocalStorageValue,
-} from '../foundation/stored/records';
-import { GetUserId } from '../foundation/user/store';
-import { isRecord, isValidString, type AnyRecord } from '../foundation/values';
+import { GetLocalCacheValue, SetLocalCacheValue } from '../foundation/stored/records';
+import { isRecord, isValidString } from '../foundation/values';
 import { APP_TEXT } from '../foundation/words/texts';
 import { GetLocationTrackingMode } from '../map/mapStore';
 import { ShowPopupViewer } from '../navigation/viewers';
 import { FindDynamicComponent } from '../script/engine/components';
-
-/** The service's answer to the end of a ride. */
-export type EndedOrder = RidingOrder & { user_info?: AnyRecord; feedback_banner?: AnyRecord };
+import { endAnswered, forgetEnd, pendingEnd, receiptShown, type EndedOrder } from './pendingEnd';
+import { hasParkingPhoto } from './photo/parkingPhotos';
 
 const MINUTE = 60_000;
 const USUAL_WINDOW = 30;
@@ -69,7 +66,7 @@ export function ShowEndRidingResult(order: EndedOrder | null): void {
   // After a restart the home is passed over, and links, push messages and notices still wait for what it would have said.
   SetInitializePoints({ keys: ['UPDATED_USER_INFO', 'UPDATED_CURRENT_RIDING'] });
   if (order) {
-    showReceipt(order, { onShown: () => void SetLocalStorageValue('EndRidingOrder', { tickCount: Date.now() }) });
+    showReceipt(order, { onShown: receiptShown });
   } else RefreshMapAfterRide();
 }
 
@@ -98,18 +95,50 @@ function takePhoto(order: EndedOrder): void {
   if (close) SetLocalCacheValue('ParkingPhotoCamera', true);
 }
 
+/** As the history tells of it. Gives nothing when nobody answered. */
+async function askHistory(order: number): Promise<{ ride?: Ride } | undefined> {
+  const page = await answerOf<Page<Ride>>((answering) => GET_MY_RIDING_LIST({ page: 1, ...answering }));
+  return page && { ride: page.data?.find(({ order_id }) => order_id === order) };
+}
+
+/** For an end whose answer was lost: the history is the receipt. */
+export async function findReceipt(order: number): Promise<EndedOrder | undefined> {
+  return (await askHistory(order))?.ride;
+}
+
+/** A ride is billed before the history has it. */
+const LONGEST_BILLING = 60_000;
+
+let isAwaited = false;
+
+/** Goes on asking for a receipt that could not be had at once, then asks for the photo and shows it as always. */
+export async function awaitReceipt(order: number): Promise<void> {
+  if (isAwaited) return;
+  isAwaited = true;
+  const found = await findOut({
+    ask: () => askHistory(order),
+    isDone: ({ ride }) => ride !== undefined,
+    openUntil: Date.now() + LONGEST_BILLING,
+  });
+  isAwaited = false;
+  if (!found) return;
+  if (!found.fact.ride) {
+    await forgetEnd(order);
+    return;
+  }
+  if (await hasParkingPhoto(order)) SetLocalCacheValue('UploadedParkingPhoto', true);
+  await endAnswered(found.fact.ride);
+  // Else it waits for the next return to the app.
+  if (!IsCurrentRiding() && !IsProcessingOperation()) FinishEndRidingProcess();
+}
+
 /**
  * Takes up a ride that has ended but for its photo or receipt, also after a restart of the app. True when there is none and
  * the home may show.
  */
 export function FinishEndRidingProcess(): boolean {
-  const {
-    order,
-    tickCount = 0,
-    rider,
-  } = GetLocalStorageValue<{ order?: EndedOrder; tickCount?: number; rider?: number }>('EndRidingOrder') ?? {};
-  // Another rider may have logged in on the same phone since.
-  if (rider !== undefined && (GetUserId() ?? rider) !== rider) return true;
+  const { order, asked, tickCount = 0 } = pendingEnd();
+  if (asked !== undefined) void awaitReceipt(asked);
   const minutes = GetScriptData<number>('SERVER_INFO', 'check_parking_photo_delay_in_minute') || USUAL_WINDOW;
   if (!isRecord(order) || Date.now() - tickCount >= minutes * MINUTE) return true;
   const needsPhoto = GetScriptData('SERVER_INFO', 'check_parking_photo') === true;

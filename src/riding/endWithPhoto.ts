@@ -1,28 +1,22 @@
 /** The other way to end a ride: the photo comes first, while the phone already connects to the vehicle. */
 import { ResetTimerKey, SetTimerKey } from '../../OvRNLibrary/src/common/timers/registry';
-import { AddAppLog } from '../foundation/appLog';
 import { ExcuteAppFunction } from '../foundation/appFunctions';
 import { GetCurOrderId } from '../foundation/rideStore';
-import { SetLocalCacheValue, SetLocalStorageValue } from '../foundation/stored/records';
+import { SetLocalCacheValue } from '../foundation/stored/records';
 import { APP_TEXT } from '../foundation/words/texts';
 import { GetRootNavigation, NavigationGoBack } from '../navigation/registry';
-import { ResetStackViewStack } from '../navigation/viewers';
 import { askRider } from './confirm';
-import { GetBleConnectionInfo } from './credentials';
-import { endFailed, sendEnd, updateAccount } from './end';
-import { showReceipt, type EndedOrder } from './endResult';
-import { linkSettings } from './linkSettings';
+import { endFailed, sendEnd } from './end';
+import { linkFor, stepLog } from './linkSettings';
 import { dropParkingPhoto, keepParkingPhoto, SendParkingPhotos } from './photo/parkingPhotos';
-import { changeRide } from './requests';
-import { FinishOperation, ResetRidingMode, Resume } from './ridingMode';
-import { FlushRidingRoute } from './routeTrace';
+import { rideOverWithPhoto } from './rideOver';
+import { Resume } from './ridingMode';
 import { vehicleLink } from './vehicleLink';
 
 const TIMER = { timerKey: 'PARKING_PHOTO_TIMER' };
 const TIME_FOR_PHOTO = 60;
 
-const log = (message: string) => AddAppLog('[BLE EndRidingAfterTakingParkingPhoto]', message);
-const since = (time: number) => `${Date.now() - time} ms`;
+const log = stepLog('[BLE EndRidingAfterTakingParkingPhoto]');
 
 export function EndRidingAfterTakingParkingPhoto(): void {
   askRider({
@@ -36,22 +30,20 @@ export function EndRidingAfterTakingParkingPhoto(): void {
 
 /** Begins while the rider still looks for a good picture. */
 async function connect(started: number): Promise<void> {
-  const credentials = GetBleConnectionInfo();
-  const { use_ble, timeout } = linkSettings('END_RIDING');
-  if (!credentials || !vehicleLink.isBLEOn() || use_ble !== true) return;
+  const link = linkFor('END_RIDING');
+  if (!link) return;
   log('연결 시작');
-  await vehicleLink.connect({ ...credentials, timeout });
-  const result = vehicleLink.isConnected() ? '연결 성공' : '연결 실패';
-  AddAppLog('[BLE onFinished]', `${result} ${since(started)}`);
+  await vehicleLink.connect(link);
+  stepLog('[BLE onFinished]')(vehicleLink.isConnected() ? '연결 성공' : '연결 실패', started);
 }
 
 async function lock(started: number): Promise<boolean> {
-  if (!vehicleLink.isConnected()) log(`연결 안되어 있음 ${since(started)}`);
+  if (!vehicleLink.isConnected()) log('연결 안되어 있음', started);
   else {
     const locking = Date.now();
     log('잠금');
     await vehicleLink.lock();
-    log(`${vehicleLink.isLocked() ? '잠금 성공' : '잠금 실패'} ${since(locking)}`);
+    log(vehicleLink.isLocked() ? '잠금 성공' : '잠금 실패', locking);
   }
   const isLocked = vehicleLink.isConnected() && vehicleLink.isLocked();
   await vehicleLink.disconnect();
@@ -90,33 +82,19 @@ async function endWith(image: unknown, connected: Promise<void>, started: number
   const kept = keepParkingPhoto(image, order);
   ExcuteAppFunction('CheckWaitingMessagePopup', { operationName: 'END_RIDING' });
   NavigationGoBack({ navigation: GetRootNavigation() });
-  const end = await changeRide(async () => {
-    const locations = FlushRidingRoute();
+  const end = await sendEnd(async () => {
     await connected;
-    const sent = sendEnd(locations, await lock(started));
-    SetLocalCacheValue('UploadedParkingPhoto', true);
-    return sent;
+    return lock(started);
   });
+  SetLocalCacheValue('UploadedParkingPhoto', true);
   await kept;
   if (end.outcome.kind === 'done') {
-    rideOver(end.outcome.answer, image);
+    rideOverWithPhoto(end.outcome.answer);
+    const answered = end.outcome.answer;
+    setTimeout(() => ExcuteAppFunction('UploadParkingImage', { image, order: answered }), 0);
     return;
   }
-  await endFailed(end);
   // A ride that goes on gets a new photo at its end.
-  if (order === GetCurOrderId()) void dropParkingPhoto(order);
-  else void SendParkingPhotos();
-}
-
-function rideOver(order: EndedOrder, image: unknown): void {
-  ResetRidingMode();
-  updateAccount(order);
-  ResetStackViewStack();
-  showReceipt(order, {
-    navigation: GetRootNavigation(),
-    onShown: () => void SetLocalStorageValue('EndRidingOrder'),
-  });
-  ExcuteAppFunction('ShowOtherNavigation');
-  FinishOperation();
-  setTimeout(() => ExcuteAppFunction('UploadParkingImage', { image, order }), 0);
+  await endFailed(end, () => void dropParkingPhoto(order));
+  void SendParkingPhotos();
 }

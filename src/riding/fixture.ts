@@ -25,6 +25,7 @@ import { GetScript } from '../script/engine/scripts';
 import { TEXTS } from '../texts/tables';
 import { RidingFunctions } from './commands';
 import { followLogin, GetCurrentRiding } from './restore';
+import { ResetRidingMode } from './ridingMode';
 import { takeFix } from './routeTrace';
 import { vehicleLink } from './vehicleLink';
 
@@ -127,6 +128,7 @@ export const logIn = () => Promise.all([SetUserInfo(RIDER, md5(`${RIDER}${GetFCM
 export async function newDay() {
   world = createWorld(Date.now);
   operationEnded();
+  ResetRidingMode();
   await Promise.all([SetUserInfo(null, null), pass()]);
   await logIn();
   void SetLocalStorageValue('EndRidingOrder');

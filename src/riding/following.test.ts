@@ -1,13 +1,15 @@
+import type { Fault } from '../../service/world';
 import { ExcuteAppFunction, SetAppFunction } from '../foundation/appFunctions';
-import { SetAppState } from '../foundation/appState';
 import { DEFAULT_INITIALIZE_POINT, IsInitialize, SetInitializePoint, SetInitializePoints } from '../foundation/points';
-import { GetCurOrderId, IsCurrentRiding } from '../foundation/rideStore';
+import { GetCurOrderId, IsCurrentRiding, operationEnded } from '../foundation/rideStore';
 import { SetLocalCacheValue } from '../foundation/stored/records';
 import { Sleep } from '../foundation/timing';
 import { SetUserInfo } from '../foundation/user/login';
+import { appState } from '../platform/appState';
 import { storage } from '../platform/storage';
 import { FinishEndRidingProcess } from './endResult';
 import {
+  answer,
   askForRide,
   command,
   fault,
@@ -17,11 +19,19 @@ import {
   prepareRider,
   RIDER,
   sent,
+  serviceRide,
   serviceWorld,
   startRide,
+  told,
 } from './fixture';
+import { pendingEnd } from './pendingEnd';
+import { ResetRidingMode } from './ridingMode';
 import { takeFix } from './routeTrace';
 import { scannerClosed, scannerOpened } from './scannerStore';
+
+const followers = jest.spyOn(appState, 'onChange');
+/** The rider comes back to the app. */
+const returnToApp = () => followers.mock.calls.forEach(([listener]) => listener('active'));
 
 beforeAll(prepareRider);
 beforeEach(newDay);
@@ -85,30 +95,83 @@ test('a ride stays as it is while nobody can be asked, and can be ended', async 
 
 test('a ride that the app could not ask for shows as soon as somebody answers', async () => {
   await startRide();
-  await Promise.all([SetUserInfo(null, null), pass()]);
-  expect(IsCurrentRiding()).toBe(false);
-
+  // As after a restart.
+  ResetRidingMode();
   fault('GET_CURRENT_RIDING', { drop: 'before', times: 3 });
   const before = sent('GET_CURRENT_RIDING').length;
   const asked = () => sent('GET_CURRENT_RIDING').length - before;
-  await logIn();
+  await askForRide();
   expect([IsCurrentRiding(), asked()]).toEqual([false, 1]);
-  await pass(5000);
+  await pass(500);
   expect(asked()).toBe(2);
-  // Nobody looks at the app, and its return asks anew.
-  SetAppState('background');
+  // Nobody looks at the app, and its return asks at once.
+  const state = jest.spyOn(appState, 'current').mockReturnValue('background');
   await pass(60_000);
   expect(asked()).toBe(2);
-  SetAppState('active');
-  await askForRide();
-  await pass(17_000);
+  state.mockRestore();
+  returnToApp();
+  await pass(500);
   expect(asked()).toBe(3);
   const leaves = jest.fn();
   SetAppFunction('GoMain', leaves);
   scannerOpened();
-  await pass(2000);
+  await pass(10_000);
   scannerClosed();
   expect([IsCurrentRiding(), asked(), leaves.mock.calls.length]).toEqual([true, 4, 1]);
+});
+
+test.each<[string, [string, Partial<Fault>][]]>([
+  ['', []],
+  [' with the next question', [['GET_CURRENT_RIDING', { drop: 'before' }]]],
+  [' with the receipt', [['GET_MY_RIDING_LIST', { drop: 'before', times: 2 }]]],
+])('an end whose answer was lost%s ends like any other, only later', async (_name, faults) => {
+  const asked = jest.fn();
+  SetAppFunction('HideSplashView', asked);
+  await startRide();
+  for (const [name, what] of [['END_RIDING', { drop: 'after' }] as const, ...faults]) fault(name, what);
+  await command('EndRiding');
+  await pass(10_000);
+  SetAppFunction('HideSplashView');
+  const { order } = pendingEnd();
+  expect([IsCurrentRiding(), asked.mock.calls.length, order?.order_id]).toEqual([false, 1, 2001]);
+  expect(order).toHaveProperty('total_pay_amount');
+});
+
+test('an end whose answer was lost is known after a restart', async () => {
+  await startRide();
+  fault('END_RIDING', { drop: 'after' });
+  fault('GET_CURRENT_RIDING', { drop: 'before' });
+  ExcuteAppFunction('EndRiding');
+  await pass(500);
+  ExcuteAppFunction('DoOperation');
+  await pass(500);
+  ResetRidingMode();
+  operationEnded();
+  expect(FinishEndRidingProcess()).toBe(true);
+  await pass(5000);
+  expect(pendingEnd().order?.order_id).toBe(2001);
+});
+
+test('a ride goes on without a login, and its buttons ask for one', async () => {
+  await startRide();
+  await Promise.all([SetUserInfo(null, null), pass(70_000)]);
+  await askForRide();
+  expect([IsCurrentRiding(), told()]).toEqual([true, ['Your ride goes on\nLog in to lock or end it']]);
+  const wishes: (() => void)[] = [];
+  SetAppFunction('CheckLoginUser', (wish: () => void) => wishes.push(wish));
+  ExcuteAppFunction('EndRiding');
+  await logIn();
+  wishes[0]();
+  await pass();
+  await answer('DoOperation');
+  expect([IsCurrentRiding(), serviceRide()]).toEqual([false, undefined]);
+});
+
+test('an answer that tells nothing of a ride changes nothing', async () => {
+  await startRide();
+  fault('GET_CURRENT_RIDING', { response: {} });
+  await askForRide();
+  expect(IsCurrentRiding()).toBe(true);
 });
 
 describe('the way of a ride', () => {
@@ -134,18 +197,20 @@ describe('the way of a ride', () => {
 
   test.each([
     { of: 'the ride before', next: true },
-    { of: 'the current ride', next: false },
-  ])('a late "it is over" about $of counts only for that one', async ({ next }) => {
+    { of: 'a ride that goes on', next: false, isOver: false },
+    { of: 'a ride that is over', next: false, isOver: true },
+  ])('a late "it is over" about $of ends no other ride', async ({ next, isOver }) => {
     await startRide('123456', 500);
     fault('UPDATE_RIDING_POSITIONS', { code: 1, developer: 'S0011', delay: 9000 });
     await pass(60_000);
+    if (isOver) serviceWorld().state.running = [];
     if (next) {
       await command('EndRiding');
       await startRide('100001');
       takeFix({ latitude: 37.5, longitude: 127.03 });
     }
-    await pass(9000);
-    expect(IsCurrentRiding()).toBe(next);
+    await pass(9500);
+    expect(IsCurrentRiding()).toBe(!isOver);
   });
 
   test('a phone that slept sends what is due', async () => {

@@ -1,6 +1,10 @@
+/** Whether a step of a ride goes over Bluetooth, and what the app log tells of it. */
+import { AddAppLog } from '../foundation/appLog';
 import { GetScriptData } from '../foundation/scriptDocument';
 import { GetLocalStorageValue } from '../foundation/stored/records';
 import type { RidingOperation } from '../foundation/rideStore';
+import { GetBleConnectionInfo } from './credentials';
+import { vehicleLink, type Credentials } from './vehicleLink';
 
 const PHOTO_FIRST = 'after_taking_parking_photo';
 
@@ -9,8 +13,17 @@ export const isPhotoFirst = (): boolean =>
   GetScriptData('SERVER_INFO', 'ble_connect', PHOTO_FIRST, 'use') === true ||
   GetLocalStorageValue(PHOTO_FIRST) === true;
 
-/** Whether an operation goes over Bluetooth, and how long a connection may take. */
-export function linkSettings(operation: RidingOperation): { use_ble?: boolean; timeout?: number } {
+/** What connects to the vehicle for an operation. Nothing where the service does the work instead. */
+export function linkFor(operation: RidingOperation): (Credentials & { timeout?: number }) | undefined {
   const path = isPhotoFirst() ? [PHOTO_FIRST, operation] : [operation];
-  return GetScriptData('SERVER_INFO', 'ble_connect', ...path) ?? {};
+  const { use_ble, timeout } =
+    GetScriptData<{ use_ble?: boolean; timeout?: number }>('SERVER_INFO', 'ble_connect', ...path) ?? {};
+  const credentials = GetBleConnectionInfo();
+  return credentials && vehicleLink.isBLEOn() && use_ble === true ? { ...credentials, timeout } : undefined;
 }
+
+/** Notes a step under the title of its operation; with the moment at which it began also how long it has taken. */
+export const stepLog =
+  (title: string) =>
+  (step: string, since?: number): void =>
+    AddAppLog(title, since === undefined ? step : `${step} ${Date.now() - since} ms`);

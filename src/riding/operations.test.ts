@@ -2,6 +2,7 @@ import type { Fault } from '../../service/world';
 import { COUPON_SELECTOR_KEY, GetCurOperatingOption, SetCurOperatingOption } from '../api/operatingOptions';
 import { ExcuteAppFunction, SetAppFunction } from '../foundation/appFunctions';
 import { GetLocalCacheValue, SetLocalCacheValue, SetLocalStorageValue } from '../foundation/stored/records';
+import { IsVehicleClosed } from '../foundation/rideStore';
 import type { AnyRecord } from '../foundation/values';
 import type { Behaviour } from '../platform/vehicle/simulated';
 import {
@@ -44,8 +45,10 @@ beforeEach(async () => {
   behaviour.silent = [];
 });
 
-const NETWORK = 'Pleaes check your network';
 const FAILED_END = 'End ride failed\nPlease try again';
+const unclear = (what: string) => `No answer yet\nChecking whether ${what}`;
+/** Until then the service may be at work on a request that got no answer. */
+const AT_WORK = 75_000;
 
 const both = (state: string) => ({ app: state, service: state });
 
@@ -77,7 +80,7 @@ test.each<Row & { number?: string; result: unknown }>([
     faults: [['START_RIDING', { drop: 'before' }]],
     state: 'no ride',
     result: 10_000,
-    told: [NETWORK],
+    told: [unclear('your ride has begun'), 'Your ride has not begun\nPlease try again'],
   },
   {
     name: 'refused',
@@ -101,6 +104,18 @@ test('a vehicle that stays locked after the start is unlocked by the service, if
   expect(questions()).toEqual(['resume']);
   await answer('DoOperation');
   expect([sent('RESUME_RIDING').length, isMarked()]).toEqual([1, false]);
+});
+
+test('a vehicle that nobody has seen open can be unlocked until it is', async () => {
+  behaviour.silent = ['unlock'];
+  await startRide(undefined, 20_000);
+  await answer('CancelOperation');
+  expect(IsVehicleClosed()).toBe(true);
+  fault('RESUME_RIDING', { code: 1, message: 'Out of order' });
+  await command('ResumeRiding');
+  expect(IsVehicleClosed()).toBe(true);
+  await command('ResumeRiding');
+  expect([IsVehicleClosed(), standing()]).toEqual([false, both('RIDING')]);
 });
 
 test("a vehicle that is scanned during a ride does not take the place of the rider's own", async () => {
@@ -130,7 +145,7 @@ test.each<Row & { from?: 'PAUSE' }>([
     faults: [['PAUSE_RIDING', { drop: 'before' }]],
     state: 'RIDING',
     asked: ['pause'],
-    told: [NETWORK],
+    told: [unclear('the vehicle is locked'), 'The vehicle is not locked\nPlease try again'],
   },
   {
     name: 'pause refused',
@@ -153,7 +168,7 @@ test.each<Row & { from?: 'PAUSE' }>([
     faults: [['RESUME_RIDING', { drop: 'before' }]],
     state: 'PAUSE',
     asked: ['resume'],
-    told: [NETWORK],
+    told: [unclear('the vehicle is unlocked'), 'The vehicle is still locked\nPlease try again'],
   },
   {
     name: 'resume refused',
@@ -171,6 +186,7 @@ test.each<Row & { from?: 'PAUSE' }>([
   }
   arrange(row.faults);
   await command(from ? 'ResumeRiding' : 'PauseRiding');
+  await pass(AT_WORK);
   expectAfterwards(row);
 });
 
@@ -187,9 +203,9 @@ test('a lock that nobody can tell of is asked about until somebody can', async (
   await startRide();
   arrange([['PAUSE_RIDING', { drop: 'after' }], DOWN]);
   await command('PauseRiding');
-  expect([standing(), told()]).toEqual([{ app: 'RIDING', service: 'PAUSE' }, [NETWORK]]);
+  expect([standing(), isMarked()]).toEqual([{ app: 'RIDING', service: 'PAUSE' }, true]);
   await pass(5000);
-  expect(standing()).toEqual(both('PAUSE'));
+  expect([standing(), told(), isMarked()]).toEqual([both('PAUSE'), [], false]);
 });
 
 test('the end of a ride that the service has ended leaves neither ride nor coupon behind', async () => {
@@ -207,12 +223,19 @@ test('the end of a ride that the service has ended leaves neither ride nor coupo
 test.each<Row>([
   { name: 'answered', state: 'no ride' },
   { name: 'lost on the way back', faults: [['END_RIDING', { drop: 'after' }]], state: 'no ride' },
-  { name: 'lost on the way there', faults: [['END_RIDING', { drop: 'before' }]], state: 'RIDING', told: [FAILED_END] },
+  {
+    name: 'lost on the way there',
+    faults: [['END_RIDING', { drop: 'before' }]],
+    state: 'RIDING',
+    told: [unclear('your ride has ended'), FAILED_END],
+    asked: ['resume'],
+  },
   {
     name: 'lost with every other request',
     faults: [['END_RIDING', { drop: 'before' }], DOWN],
     state: 'RIDING',
-    told: [FAILED_END],
+    told: [unclear('your ride has ended'), FAILED_END],
+    asked: ['resume'],
   },
   {
     name: 'of a ride that is over',
@@ -246,6 +269,7 @@ test.each<Row>([
   await startRide();
   arrange(row.faults);
   await command('EndRiding');
+  await pass(AT_WORK);
   expectAfterwards(row);
   if (row.state === 'no ride') return;
   // The rider can always try again.
@@ -263,6 +287,7 @@ test.each<Row>([
     told: ['Not here'],
     asked: ['resume'],
   },
+  { name: 'done late', faults: [['END_RIDING', { drop: 'late' }]], state: 'no ride' },
 ])('an end with the photo first, $name', async (row) => {
   const pages: AnyRecord[] = [];
   SetAppFunction('ShowStackViewer', (page: AnyRecord) => pages.push(page));
@@ -273,7 +298,7 @@ test.each<Row>([
   // Nothing is ended while the rider looks for a good picture.
   expect([standing(), sent('END_RIDING').length]).toEqual([both('RIDING'), 0]);
   pages[0].properties.onCapturedImageFn(null);
-  await pass();
+  await pass(10_000);
   expectAfterwards(row);
   expect(pages.map(({ Screen }) => Screen)).toEqual([
     'ParkingPhotoCamera',

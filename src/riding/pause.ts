@@ -3,10 +3,19 @@ import { HideIndicator } from '../../OvRNLibrary/src/common/overlays/indicator';
 import { HideBottomSheetIndicator, ShowBottomSheetIndicator } from '../../OvRNLibrary/src/common/overlays/sheets';
 import { ShowToast } from '../../OvRNLibrary/src/common/overlays/toast';
 import type { Answers } from '../api/answers';
+import { failureText } from '../api/failureText';
+import { outcomeOf, type Outcome } from '../api/outcome';
 import { PAUSE_RIDING, RESUME_RIDING } from '../api/ridingRequests';
 import { ExcuteAppFunction } from '../foundation/appFunctions';
 import { APP_COLOR } from '../foundation/looks/colors';
-import { GetCurOrderId, IsVehiclePaused, ridePaused } from '../foundation/rideStore';
+import {
+  GetCurOrderId,
+  IsCurrentRiding,
+  IsVehicleClosed,
+  IsVehiclePaused,
+  ridePaused,
+  vehicleOpened,
+} from '../foundation/rideStore';
 import { GetLocalCacheValue, GetLocalStorageValue } from '../foundation/stored/records';
 import { RIDING_FUNCTION_TIMEOUT } from '../foundation/timing';
 import { isValidLocation, isValidString, Sprintf } from '../foundation/values';
@@ -14,9 +23,8 @@ import { APP_TEXT } from '../foundation/words/texts';
 import { GetScript } from '../script/engine/scripts';
 import { askRider, offerAnswers, pausePrice } from './confirm';
 import { GetBleConnectionInfo } from './credentials';
-import { outcomeOf, type Outcome } from '../api/outcome';
 import { changeRide } from './requests';
-import { AskForRide } from './restore';
+import { AskForRide, fateOf } from './restore';
 import { FinishOperation, SetPauseMode, StartOperation } from './ridingMode';
 import { FlushRidingRoute, GetCurrentRidingLocation } from './routeTrace';
 import { vehicleLink } from './vehicleLink';
@@ -46,11 +54,20 @@ export function PauseRiding(): void {
 }
 
 /** A lock that nobody has confirmed is the service's to tell of: it may be on, and costs money then. */
-async function askAboutLock(wanted: boolean): Promise<void> {
-  const standing = await AskForRide();
-  if (standing === 'unanswered' || (standing === 'ride' && IsVehiclePaused() !== wanted)) {
-    showError(APP_TEXT('APP_COMMON', 'MESSAGE', 'NETWORK_ERROR'));
-  }
+async function followLost(
+  operation: 'PAUSE_RIDING' | 'RESUME_RIDING',
+  { since, done = () => {} }: { since: number; done?: () => void },
+): Promise<void> {
+  const isDone = () => {
+    if (operation === 'PAUSE_RIDING') return IsVehiclePaused();
+    // The service cannot tell of a vehicle that it has never locked.
+    return !IsVehiclePaused() && !IsVehicleClosed();
+  };
+  const end = (fate: 'done' | 'not done' | 'unclear') => {
+    if (fate === 'done') done();
+    else if (IsCurrentRiding()) showError(APP_TEXT('RIDING', fate === 'unclear' ? 'UNCLEAR' : 'NOT_DONE', operation));
+  };
+  end(await fateOf({ since, isDone, later: (isSo) => end(isSo ? 'done' : 'not done') }));
 }
 
 /** It may be so already, and a vehicle that is only thought to be locked would be left open at the end of the ride. */
@@ -63,13 +80,15 @@ export async function ProcessPauseRiding(): Promise<void> {
   StartOperation('PAUSE_RIDING');
   ExcuteAppFunction('CheckWaitingMessagePopup', { operationName: 'PAUSE_RIDING' });
   const here = GetCurrentRidingLocation();
+  let since = 0;
   const outcome = await changeRide(async (): Promise<Outcome<Answers['PAUSE_RIDING']>> => {
     FlushRidingRoute();
     if (GetBleConnectionInfo()) await vehicleLink.disconnect();
+    since = Date.now();
     return outcomeOf((answering) => PAUSE_RIDING({ curOrderId: GetCurOrderId(), ...answering }));
   });
   if (outcome.kind === 'refused') {
-    showError(outcome.failure.message);
+    showError(failureText(outcome.failure));
     SetPauseMode();
   } else {
     const { lat, lng, scooter_number } = (outcome.kind === 'done' && outcome.answer) || {};
@@ -77,12 +96,13 @@ export async function ProcessPauseRiding(): Promise<void> {
     if (isValidLocation(location) && scooter_number === GetLocalCacheValue('curVehicleNumber')) {
       SetPauseMode({ location, scooter_number });
     } else {
-      await askAboutLock(true);
       // The map marks where the vehicle waits, and it waits where it was locked.
-      if (IsVehiclePaused() && !GetLocalStorageValue('KIVOTER_PAUSED_LOCATION')) {
+      const done = () => {
+        if (GetLocalStorageValue('KIVOTER_PAUSED_LOCATION')) return;
         ridePaused(here);
         ExcuteAppFunction('UpdatePausedLocationMarker');
-      }
+      };
+      await followLost('PAUSE_RIDING', { since, done });
     }
   }
   FinishOperation();
@@ -117,12 +137,15 @@ export async function ResumeRiding(): Promise<void> {
 export async function ProcessResumeRiding(): Promise<void> {
   showBusySheet();
   StartOperation('RESUME_RIDING');
+  const since = Date.now();
   const outcome = await changeRide(() =>
     outcomeOf<Answers['RESUME_RIDING']>((answering) => RESUME_RIDING({ curOrderId: GetCurOrderId(), ...answering })),
   );
-  if (outcome.kind === 'done') SetPauseMode();
-  else if (outcome.kind === 'refused') showError(outcome.failure.message);
-  else await askAboutLock(false);
+  if (outcome.kind === 'done') {
+    vehicleOpened();
+    SetPauseMode();
+  } else if (outcome.kind === 'refused') showError(failureText(outcome.failure));
+  else await followLost('RESUME_RIDING', { since });
   FinishOperation();
   followRefusal(outcome);
 }

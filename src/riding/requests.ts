@@ -1,4 +1,5 @@
 /** The order in which changes of the ride and questions about it go out. */
+import { reasonOf, type Outcome } from '../api/outcome';
 
 let changes = 0;
 let running = 0;
@@ -21,6 +22,12 @@ export function changeRide<Result>(work: () => Promise<Result>): Promise<Result>
 
 export const isRideChanging = (): boolean => running > 0;
 
+/** Says later whether another change has begun since: what became of the one before it then no longer matters. */
+export function untilNextChange(): () => boolean {
+  const before = changes;
+  return () => changes === before;
+}
+
 /**
  * Asks the service about the ride. An answer that a change of the ride has overtaken tells of the past: an old "no ride"
  * must not end one that has just begun. So the question is put again.
@@ -33,3 +40,6 @@ export async function askBetweenChanges<Answer>(ask: () => Promise<Answer>): Pro
     if (changes === before) return answer;
   }
 }
+
+/** The service does not know the order, or the ride is over. Only the current ride, asked for, tells what holds. */
+export const saysOver = (outcome: Outcome<unknown>): boolean => ['S0001', 'S0011'].includes(reasonOf(outcome) ?? '');

@@ -1,11 +1,16 @@
 /** Brings the app in line with the service: whether the rider has a ride, and whether its vehicle is locked. */
 import { HideIndicator } from '../../OvRNLibrary/src/common/overlays/indicator';
+import { ShowToast } from '../../OvRNLibrary/src/common/overlays/toast';
 import type { Answers, CurrentRide } from '../api/answers';
+import { VEHICLE_TIMEOUT } from '../api/define';
+import { findOut } from '../api/findOut';
 import { SetCurOperatingOption } from '../api/operatingOptions';
+import { answerOf } from '../api/outcome';
 import { GET_CURRENT_RIDING } from '../api/ridingRequests';
 import { ExcuteAppFunction } from '../foundation/appFunctions';
 import { ExcuteFunction } from '../foundation/extension';
 import { SetInitializePoint } from '../foundation/points';
+import { ForceUpdateItemPresenterReference } from '../foundation/refresh';
 import {
   GetCurOrderId,
   IsCurrentRiding,
@@ -14,15 +19,17 @@ import {
   rideEnded,
   rideUnknown,
 } from '../foundation/rideStore';
+import { withinTime } from '../foundation/timing';
 import { GetUserId, IsLoggedIn } from '../foundation/user/store';
-import { asText, GenerateOTP, isRecord, isValidObject } from '../foundation/values';
+import { asText, GenerateOTP, isValidObject } from '../foundation/values';
+import { APP_TEXT } from '../foundation/words/texts';
 import { IsLoadedAllServiceArea, SetLocationItemServiceArea } from '../map/zoneStore';
 import { RunPushScript } from '../script/engine/deepLinkScripts';
-import { askAgainLater, stopAsking } from './askAgain';
 import { SetBleConnectionInfo } from './credentials';
+import { isEndAsked } from './pendingEnd';
 import { SendParkingPhotos } from './photo/parkingPhotos';
-import { outcomeOf } from '../api/outcome';
-import { askBetweenChanges } from './requests';
+import { askBetweenChanges, untilNextChange } from './requests';
+import { endedUnseen } from './rideOver';
 import { SetRidingMode, takeLockState } from './ridingMode';
 import { IsScannerShown } from './scannerStore';
 
@@ -63,70 +70,104 @@ function restore(riding: CurrentRide, otp: string): void {
   if (mustLeaveScanner) ExcuteAppFunction('GoMain');
 }
 
-function leave(): void {
-  if (!IsCurrentRiding() && !IsProcessingOperation()) {
-    // Nothing of a ride is on the screen, and what else the rider has open stays.
+async function leave(): Promise<void> {
+  const order = GetCurOrderId();
+  if (!IsCurrentRiding()) {
+    // Nothing of a ride is on the screen, and what else the rider has open stays. A start that runs ends by itself.
     rideEnded();
-    return;
+  } else if (order !== undefined && isEndAsked(order)) await endedUnseen(order);
+  else {
+    SetRidingMode({});
+    ExcuteAppFunction('HideRidingBottomSheet');
+    ExcuteAppFunction('UpdateMainView', { checkRiding: false });
   }
-  const wasRiding = IsCurrentRiding();
-  SetRidingMode({});
-  if (!wasRiding) return;
-  ExcuteAppFunction('HideRidingBottomSheet');
-  ExcuteAppFunction('UpdateMainView', { checkRiding: false });
 }
 
-function take({ has_order, riding }: Answer, otp: string): 'ride' | 'none' {
+export type Standing = 'ride' | 'none' | 'unanswered';
+
+async function take({ has_order, riding }: Partial<Answer>, otp: string): Promise<Standing> {
+  // It tells nothing, and a ride must not end for it.
+  if (typeof has_order !== 'boolean') return 'unanswered';
   void UpdateRidingStatusBanners({ data: riding?.riding_status_banners });
+  const isWhole = riding !== undefined && isRide({ locationItem: riding, order: riding });
+  const isKnown = riding?.order_id === GetCurOrderId();
   // Whatever else the answer lacks, the ride that the rider sees goes on.
-  if (has_order !== false && riding && IsCurrentRiding() && riding.order_id === GetCurOrderId()) {
-    takeLockState(riding);
+  if (has_order && IsCurrentRiding() && (isKnown || !isWhole)) {
+    if (riding && isKnown) takeLockState(riding);
     return 'ride';
   }
-  if (has_order !== true || !riding || !isRide({ locationItem: riding, order: riding })) {
-    leave();
+  if (!has_order || !riding || !isWhole) {
+    await leave();
     return 'none';
   }
   restore(riding, otp);
   return 'ride';
 }
 
-export type Standing = 'ride' | 'none' | 'unanswered';
-
-let waiting: (() => void)[] = [];
-
-/** Runs once the service has answered, however late that is. */
-export function whenAnswered(run: () => void): void {
-  waiting.push(run);
-}
-
 async function ask(): Promise<Standing> {
+  // To nobody the service tells of no ride, and the one on the screen goes on.
+  if (IsCurrentRiding() && !IsLoggedIn()) return 'unanswered';
   const otp = GenerateOTP(asText(GetUserId()));
   const needServiceZone = !IsLoadedAllServiceArea();
-  const outcome = await askBetweenChanges(() =>
-    outcomeOf<Answer>((answering) => GET_CURRENT_RIDING({ otp, needServiceZone, ...answering })),
+  const answer = await askBetweenChanges(() =>
+    answerOf<Answer>((answering) => GET_CURRENT_RIDING({ otp, needServiceZone, ...answering })),
   );
-  if (outcome.kind === 'done' && isRecord(outcome.answer)) {
-    stopAsking();
-    const standing = take(outcome.answer, otp);
-    const waited = waiting;
-    waiting = [];
-    for (const run of waited) run();
-    return standing;
-  }
-  rideUnknown();
-  if (IsLoggedIn()) askAgainLater(() => void AskForRide());
-  return 'unanswered';
+  const standing = answer ? await take(answer, otp) : 'unanswered';
+  if (standing === 'unanswered') rideUnknown();
+  return standing;
 }
 
 let running: Promise<Standing> | undefined;
 
-/** Asks the service and follows what it says. A call while another runs joins it. */
-export function AskForRide(): Promise<Standing> {
+/** One question at a time: a call while another runs joins it. */
+function askOnce(): Promise<Standing> {
   running ??= ask().finally(() => {
     running = undefined;
   });
   return running;
+}
+
+const askUntilAnswered = async () => {
+  const standing = await askOnce();
+  return standing === 'unanswered' ? undefined : standing;
+};
+
+let isAskedOn = false;
+
+/** Asks the service and follows what it says. Where nobody answers, it is asked on behind the rider's back. */
+export async function AskForRide(): Promise<Standing> {
+  const standing = await askOnce();
+  if (standing === 'unanswered' && IsLoggedIn() && !isAskedOn) {
+    isAskedOn = true;
+    void findOut({ ask: askUntilAnswered, isDone: () => true, isAsked: true }).finally(() => {
+      isAskedOn = false;
+    });
+  }
+  return standing;
+}
+
+// Changes without an answer
+
+/** How long a rider waits for news before he gets his buttons back. */
+const PATIENCE = 10_000;
+
+interface LostChange {
+  /** When the request went out. For as long as it may take, the service may still be at work on it. */
+  since: number;
+  /** Whether the app, which follows each answer, stands as wished. */
+  isDone: () => boolean;
+  /** It became known only after the rider had his buttons back. */
+  later: (isDone: boolean) => void;
+}
+
+/** What became of a start, lock, unlock or end that got no answer. */
+export async function fateOf({ since, isDone, later }: LostChange): Promise<'done' | 'not done' | 'unclear'> {
+  const openUntil = since + VEHICLE_TIMEOUT;
+  const found = findOut({ ask: askUntilAnswered, isDone, openUntil, isWanted: untilNextChange() });
+  const known = await withinTime(found, PATIENCE, 'unclear' as const);
+  if (known === 'unclear') void found.then((fate) => fate && later(fate.isDone));
+  if (known === 'unclear' || known === undefined) return 'unclear';
+  return known.isDone ? 'done' : 'not done';
 }
 
 /** The same for the start of the app and each return to it, which wait for the answer. */
@@ -139,17 +180,13 @@ export async function GetCurrentRiding(onFinished?: unknown): Promise<void> {
   ExcuteFunction(onFinished, standing === 'ride');
 }
 
-let hasLeftRide = false;
+let needsLogin = false;
 
-/** Nobody rides here without a login: the home offers one, and the next brings the ride back. */
+/** The ride goes on and is paid for without a login, too: it stays on the screen, and its buttons ask for the login. */
 export function followLogin(): void {
-  if (!IsLoggedIn()) {
-    if (!IsCurrentRiding()) return;
-    hasLeftRide = true;
-    SetRidingMode({});
-    ExcuteAppFunction('HideRidingBottomSheet');
-  } else if (hasLeftRide) {
-    hasLeftRide = false;
-    void AskForRide();
-  }
+  if (!IsCurrentRiding() || needsLogin === !IsLoggedIn()) return;
+  needsLogin = !IsLoggedIn();
+  ForceUpdateItemPresenterReference({ itemKey: 'OperationCard' });
+  if (needsLogin) ShowToast({ message: APP_TEXT('RIDING', 'MESSAGE', 'RIDE_NEEDS_LOGIN') });
+  else void AskForRide();
 }

@@ -4,10 +4,11 @@ import type { Answers } from '../api/answers';
 import { ExcuteAppFunction } from '../foundation/appFunctions';
 import { IsCurrentRiding, IsPausedRiding, IsVehiclePaused } from '../foundation/rideStore';
 import { GetScriptData } from '../foundation/scriptDocument';
+import { IsLoggedIn } from '../foundation/user/store';
 import { isValidNumber, isValidObject } from '../foundation/values';
 import { APP_TEXT } from '../foundation/words/texts';
 import { background } from '../platform/background';
-import { reasonOf } from '../api/outcome';
+import { saysOver } from './requests';
 import { AccumulateRidingLocation, SendRoute } from './routeTrace';
 
 const SECOND = 1000;
@@ -55,9 +56,6 @@ function takeAnswer(answer: Partial<Answers['UPDATE_RIDING_POSITIONS']> | null):
 
 // The loop
 
-/** The service does not know the order, or the ride is over. */
-const OVER = new Set<unknown>(['S0001', 'S0011']);
-
 interface Loop {
   stop: () => void;
   startedAt: number;
@@ -69,9 +67,11 @@ interface Loop {
 let loop: Loop | undefined;
 
 async function upload({ onOver }: Loop): Promise<void> {
+  // Without a login the way is kept until the rider has one again.
+  if (!IsLoggedIn()) return;
   const sent = await SendRoute();
   if (sent?.kind === 'done') takeAnswer(sent.answer);
-  else if (sent && OVER.has(reasonOf(sent))) onOver();
+  else if (sent && saysOver(sent)) onOver();
 }
 
 /** A setting of the service, in seconds; it may change with every tick. */
@@ -96,7 +96,7 @@ interface Figures {
   seconds: number;
   distance: number;
   battery: number;
-  /** The service says that the ride is over. */
+  /** The service says that the ride is over, or that it knows none. */
   onOver: () => void;
 }
 

@@ -145,13 +145,8 @@ export function SetRidingMode({ locationItem, order, onFinished }: Partial<Ride>
     seconds: riding_time,
     distance: riding_distance,
     battery,
-    onOver: () => {
-      // An operation that runs gets the same answer and knows better what to do with it.
-      if (GetCurOperation()) return;
-      FinishOperation(true);
-      // The service has billed the ride, which may have left a debt.
-      ExcuteAppFunction('UpdateMainView', { checkRiding: false });
-    },
+    // An operation that runs gets the same answer and knows better what to do with it.
+    onOver: () => GetCurOperation() ?? ExcuteAppFunction('UpdateCurrentRiding'),
   });
   return true;
 }

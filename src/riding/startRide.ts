@@ -2,42 +2,45 @@
 import { ShowToast } from '../../OvRNLibrary/src/common/overlays/toast';
 import type { Order } from '../api/answers';
 import type { ApiError } from '../api/errors';
+import { failureText } from '../api/failureText';
 import { SetCurOperatingOption } from '../api/operatingOptions';
-import { START_RIDING } from '../api/ridingRequests';
-import { AddAppLog } from '../foundation/appLog';
+import { outcomeOf, type Outcome } from '../api/outcome';
+import { isScanType, START_RIDING } from '../api/ridingRequests';
 import { ExcuteAppFunction } from '../foundation/appFunctions';
 import { ExcuteFunction } from '../foundation/extension';
 import { APP_COLOR } from '../foundation/looks/colors';
-import { IsCurrentRiding, IsProcessingOperation } from '../foundation/rideStore';
+import {
+  GetCurOperation,
+  IsCurrentRiding,
+  IsProcessingOperation,
+  IsVehiclePaused,
+  vehicleClosed,
+  vehicleOpened,
+} from '../foundation/rideStore';
 import { GetLocalCacheValue, SetLocalCacheValue, SetLocalStorageValue } from '../foundation/stored/records';
 import { Sleep } from '../foundation/timing';
 import { isRecord, isValidObject, type AnyRecord } from '../foundation/values';
 import { APP_TEXT } from '../foundation/words/texts';
 import type { LocationItem } from '../map/types';
 import { StartTraceLocation } from '../map/tracking';
-import { linkSettings } from './linkSettings';
-import { GetBleConnectionInfo } from './credentials';
+import { linkFor, stepLog } from './linkSettings';
 import { ResumeRiding } from './pause';
-import { outcomeOf, type Outcome } from '../api/outcome';
 import { changeRide } from './requests';
-import { AskForRide, whenAnswered } from './restore';
+import { AskForRide, fateOf } from './restore';
 import { FinishOperation, SetRidingMode, StartOperation } from './ridingMode';
 import { InitTraceLocation } from './routeTrace';
 import { vehicleLink } from './vehicleLink';
 
-const log = (message: string) => AddAppLog('[BLE StartRiding]', message);
-const since = (time: number) => `${Date.now() - time} ms`;
+const log = stepLog('[BLE StartRiding]');
 
 /** The rider reads why only once the scanner has gone. */
 const MESSAGE_AFTER = 500;
-
-const SCAN_TYPES = new Set<unknown>(['qr', 'number', 'nfc']);
 
 /** Each attempt uses up how the vehicle was found. */
 function takeScanType(): string | undefined {
   const type = GetLocalCacheValue<string>('locationItemScanType');
   SetLocalCacheValue('locationItemScanType');
-  return SCAN_TYPES.has(type) ? type : undefined;
+  return isScanType(type) ? type : undefined;
 }
 
 /** The chosen ids by selector. What they stand for is kept for the ride. */
@@ -57,20 +60,16 @@ function takeOptions(selectors: AnyRecord): Record<string, unknown> {
 
 /** Whether the vehicle answers over Bluetooth. */
 async function connect(): Promise<boolean> {
-  const credentials = GetBleConnectionInfo();
-  const { use_ble, timeout } = linkSettings('START_RIDING');
   // During a ride the credentials are those of its vehicle.
-  if (IsCurrentRiding() || !credentials || !vehicleLink.isBLEOn() || use_ble !== true) return false;
+  const link = IsCurrentRiding() ? undefined : linkFor('START_RIDING');
+  if (!link) return false;
   const started = Date.now();
   log('연결 시작');
-  await vehicleLink.connect({ ...credentials, timeout });
-  if (vehicleLink.isConnected()) {
-    log(`연결 성공 ${since(started)}`);
-    return true;
-  }
-  log(`연결 실패 ${since(started)}`);
-  await vehicleLink.disconnect();
-  return false;
+  await vehicleLink.connect(link);
+  const isConnected = vehicleLink.isConnected();
+  log(isConnected ? '연결 성공' : '연결 실패', started);
+  if (!isConnected) await vehicleLink.disconnect();
+  return isConnected;
 }
 
 /** Runs beside the new ride. */
@@ -79,18 +78,20 @@ async function unlock(): Promise<void> {
   log('잠금 해제');
   await vehicleLink.unlock();
   const isOpen = vehicleLink.locked === false;
-  if (isOpen) log(`잠금 해제 성공 ${since(started)}`);
-  else {
-    log(`잠금 해제 실패 ${since(started)}`);
+  log(isOpen ? '잠금 해제 성공' : '잠금 해제 실패', started);
+  if (!isOpen) {
     await vehicleLink.lock();
     log('잠금 해제 실패해서 다시 닫는 동작 수행함 !!!');
   }
   await vehicleLink.disconnect();
-  if (!isOpen) askToUnlock();
+  if (isOpen) vehicleOpened();
+  else askToUnlock();
 }
 
 /** The ride costs money already, and the service can unlock the vehicle, too. */
 function askToUnlock(): void {
+  vehicleClosed();
+  ExcuteAppFunction('OperactionCard_SetPauseMode', IsVehiclePaused());
   if (IsCurrentRiding() && !IsProcessingOperation()) void ResumeRiding();
 }
 
@@ -111,10 +112,19 @@ export async function StartRiding({ locationItem, onFinished }: Start = {}): Pro
   };
   if (!IsProcessingOperation()) {
     const scanType = takeScanType();
-    if (scanType && isRecord(locationItem)) await start(locationItem, scanType, tell);
+    if (scanType && isRecord(locationItem)) {
+      try {
+        await start(locationItem, scanType, tell);
+      } finally {
+        // Whatever went wrong, the next press works.
+        if (GetCurOperation() === 'START_RIDING') FinishOperation();
+      }
+    }
   }
   tell(false);
 }
+
+const say = (message: string | undefined) => ShowToast({ message, duration: 3000, color: APP_COLOR.KIVOTER.ERROR });
 
 async function start(vehicle: LocationItem, scanType: string, tell: Tell): Promise<void> {
   StartOperation('START_RIDING');
@@ -123,19 +133,19 @@ async function start(vehicle: LocationItem, scanType: string, tell: Tell): Promi
   const chosen = takeOptions(selectors);
   if (!IsCurrentRiding()) InitTraceLocation();
 
-  const { isLinked, outcome } = await changeRide(async () => {
+  const { isLinked, since, outcome } = await changeRide(async () => {
     const linked = await connect();
-    return { isLinked: linked, outcome: await send(vehicle, scanType, chosen, linked) };
+    if (linked) vehicleClosed(vehicle.scooter_number, true);
+    return { isLinked: linked, since: Date.now(), outcome: await send(vehicle, scanType, chosen, linked) };
   });
   const begin = () => {
-    if (isLinked) void unlock();
     StartTraceLocation();
     void SetLocalStorageValue('CurRidingSelectors', selectors);
   };
-  const isMine = () => IsCurrentRiding() && GetLocalCacheValue('curVehicleNumber') === vehicle.scooter_number;
 
   if (outcome.kind === 'done') {
     const order = outcome.answer;
+    if (isLinked) void unlock();
     begin();
     ExcuteAppFunction('UpdateRidingStatusBanners', { data: order.riding_status_banners });
     const locationItem = { ...vehicle, appliedTheme: false, rate_system: order.rate_system };
@@ -143,26 +153,39 @@ async function start(vehicle: LocationItem, scanType: string, tell: Tell): Promi
     FinishOperation();
     return;
   }
+
+  let message: string | undefined;
   if (outcome.kind === 'unclear') {
-    // It may have begun all the same, and is paid for from then on.
-    const standing = await AskForRide();
-    if (isMine()) {
+    // It may have begun all the same, or begin yet, and is paid for from then on.
+    const isDone = () => IsCurrentRiding() && GetLocalCacheValue('curVehicleNumber') === vehicle.scooter_number;
+    const later = (hasBegun: boolean) => {
+      if (!hasBegun) {
+        say(APP_TEXT('RIDING', 'NOT_DONE', 'START_RIDING'));
+        return;
+      }
+      begin();
+      if (isLinked) askToUnlock();
+    };
+    const fate = await fateOf({ since, isDone, later });
+    if (fate === 'done') {
+      if (isLinked) void unlock();
       begin();
       tell(true);
       FinishOperation();
       return;
     }
-    if (standing === 'unanswered' && isLinked) whenAnswered(() => isMine() && askToUnlock());
+    message = APP_TEXT('RIDING', fate === 'unclear' ? 'UNCLEAR' : 'NOT_DONE', 'START_RIDING');
+  } else {
+    message = failureText(outcome.failure);
+    if (isLinked) vehicleOpened();
   }
   void vehicleLink.disconnect();
   tell(outcome.failure);
   await Sleep(MESSAGE_AFTER);
-  const isLost = outcome.kind === 'unclear';
-  const message = isLost ? APP_TEXT('APP_COMMON', 'MESSAGE', 'NETWORK_ERROR') : outcome.failure.message;
-  ShowToast({ message, duration: 3000, color: APP_COLOR.KIVOTER.ERROR });
+  say(message);
   FinishOperation();
   // An app that began without a connection may not know that the rider has a ride.
-  if (!isLost) void AskForRide();
+  if (outcome.kind === 'refused') void AskForRide();
 }
 
 function send(vehicle: LocationItem, scanType: string, chosen: AnyRecord, isLinked: boolean): Promise<Outcome<Order>> {

@@ -20,7 +20,8 @@ export type StorageKey =
   | 'ServiceRootArea'
   | 'LAST_USER_LOCATION'
   | 'KIVOTER_PAUSED_LOCATION'
-  | 'EndRidingOrder' // {order, tickCount, rider}: a ride whose end is pending
+  | 'CLOSED_VEHICLE' // number of the ridden vehicle while nobody has seen it open
+  | 'EndRidingOrder' // a ride whose end is pending: `src/riding/pendingEnd.ts` alone reads and writes it
   | 'CurRidingSelectors'
   | `curOperatingOptionString_${string}` // JSON text of the option chosen for the next ride
   | `curOperatingOptionOwner_${string}` // user id of the rider who chose it

@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { SafeMountComponent } from '../../../OvRNLibrary/src/common/base/SafeMountComponent';
+import { Touchable } from '../../../OvRNLibrary/src/common/base/Touchable';
 import { HideBottomSheetIndicator, ShowBottomSheetIndicator } from '../../../OvRNLibrary/src/common/overlays/sheets';
 import { GetIPhoneXBottomSpace } from '../../../OvRNLibrary/src/common/style/spacing';
 import { COUPON_SELECTOR_KEY, GetCurOperatingOption, SetCurOperatingOption } from '../../api/operatingOptions';
@@ -9,7 +10,8 @@ import { cleanUpAll } from '../../foundation/extension';
 import { APP_COLOR } from '../../foundation/looks/colors';
 import { APP_IMAGES } from '../../foundation/looks/images';
 import { RegisterItemPresenter } from '../../foundation/refresh';
-import { IsCurrentRiding, IsVehiclePaused } from '../../foundation/rideStore';
+import { IsCurrentRiding, IsVehicleClosed, IsVehiclePaused } from '../../foundation/rideStore';
+import { IsLoggedIn } from '../../foundation/user/store';
 import { isValidString, type AnyRecord } from '../../foundation/values';
 import { APP_TEXT } from '../../foundation/words/texts';
 import { ItemCard } from '../../map/card/ItemCard';
@@ -26,7 +28,7 @@ import { PauseOverlay } from './PauseOverlay';
 import { WillChangeSpeedMode } from './speedMode';
 
 type Props = { locationItem: LocationItem; popupLeftButton?: { title?: string } };
-type State = { isPaused: boolean; coupons?: AnyRecord };
+type State = { isPaused: boolean; isClosed: boolean; coupons?: AnyRecord };
 
 const SHEET_RESTS = 250;
 
@@ -36,7 +38,7 @@ const { GREY, WHITE } = APP_COLOR.KIVOTER;
 export class OperatingCard extends SafeMountComponent<Props, State> {
   static componentName = 'OperatingCard';
 
-  state: State = { isPaused: IsVehiclePaused() };
+  state: State = { isPaused: IsVehiclePaused(), isClosed: IsVehicleClosed() };
   private readonly buttonHeight = 60 + GetItemCardButtonTopPadding();
 
   didMount = (): (() => void) => {
@@ -59,9 +61,10 @@ export class OperatingCard extends SafeMountComponent<Props, State> {
 
   private setPaused = (paused: boolean): void => {
     const isPaused = paused === true;
-    if (isPaused === this.state.isPaused) return;
-    this.setState({ isPaused });
-    ExcuteAppFunction('UpdatePausedLocationMarker');
+    const isClosed = IsVehicleClosed();
+    const hasChanged = isPaused !== this.state.isPaused;
+    if (hasChanged || isClosed !== this.state.isClosed) this.setState({ isPaused, isClosed });
+    if (hasChanged) ExcuteAppFunction('UpdatePausedLocationMarker');
   };
 
   private loadCoupons = (): void => {
@@ -90,16 +93,16 @@ export class OperatingCard extends SafeMountComponent<Props, State> {
   };
 
   private pauseButton(props: AnyRecord): AnyRecord {
-    const { isPaused } = this.state;
+    const isLocked = this.state.isPaused || this.state.isClosed;
     const { title } = this.props.popupLeftButton ?? {};
     return {
       ...props,
       ...(isValidString(title) && { text: title }),
-      customIconName: isPaused ? 'unlock' : 'lock',
-      iconStyle: { ...props.iconStyle, fontSize: 24, color: isPaused ? WHITE : GREY[900] },
-      buttonStyle: { ...props.buttonStyle, backgroundColor: isPaused ? GREY[1000] : WHITE },
-      accessibilityLabel: APP_TEXT('RIDING', 'BUTTON', isPaused ? 'RESUME_RIDING' : 'PAUSE_RIDING'),
-      onButtonPress: () => void ExcuteAppFunction(isPaused ? 'ResumeRiding' : 'PauseRiding'),
+      customIconName: isLocked ? 'unlock' : 'lock',
+      iconStyle: { ...props.iconStyle, fontSize: 24, color: isLocked ? WHITE : GREY[900] },
+      buttonStyle: { ...props.buttonStyle, backgroundColor: isLocked ? GREY[1000] : WHITE },
+      accessibilityLabel: APP_TEXT('RIDING', 'BUTTON', isLocked ? 'RESUME_RIDING' : 'PAUSE_RIDING'),
+      onButtonPress: () => void ExcuteAppFunction(isLocked ? 'ResumeRiding' : 'PauseRiding'),
     };
   }
 
@@ -140,6 +143,13 @@ export class OperatingCard extends SafeMountComponent<Props, State> {
       <View>
         <View style={{ opacity: isPaused ? 0.5 : 1, paddingBottom: this.buttonHeight }}>
           <ItemCard key={locationItem.scooter_number} locationItem={locationItem} />
+          {!IsLoggedIn() && (
+            <Touchable
+              style={StyleSheet.absoluteFill}
+              accessibilityLabel={APP_TEXT('RIDING', 'MESSAGE', 'RIDE_NEEDS_LOGIN')}
+              onPress={() => ExcuteAppFunction('CheckLoginUser')}
+            />
+          )}
         </View>
         {isPaused && <PauseOverlay bottom={this.buttonHeight} />}
         <DynamicComponentView

@@ -4,8 +4,7 @@
  */
 import type { Answers } from '../../api/answers';
 import { ADD_PARKING } from '../../api/ridingRequests';
-import type { RidingOrder } from '../../foundation/rideStore';
-import { GetLocalStorageValue, SetLocalStorageValue } from '../../foundation/stored/records';
+import { GetCurOrderId, type RidingOrder } from '../../foundation/rideStore';
 import { Sleep } from '../../foundation/timing';
 import { GetUserId } from '../../foundation/user/store';
 import { isRecord, isValidNumber, isValidString, parseJson, type Location } from '../../foundation/values';
@@ -13,6 +12,7 @@ import { background } from '../../platform/background';
 import { keptPictures } from '../../platform/keptPictures';
 import { storage } from '../../platform/storage';
 import { outcomeOf } from '../../api/outcome';
+import { forgetEnd } from '../pendingEnd';
 import { GetCurrentRidingLocation } from '../routeTrace';
 
 interface Photo {
@@ -50,10 +50,7 @@ async function forget(photo: Photo): Promise<void> {
   addresses.delete(photo.order);
   await change(without(photo));
   await keptPictures.remove(nameOf(photo)).catch(() => {});
-  // The next ride may wait for its own photo already.
-  if (GetLocalStorageValue('EndRidingOrder^order^order_id') === photo.order) {
-    await SetLocalStorageValue('EndRidingOrder');
-  }
+  await forgetEnd(photo.order);
 }
 
 /** Whether the service has given its answer, be it a refusal. */
@@ -79,7 +76,9 @@ async function sendAll(): Promise<void> {
   const tried = new Set<number>();
   for (;;) {
     const rider = GetUserId();
-    const photo = (await load()).find((one) => one.rider === rider && !tried.has(one.order));
+    // That of a ride which may still go on waits until it is clear that it has ended.
+    const isDue = ({ order }: Photo) => !tried.has(order) && order !== GetCurOrderId();
+    const photo = (await load()).find((one) => one.rider === rider && isDue(one));
     if (!photo) return;
     tried.add(photo.order);
     if (await background.run(TASK, () => deliver(photo))) await forget(photo);
@@ -117,6 +116,9 @@ export async function UploadParkingImage({
   await sending;
   await SendParkingPhotos();
 }
+
+export const hasParkingPhoto = async (order: number): Promise<boolean> =>
+  (await load()).some((photo) => photo.order === order);
 
 /** For a ride that has not ended after all: its next end takes a photo of its own. */
 export async function dropParkingPhoto(order: number | undefined): Promise<void> {
