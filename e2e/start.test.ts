@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { version } from '../package.json';
 import { command, expect, logIn, received, test, tester } from './journey';
 
 type Site = { app: string; service: string };
@@ -29,7 +30,7 @@ test('a first start shows the home and its menu; the next one loads only the ind
   await page.getByLabel('Menu').click();
   const row = page.getByRole('button', { name: 'Sign Up/In' });
   await expect(row).toBeInViewport();
-  await expect(page.getByText('Ver. 2.420')).toBeInViewport();
+  await expect(page.getByText(`Ver. ${version.slice(0, 5)}`)).toBeInViewport();
   // The press guard drops what follows the press before too soon.
   await expect(async () => {
     await page.mouse.click(40, 700);

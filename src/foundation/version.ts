@@ -1,12 +1,15 @@
-/** Where versions are compared as numbers, the leading number of the text counts: "2.420.1" is 2.42. */
-const VERSION = '2.420.1';
+import { device } from '../platform/device';
 
+/**
+ * The version of package.json, as the installed app knows it. Where versions are compared as numbers, the leading number of
+ * the text counts: "2.420.1" is 2.42.
+ */
 export function GetAppVersion(): string {
-  return VERSION;
+  return device.appVersion;
 }
 
 export function GetScriptVersion(): string {
-  return VERSION;
+  return device.appVersion;
 }
 
 export function IsBetaVersion(): boolean {
@@ -14,6 +17,6 @@ export function IsBetaVersion(): boolean {
 }
 
 /** As riders read it, in markup. */
-export function versionText(version = VERSION): string {
+export function versionText(version = GetAppVersion()): string {
   return `Ver. ${version}${IsBetaVersion() ? '[@C=#cc0000@W=bold~ β]' : ''}`;
 }
