@@ -5,17 +5,23 @@ import { COMMON_COLOR } from './palette';
 
 export const APPBAR_HEIGHT = Platform.select({ ios: 44, android: 56, default: 64 });
 
+const PLAIN_STATUS_BAR = 20;
 const NOTCH_SPACE = 24;
+/** The status bar beside a notch ends higher, and the one around a Dynamic Island lower. */
+const TALLEST_BESIDE_NOTCH = 50;
 
-/** A status bar taller than the plain 20 points means a notch. On Android the root of the app keeps clear of the bars. */
-const hasNotch = () => Platform.OS === 'ios' && (initialWindowMetrics?.insets.top ?? 0) > 20;
+const topInset = () => initialWindowMetrics?.insets.top ?? 0;
+
+/** On Android the root of the app keeps clear of the bars. */
+const hasNotch = () => Platform.OS === 'ios' && topInset() > PLAIN_STATUS_BAR;
 
 export function GetIPhoneXHeaderSpace(): number {
-  return hasNotch() ? NOTCH_SPACE : 0;
+  if (!hasNotch()) return 0;
+  return topInset() > TALLEST_BESIDE_NOTCH ? topInset() - PLAIN_STATUS_BAR : NOTCH_SPACE;
 }
 
 export function GetStatusBarHeight(): number {
-  return 20 + GetIPhoneXHeaderSpace();
+  return PLAIN_STATUS_BAR + GetIPhoneXHeaderSpace();
 }
 
 export function GetIPhoneXBottomSpace(): number {
@@ -40,5 +46,5 @@ export function ShowIPhoneXBottomBar(colour?: string): ReactNode {
 }
 
 export function ShowIPhoneXHeaderBar(colour: string = COMMON_COLOR.navBarBackground): ReactNode {
-  return hasNotch() ? <View style={{ height: NOTCH_SPACE, backgroundColor: colour }} /> : null;
+  return hasNotch() ? <View style={{ height: GetIPhoneXHeaderSpace(), backgroundColor: colour }} /> : null;
 }

@@ -22,12 +22,12 @@ export const PageFailure = ({ onRetry, onLeave }: Props) => (
   </View>
 );
 
-/** Lies over the corner of a page that is still loading. */
-export const LeaveButton = ({ onLeave }: { onLeave: () => void }) =>
+/** Lies over the corner of a page that is still loading, `top` below its edge. */
+export const LeaveButton = ({ top, onLeave }: { top: number; onLeave: () => void }) =>
   RenderTouchableIcon({
     iconName: { ionIconName: 'arrow-back' },
     iconStyle: { color: APP_COLOR.appText },
-    viewStyle: styles.corner,
+    viewStyle: [styles.corner, { top: top + 8 }],
     accessibilityLabel: APP_TEXT('APP_COMMON', 'BUTTON', 'RETURN'),
     onButtonPress: onLeave,
   });
@@ -51,7 +51,7 @@ const styles = StyleSheet.create({
     padding: 32,
     backgroundColor: WHITE,
   },
-  corner: { position: 'absolute', top: 8, left: 8, borderRadius: 22, backgroundColor: WHITE },
+  corner: { position: 'absolute', left: 8, borderRadius: 22, backgroundColor: WHITE },
   message: { marginBottom: 12, textAlign: 'center', lineHeight: 24 },
   button: { minWidth: 160, paddingHorizontal: 24, borderRadius: 6, borderWidth: 1, borderColor: APP_COLOR.appGreen },
 });

@@ -179,7 +179,7 @@ export class WebViewer extends SafeMountComponent<WebViewerProps, State> {
             style={[styles.page, props?.style]}
           />
           {trouble === 'failed' && <PageFailure onRetry={this.retry} onLeave={leave} />}
-          {trouble === 'slow' && leave && <LeaveButton onLeave={leave} />}
+          {trouble === 'slow' && leave && <LeaveButton top={GetStatusBarHeight() - paddingTop} onLeave={leave} />}
           {showProgress && this.renderProgress()}
         </View>
         {child}

@@ -33,6 +33,7 @@ jest.mock('../../appState', () => ({
   },
 }));
 
+const mockOldFiles: string[] = [];
 const mockDownload = jest.fn(async (_address: string) => ({ uri: 'file:///given', delete() {} }));
 jest.mock('expo-file-system', () => ({
   Paths: { cache: 'file:///cache' },
@@ -41,9 +42,11 @@ jest.mock('expo-file-system', () => ({
   },
   File: class {
     static downloadFileAsync = (address: string) => mockDownload(address);
-    exists = false;
+    exists: boolean;
+    lastModified = 0;
     uri: string;
     constructor(_folder: unknown, name = '') {
+      this.exists = mockOldFiles.includes(name);
       this.uri = `file:///cache/${name}`;
     }
     moveSync() {}
@@ -147,6 +150,17 @@ test('a picture is fetched once for all pins, tried again after a failure, and d
   expect(onMap(screen).map(({ props }) => props.image)).toEqual([file, file]);
   expect(mockDownload).toHaveBeenCalledTimes(2);
   expect(mockStretch.mock.calls).toEqual([['file:///given', { width: 76, height: 92 }]]);
+});
+
+test('a picture of an earlier day shows at once, also on a network that never answers, and is renewed behind', async () => {
+  mockOldFiles.push('38x46_https_images_example_old_png.png');
+  mockDownload.mockClear().mockReturnValueOnce(new Promise(() => {}));
+  const { screen } = await shown(
+    pin('a', { image: 'https://images.example/old.png', size: { width: 38, height: 46 } }),
+  );
+  await settle();
+  expect(labels(screen)).toEqual(['a']);
+  expect(mockDownload).toHaveBeenCalledTimes(1);
 });
 
 test('a pin without a press lies below the others, and its press belongs to the ground', async () => {

@@ -23,8 +23,7 @@ async function fetchPicture(address: string, size: Size): Promise<PinPicture> {
   folder.create({ intermediates: true, idempotent: true });
   const file = new File(folder, `${nameOf(address, size)}.png`);
   const picture = { uri: file.uri };
-  if (file.exists && Date.now() - (file.lastModified ?? 0) < FRESH) return picture;
-  try {
+  const renew = async () => {
     const given = await File.downloadFileAsync(address, new File(folder, `${nameOf(address, size)}.part`), {
       idempotent: true,
     });
@@ -32,10 +31,10 @@ async function fetchPicture(address: string, size: Size): Promise<PinPicture> {
     const drawn = await imageEdit.stretch(given.uri, { width: pixels(size.width), height: pixels(size.height) });
     new File(drawn.uri).moveSync(file, { overwrite: true });
     given.delete();
-  } catch (error) {
-    // An old picture is better than a vehicle that nobody sees.
-    if (!file.exists) throw error;
-  }
+  };
+  // An old picture is better than a vehicle that nobody sees until the network has answered.
+  if (!file.exists) await renew();
+  else if (Date.now() - (file.lastModified ?? 0) > FRESH) renew().catch(() => {});
   return picture;
 }
 
