@@ -1,11 +1,16 @@
-/** What an operator gets from others (keys, an own host for links) belongs to the installation, not into the sources. */
+/**
+ * What an operator gets from others (keys, an own host for links) belongs to the installation, not into the sources. The
+ * stores take each version code once. The version itself is that of package.json.
+ */
 module.exports = ({ config }) => {
+  const versionCode = Number(process.env.KIVO_VERSION_CODE ?? 1);
   const links = process.env.EXPO_PUBLIC_KIVO_LINK_HOST;
   const { host } = links ? new URL(links) : {};
   return {
     ...config,
     android: {
       ...config.android,
+      versionCode,
       ...(process.env.KIVO_GOOGLE_SERVICES && { googleServicesFile: process.env.KIVO_GOOGLE_SERVICES }),
       ...(host && {
         intentFilters: [
@@ -18,7 +23,7 @@ module.exports = ({ config }) => {
         ],
       }),
     },
-    ios: { ...config.ios, ...(host && { associatedDomains: [`applinks:${host}`] }) },
+    ios: { ...config.ios, buildNumber: String(versionCode), ...(host && { associatedDomains: [`applinks:${host}`] }) },
     plugins: [
       ...config.plugins,
       [

@@ -1,10 +1,22 @@
+import { networkInterfaces } from 'node:os';
 import { startService } from './server';
 
 const port = Number(process.env.PORT ?? 4010);
+const host = process.env.HOST;
 
-startService({ port, host: process.env.HOST, state: process.env.STATE }).then(
+/** How devices in the same network reach this computer. */
+const ownAddresses = () =>
+  Object.values(networkInterfaces()).flatMap((list = []) =>
+    list.filter(({ family, internal }) => family === 'IPv4' && !internal).map(({ address }) => address),
+  );
+
+startService({ port, host, state: process.env.STATE }).then(
   (service) => {
     console.log(`Kivo service: ${service.url}`);
+    if (host === '0.0.0.0') {
+      for (const address of ownAddresses()) console.log(`For phones: http://${address}:${service.port}`);
+      console.log(`For Android's emulator: http://10.0.2.2:${service.port}`);
+    }
     const stop = () => void service.close().then(() => process.exit(0));
     process.on('SIGINT', stop);
     process.on('SIGTERM', stop);

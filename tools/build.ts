@@ -14,6 +14,7 @@ const SOURCES = [
   'app.json',
   'app.config.js',
   'metro.config.js',
+  'package.json',
   'package-lock.json',
   'public',
   'modules',
