@@ -155,11 +155,17 @@ function registerLicence({ rider, fields }: RiderCall) {
   return NOTHING;
 }
 
-const invitation = ({ address }: ApiCall): Answers['INVITE_FRIENDS'] => ({
+const INVITATION_CREDIT = 2000;
+const INVITED = 2;
+
+const invitation = ({ address, rider }: RiderCall): Answers['INVITE_FRIENDS'] => ({
   title_img: `${address}/default/invite_friends.png`,
   message: {
     title: say('Invite your friends'),
-    description: say('Your friend gets 2,000C, and so do you after the first ride.'),
+    description: say(
+      'Your friend gets %s, and so do you after their first ride.',
+      credit(INVITATION_CREDIT, rider.country).display_value,
+    ),
     invite_button: say('Invite'),
     invite_stats: {
       title: say('Your invitations'),
@@ -168,19 +174,19 @@ const invitation = ({ address }: ApiCall): Answers['INVITE_FRIENDS'] => ({
           icon: `${address}/default/invite_friend.png`,
           text: say('Friends who joined'),
           type: 'invited_friends',
-          value: '2',
+          value: String(INVITED),
         },
         {
           icon: `${address}/default/invite_credit.png`,
           text: say('Credit you received'),
           type: 'invited_credit',
-          value: '4,000C',
+          value: credit(INVITED * INVITATION_CREDIT, rider.country).display_value,
         },
       ],
     },
     notice: say('The credit is valid for one year.'),
   },
-  invite_credit_policy: { credit_invitee: 2000 },
+  invite_credit_policy: { credit_invitee: credit(INVITATION_CREDIT, rider.country).value },
 });
 
 const USER = '/api/v1/user';

@@ -11,11 +11,12 @@ import { findShop, SHOP_OFFERS } from './shops';
 import { DAY, nextNumber } from './world';
 
 const BONUS_CREDIT = 1000;
+const CREDIT_PACK = 10_000;
 
 type Product = {
   id: number;
   title: string;
-  summary: string;
+  summary: (country: Country) => string;
   won: number;
   before: number;
   agreements: string[];
@@ -27,7 +28,7 @@ const PRODUCTS: Product[] = [
   {
     id: 1,
     title: say('Ride pack'),
-    summary: say('Three 20% coupons'),
+    summary: () => say('Three 20% coupons'),
     won: 4900,
     before: 6000,
     agreements: ['purchasing_policy'],
@@ -37,17 +38,17 @@ const PRODUCTS: Product[] = [
   {
     id: 2,
     title: say('Credit pack'),
-    summary: say('10,000 credit'),
+    summary: (country) => say('%s credit', credit(CREDIT_PACK, country).display_value),
     won: 9000,
     before: 10_000,
     agreements: [],
     coupons: 0,
-    credit: 10_000,
+    credit: CREDIT_PACK,
   },
   {
     id: 3,
     title: say('Safe pack'),
-    summary: say('One 20% coupon and insurance'),
+    summary: () => say('One 20% coupon and insurance'),
     won: 4900,
     before: 4900,
     agreements: ['purchasing_policy', 'hanhwa_insurance'],
@@ -57,13 +58,14 @@ const PRODUCTS: Product[] = [
 ];
 
 function booster(product: Product, id: number, country: Country, { address, time }: ApiCall): Booster {
+  const summary = product.summary(country);
   const saved = Math.round(100 - (100 * product.won) / product.before);
   return {
     id,
     type: 'booster',
     title: product.title,
-    summary: product.summary,
-    description: say('%s. Valid for 30 days after the purchase.', product.summary),
+    summary,
+    description: say('%s. Valid for 30 days after the purchase.', summary),
     image_url: `${address}/default/booster_${product.id}.png`,
     original_price: saved > 0 ? money(product.before, country).display_value : '',
     discount: saved > 0 ? `${saved}%` : '',

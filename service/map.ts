@@ -3,7 +3,7 @@ import type { Bounds } from '../src/foundation/place/geo';
 import { NOTHING, open, type ApiCall } from './api';
 import { money, RETURN_FEE } from './fares';
 import { json, notFound } from './http';
-import { countryOf, HOME, isCountry, rootArea, rulesAt, zonesOf } from './places';
+import { BANGKOK, countryOf, DALLAS, HOME, isCountry, rootArea, rulesAt, zonesOf } from './places';
 import { runningOf } from './rides';
 import { route, type Route } from './route';
 import { say } from './say';
@@ -46,19 +46,28 @@ function clustered(vehicles: Vehicle[], bounds: Bounds): (Vehicle | Cluster)[] {
   });
 }
 
-const ZONE_KINDS = [820629, 1, 2, 3, 10, 11];
+const PARKING = 820629;
+const SHOP = 2;
 
-/** One zone of each kind, in a ring around the default position. */
-function zones(call: ApiCall): Zone[] {
-  return ZONE_KINDS.map((kind, index) => {
-    const angle = (index / ZONE_KINDS.length) * 2 * Math.PI;
+type ZoneRing = { first: number; centre: Place; kinds: number[] };
+
+/** Seoul has one zone of each kind. */
+const ZONE_RINGS: ZoneRing[] = [
+  { first: 800_001, centre: HOME, kinds: [PARKING, 1, SHOP, 3, 10, 11] },
+  { first: 800_101, centre: DALLAS, kinds: [PARKING, SHOP] },
+  { first: 800_201, centre: BANGKOK, kinds: [PARKING, SHOP] },
+];
+
+function zonesAround(call: ApiCall, { first, centre, kinds }: ZoneRing): Zone[] {
+  return kinds.map((kind, index) => {
+    const angle = (index / kinds.length) * 2 * Math.PI;
     return {
-      id: 800_001 + index,
-      lat: HOME.lat + Math.sin(angle) * 0.0016,
-      lng: HOME.lng + Math.cos(angle) * 0.0019,
+      id: first + index,
+      lat: centre.lat + Math.sin(angle) * 0.0016,
+      lng: centre.lng + Math.cos(angle) * 0.0019,
       zone_info: { id: kind },
       parking_image: `${call.address}/default/parking_zone_${index + 1}.png`,
-      region_name: kind === 2 || kind === 3 ? say('Han Cafe') : say('Parking spot %s', index + 1),
+      region_name: kind === SHOP || kind === 3 ? say('Han Cafe') : say('Parking spot %s', index + 1),
       description: say('Please park between the white lines.'),
       ...shopOf(kind, call.address, call.time),
     };
@@ -78,7 +87,7 @@ function markers(call: ApiCall) {
   return {
     list: [
       ...(isCrowded ? clustered(vehicles, bounds) : [...vehicles, ...twice]),
-      ...zones(call).filter((zone) => isInside(zone, bounds)),
+      ...ZONE_RINGS.flatMap((ring) => zonesAround(call, ring)).filter((zone) => isInside(zone, bounds)),
     ],
     type: isCrowded ? 'clusters' : 'vehicles',
   };

@@ -15,8 +15,14 @@ type Box = { south: number; north: number; west: number; east: number };
 const box = (south: number, north: number, west: number, east: number): Box => ({ south, north, west, east });
 const around = ({ lat, lng }: Place, size: number) => box(lat - size, lat + size, lng - size, lng + size);
 
-const DALLAS: Place = { lat: 32.777, lng: -96.797 };
-const BANGKOK: Place = { lat: 13.756, lng: 100.502 };
+export const DALLAS: Place = { lat: 32.777, lng: -96.797 };
+export const BANGKOK: Place = { lat: 13.756, lng: 100.502 };
+
+/** The place so many hundred-thousandths of a degree further north and east. */
+export const beside = ({ lat, lng }: Place, north: number, east: number): Place => ({
+  lat: Number((lat + north / 1e5).toFixed(6)),
+  lng: Number((lng + east / 1e5).toFixed(6)),
+});
 
 type Region = { id: number; name: string; country: Country; box: Box; hole?: Box };
 

@@ -3,6 +3,7 @@ import type {
   CurrentRide,
   EndedRide,
   Item,
+  Money,
   Order,
   Place,
   RateSystem,
@@ -25,7 +26,7 @@ import {
 import { charges, COUPON_ENTRY, money, REGION_DISCOUNT, RETURN_FEE, total, type Charge } from './fares';
 import type { Request } from './http';
 import { collect } from './payments';
-import { distance, regionAt, rulesAt, toPlace } from './places';
+import { countryOf, distance, regionAt, rulesAt, toPlace } from './places';
 import { deposit, isRideCoupon, levelOf, primaryMethod, usableCoupons, type Rider } from './riders';
 import type { Route } from './route';
 import { say } from './say';
@@ -34,7 +35,7 @@ import { hasAmountBySection, vehicleRecord } from './vehicles';
 import { nextNumber, type RunningRide, type World } from './world';
 
 const POINTS_PER_RIDE = 100;
-const FREE_UNLOCK_SECONDS = 600;
+const FREE_UNLOCK_SECONDS = 12 * 60 * 60;
 
 const look = (call: ApiCall, no: number, more: { trace?: boolean } = {}): Vehicle | undefined =>
   vehicleRecord(call.world, no, {
@@ -183,7 +184,14 @@ function followToEnd(ride: RunningRide, places: Place[]): void {
   for (const place of places.slice(known)) move(ride, place);
 }
 
-type Price = { list: Charge[]; vehicle: Vehicle; discounted: boolean; returnFee: boolean };
+type Price = {
+  list: Charge[];
+  vehicle: Vehicle;
+  /** In the money that the vehicle showed before the ride, whatever the rider pays with at home. */
+  show: (won: number) => Money;
+  discounted: boolean;
+  returnFee: boolean;
+};
 
 function priceOf(call: RiderCall, ride: RunningRide, place: Place, couponId?: string): Price {
   const vehicle = look(call, ride.vehicle) as Vehicle;
@@ -203,7 +211,7 @@ function priceOf(call: RiderCall, ride: RunningRide, place: Place, couponId?: st
     couponPercent: coupon?.unit === '%' ? coupon.number : 0,
     couponAmount: coupon && coupon.unit !== '%' ? coupon.number : 0,
   });
-  return { list, vehicle, discounted, returnFee };
+  return { list, vehicle, show: (won) => money(won, countryOf(vehicle)), discounted, returnFee };
 }
 
 function end(call: RiderCall): EndedRide {
@@ -215,10 +223,10 @@ function end(call: RiderCall): EndedRide {
   // Not before: after a refusal the same way comes again with the next upload.
   followToEnd(ride, places);
 
-  const { list, returnFee } = priceOf(call, ride, place, fields.coupon_id);
+  const { list, show, returnFee } = priceOf(call, ride, place, fields.coupon_id);
   const { riding, locked } = secondsOf(ride, time);
   const sum = total(list);
-  const item = (title: string, won: number): Item => ({ title, amount: money(won, rider.country), sub_details: [] });
+  const item = (title: string, won: number): Item => ({ title, amount: show(won), sub_details: [] });
   const coupon = rider.coupons.find((one) => String(one.id) === fields.coupon_id);
   const usesCoupon = list.some((entry) => entry.title === COUPON_ENTRY) && coupon;
   if (usesCoupon) usesCoupon.used_time = time;
@@ -238,7 +246,7 @@ function end(call: RiderCall): EndedRide {
     riding_distance: Math.round(ride.metres),
     total_riding_pause_seconds: locked,
     ...(usesCoupon && { coupon_full_name: usesCoupon.title }),
-    total_pay_amount: money(sum, rider.country),
+    total_pay_amount: show(sum),
     order_details: list.map((entry) => item(entry.title, entry.won)),
     pay_details: payment.parts.map((entry) => item(entry.title, entry.won)),
     membership: { eco_point: rider.eco_point, level: levelOf(rider.eco_point) },
@@ -305,11 +313,11 @@ export const rideRoutes: Route[] = [
   personal('GET /api/v1/fees/amount-by-section', 'GET_AMOUNT_BY_SECTION', (call) => {
     const ride = orderFor(call, call.fields.order_id);
     const rules = rulesAt(call.place, call.world.state.spots);
-    const { list, vehicle, discounted } = priceOf(call, ride, call.place);
+    const { list, vehicle, show, discounted } = priceOf(call, ride, call.place);
     return {
       is_no_parking_zone: rules.noParking,
-      return_cost: money(rules.returnFee ? RETURN_FEE : 0, call.rider.country),
-      total_pay_amount: money(total(list), call.rider.country),
+      return_cost: show(rules.returnFee ? RETURN_FEE : 0),
+      total_pay_amount: show(total(list)),
       additional_fees: vehicle.additional_fees.map((fee) => ({ ...fee, applied: discounted })),
       is_tow_away_zone_popup: rules.towing,
     };

@@ -1,12 +1,13 @@
 import type { Choice, Fee, Place, RateSystem, RidingSelector, Vehicle } from '../src/api/answers';
 import { bluetoothInfo } from './cipher';
 import { HUNDRED_METRES, LOCKED_MINUTE, MINUTE, money, REGION_DISCOUNT, STANDARD_PLAN, UNLOCK } from './fares';
-import { HOME, REGIONS, regionAt, zonesOf, type Country } from './places';
+import { BANGKOK, beside, countryOf, DALLAS, HOME, REGIONS, regionAt, zonesOf } from './places';
 import { isRideCoupon, usableCoupons, type Rider } from './riders';
 import { say } from './say';
 import type { World } from './world';
 
 const SCOOTER = 10;
+const LIGHT_SCOOTER = 12;
 const BICYCLE = 17;
 
 const TRANSFER_PLAN = 3;
@@ -26,10 +27,7 @@ type Seed = {
   bluetooth: boolean;
 };
 
-const near = (north: number, east: number): Place => ({
-  lat: Number((HOME.lat + north / 1e5).toFixed(6)),
-  lng: Number((HOME.lng + east / 1e5).toFixed(6)),
-});
+const near = (north: number, east: number): Place => beside(HOME, north, east);
 
 const seed = (no: number, place: Place, fields: Partial<Seed> = {}): Seed => ({
   no,
@@ -52,6 +50,25 @@ const crowd = Array.from({ length: 60 }, (_, index) => {
   return seed(130001 + index, place, { battery: 20 + ((index * 7) % 80), model: index % 4 === 3 ? BICYCLE : SCOOTER });
 });
 
+/** The vehicles of a smaller town around its centre, where the first one stands. */
+const town = (first: number, centre: Place, licence: number): Seed[] => {
+  const fields: [north: number, east: number, Partial<Seed>][] = [
+    [0, 0, {}],
+    [45, 70, { model: BICYCLE, battery: 64 }],
+    [-60, 55, { model: LIGHT_SCOOTER, battery: 92 }],
+    [95, -20, { battery: 38 }],
+    [20, -95, { model: BICYCLE, battery: 71 }],
+    [-90, -50, { battery: 100 }],
+    [-35, 130, { model: LIGHT_SCOOTER, battery: 19 }],
+    [130, 85, { battery: 56 }],
+    [-130, 20, { model: BICYCLE, battery: 83 }],
+    [70, -130, { battery: 47, refusal: say('This vehicle is waiting for a new battery.') }],
+  ];
+  return fields.map(([north, east, more], index) =>
+    seed(first + index, beside(centre, north, east), { licence, ...more }),
+  );
+};
+
 /** `refusal` null: not for rent, without a word why. */
 const SEEDS: Seed[] = [
   seed(123456, near(30, 40), { battery: 87 }),
@@ -69,27 +86,25 @@ const SEEDS: Seed[] = [
   seed(100005, near(-130, -50)),
   seed(123499, near(5, 100), { active: false }),
   ...crowd,
-  seed(200001, { lat: 32.777, lng: -96.797 }, { licence: 5 }),
-  seed(300001, { lat: 13.756, lng: 100.502 }, { licence: 1 }),
+  ...town(200001, DALLAS, 5),
+  ...town(300001, BANGKOK, 1),
 ];
 
 const BY_NUMBER = new Map(SEEDS.map((one) => [one.no, one]));
 
 export const vehicleNumbers = (): number[] => SEEDS.map((one) => one.no);
 
-const countryOf = (one: Seed): Country => (one.no === 200001 ? 'us' : one.no === 300001 ? 'th' : 'kr');
-
 export const hasAmountBySection = (no: number): boolean => no !== 100001;
 
 function tags(one: Seed): RateSystem['tags'] {
   if (one.options === 'none') return undefined;
-  const fee = { key: 'feeForRiding', value: say('%s/min', money(MINUTE, countryOf(one)).display_value) };
+  const fee = { key: 'feeForRiding', value: say('%s/min', money(MINUTE, countryOf(one.place)).display_value) };
   if (one.options === 'all') return [fee];
   return [fee, { key: 'discountScooter', value: 'true' }, { key: 'transferScooter', value: 'true' }];
 }
 
 function rateSystem(one: Seed): RateSystem {
-  const country = countryOf(one);
+  const country = countryOf(one.place);
   const show = (won: number) => money(won, country).display_value;
   return {
     type: 'time',
@@ -111,7 +126,7 @@ const SPEEDS: Choice[] = [
 
 function selector(world: World, one: Seed, rider: Rider | undefined): RidingSelector {
   if (one.options === 'none') return {};
-  const country = countryOf(one);
+  const country = countryOf(one.place);
   const show = (won: number) => money(won, country).display_value;
   const lite: Choice = { id: 1, title: say('Lite'), price: say('Free'), icon_key: 'riding_plan_lite' };
   const coupons = rider ? usableCoupons(world, rider).filter(isRideCoupon) : [];
@@ -158,7 +173,7 @@ const fees = (one: Seed): Fee[] =>
     ? [
         {
           name: 'discount_scooter',
-          display_value: money(REGION_DISCOUNT, countryOf(one)).display_value,
+          display_value: money(REGION_DISCOUNT, countryOf(one.place)).display_value,
           applied: true,
           region_id: 1,
         },
@@ -171,11 +186,12 @@ export type View = { rider?: Rider; otp?: string; needsZones?: boolean; trace?: 
 
 /** A vehicle as the requests give it, or nothing for a number that no vehicle has. */
 export function vehicleRecord(world: World, no: number, view: View): Vehicle | undefined {
-  const one = BY_NUMBER.get(no);
-  if (!one) return undefined;
+  const known = BY_NUMBER.get(no);
+  if (!known) return undefined;
   const changes = world.state.vehicles[no];
-  const place = changes?.place ?? one.place;
-  const region = regionAt(place) ?? REGIONS.find((known) => known.country === countryOf(one)) ?? REGIONS[0];
+  const place = changes?.place ?? known.place;
+  const one = { ...known, place };
+  const region = regionAt(place) ?? REGIONS.find(({ country }) => country === countryOf(place)) ?? REGIONS[0];
   const ride = world.state.running.find((running) => running.vehicle === no);
   const status = ride ? (ride.lockedAt === null ? 'RIDING' : 'PAUSE') : one.status;
   const refusal = ride ? say('Another rider is using this vehicle.') : one.refusal;
