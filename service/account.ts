@@ -10,6 +10,7 @@ import {
   type ApiCall,
   type RiderCall,
 } from './api';
+import { bringCode } from './devices';
 import { credit } from './fares';
 import { isCountry, type Country } from './places';
 import { accountOf, deposit, enter, findRider, isDevice, marketing, newRider, type Rider } from './riders';
@@ -26,14 +27,15 @@ const CODE = '1234';
 const CARRIER_CODE = '123456';
 const FORGOTTEN_AFTER = 3600;
 
-function sendCode({ world, time }: ApiCall, contact: string, count = CODE.length): Code {
+function sendCode({ world, time, request }: ApiCall, contact: string, code = CODE): Code {
   if (!contact) throw new Refusal(say('Please check what you entered.'), 'A-0001');
   const known = world.state.codes[contact];
   const sent = known && time < known.until + FORGOTTEN_AFTER ? known.sent : 0;
   if (sent >= SENDS) throw new Refusal(say('Too many codes were sent. Please try again later.'), 'A-0005');
   world.state.codes[contact] = { sent: sent + 1, until: time + CODE_SECONDS };
+  bringCode(world, request.headers.uuid, code);
   return {
-    certify_code_count: count,
+    certify_code_count: code.length,
     remaining_count: SENDS - sent - 1,
     expire_second: CODE_SECONDS,
     contact_info: contact,
@@ -199,13 +201,13 @@ export const accountRoutes: Route[] = [
   })),
   open('POST /api/v1/certify/email', 'GET_VERIFICATION_EMAIL', (call) => sendCode(call, addressee(call.fields.email))),
   open('POST /api/v1/certify/kcb', 'GET_KCB_VERIFICATION_CODE', (call) => {
-    sendCode(call, call.fields.mobile, CARRIER_CODE.length);
+    sendCode(call, call.fields.mobile, CARRIER_CODE);
     const seq_no = `K${nextNumber(call.world)}`;
     call.world.state.checks[seq_no] = call.fields.mobile;
     return { seq_no };
   }),
   open('POST /api/v1/certify/kcb/resend', 'GET_KCB_VERIFICATION_CODE_RESEND', (call) =>
-    sendCode(call, call.world.state.checks[call.fields.seq_no ?? ''] ?? '', CARRIER_CODE.length),
+    sendCode(call, call.world.state.checks[call.fields.seq_no ?? ''] ?? '', CARRIER_CODE),
   ),
   open('POST /api/v2/user/register/sms', 'REGISTER_USER_SMS', registerBySms),
   open(`POST ${USER}/register/kcb`, 'REGISTER_USER_KCB', registerByCarrier),

@@ -10,7 +10,7 @@ const ownAddresses = () =>
     list.filter(({ family, internal }) => family === 'IPv4' && !internal).map(({ address }) => address),
   );
 
-startService({ port, host, state: process.env.STATE }).then(
+startService({ port, host, state: process.env.STATE, isTrial: true }).then(
   (service) => {
     console.log(`Kivo service: ${service.url}`);
     if (host === '0.0.0.0') {

@@ -1,6 +1,7 @@
 import { LOCAL_API_ENDPOINT } from '../src/script-data/endpoints';
 import { accountRoutes } from './account';
 import { couponRoutes } from './coupons';
+import { eventRoutes } from './devices';
 import { documentRoutes } from './documents';
 import { takeFault, withFault } from './faults';
 import { fontRoutes } from './fonts';
@@ -16,7 +17,7 @@ import { pictureRoutes } from './pictures';
 import { rideRoutes } from './rides';
 import type { Route } from './route';
 import { storeRoutes } from './stores';
-import { controls, eventRoutes, testerRoutes } from './tester';
+import { controls, testerRoutes } from './tester';
 import { translated } from './say';
 import type { World } from './world';
 

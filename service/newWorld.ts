@@ -50,5 +50,6 @@ export const createWorld = (time: () => number = Date.now): World => ({
   listeners: new Set(),
   waiting: [],
   time,
+  isTrial: false,
   drawn: () => undefined,
 });

@@ -1,5 +1,6 @@
 import { isNamed } from './faults';
 import { escapeHtml, json, text } from './http';
+import { CITIES } from './places';
 import { deposit, type Rider } from './riders';
 import { route, type Route } from './route';
 import { vehicleNumbers } from './vehicles';
@@ -50,7 +51,7 @@ td,th{border-top:1px solid #ddd;padding:6px 8px;text-align:left;vertical-align:t
 dl{margin:0;display:grid;grid-template-columns:max-content 1fr;gap:0 10px}dt{color:#777}dd{margin:0;word-break:break-all}
 pre{white-space:pre-wrap;word-break:break-all;margin:4px 0}h2{margin:24px 0 8px}summary{cursor:pointer}
 th,td:first-child,td:last-child,td b{white-space:nowrap}td:nth-child(2),td:nth-child(3){min-width:220px}
-textarea{width:100%;box-sizing:border-box;font:13px monospace}button,input{font:inherit;padding:6px 12px}`;
+textarea{width:100%;box-sizing:border-box;font:13px monospace}button,input{font:inherit;padding:6px 12px}[aria-pressed=true]{background:#0bb94f;color:#fff}`;
 
 const SCRIPT = `var form = document.getElementById('control'), out = document.getElementById('result');
 var path = form.elements.path, body = form.elements.body;
@@ -65,12 +66,34 @@ form.onclick = function (event) {
   body.value = ready.body;
 };
 path.onfocus = function () { path.select(); };
+function send(path, body) {
+  return fetch(path, { method: 'POST', headers: { 'content-type': 'application/json' }, body: body });
+}
+document.getElementById('cities').onclick = function (event) {
+  var device = event.target.dataset.device;
+  if (!device) return;
+  // An app that comes back looks where it is.
+  ['{"state":"background"}', '{"state":"active"}'].reduce(function (sent, body) {
+    return sent.then(function () { return send('/tester/device', body); });
+  }, send('/tester/device', device)).then(function () { location.reload(); });
+};
 form.onsubmit = function (event) {
   event.preventDefault();
-  fetch(path.value, { method: 'POST', headers: { 'content-type': 'application/json' }, body: body.value })
+  send(path.value, body.value)
     .then(function (answer) { return answer.text().then(function (text) { out.textContent = answer.status + ' ' + text; }); })
     .then(function () { setTimeout(function () { location.reload(); }, 1000); });
 };`;
+
+function cityButtons({ state }: World): string {
+  const chosen = JSON.stringify(state.devices['']?.position);
+  const cities = Object.entries(CITIES).map(([name, position]) => [name, { position }] as const);
+  return [...cities, ['Where the browser is', {}] as const]
+    .map(([name, device]) => {
+      const isChosen = JSON.stringify('position' in device ? device.position : undefined) === chosen;
+      return `<button aria-pressed="${isChosen}" data-device="${escapeHtml(JSON.stringify(device))}">${name}</button>`;
+    })
+    .join('\n');
+}
 
 export type Control = { path: string; example: unknown; ready: Record<string, unknown> };
 
@@ -107,6 +130,8 @@ export function overviewRoutes(controls: Control[]): Route[] {
         `<!doctype html><html lang="en"><head><meta charset="utf-8"><title>Kivo service</title>
 <link rel="icon" href="data:,"><meta name="viewport" content="width=device-width"><style>${STYLE}</style></head><body>
 <h1>Kivo service</h1>
+<h2>Where you stand</h2>
+<p id="cities">${cityButtons(world)}</p>
 <h2>Requests (${world.received.length})</h2>
 <table id="requests"><thead><tr><th>Time</th><th>Request</th><th>Sent</th><th>Answer</th><th>Took</th></tr></thead>
 <tbody>${requestRows(world)}</tbody></table>

@@ -18,6 +18,9 @@ const around = ({ lat, lng }: Place, size: number) => box(lat - size, lat + size
 export const DALLAS: Place = { lat: 32.777, lng: -96.797 };
 export const BANGKOK: Place = { lat: 13.756, lng: 100.502 };
 
+/** The cities that have vehicles; the first one is home to whoever is in none of them. */
+export const CITIES: Record<string, Place> = { Seoul: HOME, Bangkok: BANGKOK, Dallas: DALLAS };
+
 /** The place so many hundred-thousandths of a degree further north and east. */
 export const beside = ({ lat, lng }: Place, north: number, east: number): Place => ({
   lat: Number((lat + north / 1e5).toFixed(6)),

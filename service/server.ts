@@ -36,6 +36,7 @@ export type ServiceOptions = {
   /** File that keeps the world over restarts. */
   state?: string;
   world?: World;
+  isTrial?: boolean;
 };
 
 export type Service = { url: string; port: number; world: World; close(): Promise<void> };
@@ -142,6 +143,7 @@ async function send(answer: Answer, path: string, outgoing: ServerResponse): Pro
 export async function startService(options: ServiceOptions = {}): Promise<Service> {
   const host = options.host ?? '127.0.0.1';
   const world = options.world ?? createWorld();
+  world.isTrial = options.isTrial ?? world.isTrial;
   world.drawn = drawnFiles(join(__dirname, 'files'));
   const stateFile = options.state ? openState(options.state, world) : undefined;
 

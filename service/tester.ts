@@ -15,6 +15,7 @@ import {
   text,
   type Fields,
 } from './controlFields';
+import { deviceSettings, tell } from './devices';
 import { DOCUMENT_TYPES, publish } from './documents';
 import { json, text as plainText, type Answer } from './http';
 import { seededState } from './newWorld';
@@ -23,7 +24,7 @@ import { toPlace, type Spot } from './places';
 import { accountOf, findRider, type Rider } from './riders';
 import { route, type Call, type Route } from './route';
 import { VEHICLE_FIELDS, vehicleNumbers } from './vehicles';
-import { now, type Fault, type Listener, type Published, type World } from './world';
+import { now, type Fault, type Published, type World } from './world';
 
 type Body = Record<string, unknown>;
 
@@ -45,33 +46,6 @@ function riderOf(world: World, mobile: unknown): Rider {
   const rider = findRider(world, String(mobile));
   if (!rider) throw new Mistake(`No rider has the number ${String(mobile)}`);
   return rider;
-}
-
-const isDeviceOf = (world: World, mobile: string, token: string) =>
-  mobile === '' || (findRider(world, mobile)?.devices ?? []).includes(token);
-
-/** Sends an event to the devices of a rider, or to all; one that nobody hears is kept for the next that listens. */
-function tell(world: World, mobile: string, event: ServiceEvent, atStart = false): void {
-  const listeners = [...world.listeners].filter((listener) => isDeviceOf(world, mobile, listener.token));
-  if (atStart || listeners.length === 0) world.waiting.push({ mobile, event });
-  else for (const listener of listeners) listener.send(event);
-}
-
-const settingsFor = (world: World, token: string) =>
-  Object.entries(world.state.devices)
-    .filter(([mobile]) => isDeviceOf(world, mobile, token))
-    .reduce((all, [, settings]) => ({ ...all, ...settings }), {});
-
-function listen(world: World, listener: Listener): () => void {
-  const mine = world.waiting.filter(({ mobile }) => isDeviceOf(world, mobile, listener.token));
-  world.waiting = world.waiting.filter((entry) => !mine.includes(entry));
-  const events = mine.map(({ event }) => event as ServiceEvent);
-  // The app takes its start as complete with the settings, so what it starts with goes first.
-  for (const event of events) if ('push' in event) listener.send(event);
-  const once = events.flatMap((event) => ('device' in event ? [event.device] : []));
-  listener.send({ device: Object.assign({}, ...once, settingsFor(world, listener.token)) });
-  world.listeners.add(listener);
-  return () => world.listeners.delete(listener);
 }
 
 function setClock(body: Body, { world }: Call) {
@@ -124,7 +98,7 @@ function setDevice({ mobile, link, state, ...settings }: Body, { world }: Call) 
   const keeps = Object.keys(settings).length > 0;
   if (keeps) world.state.devices[owner] = { ...world.state.devices[owner], ...settings };
   else if (link === undefined && state === undefined) delete world.state.devices[owner];
-  const device = { ...world.state.devices[''], ...world.state.devices[owner], link, state };
+  const device = { ...deviceSettings(world, owner), link, state };
   tell(world, owner, { device } as ServiceEvent);
 }
 
@@ -220,7 +194,7 @@ const CONTROLS: TesterControl[] = [
       world.files.clear();
       world.received = [];
       world.waiting = [];
-      for (const listener of world.listeners) listener.send({ device: {} });
+      for (const listener of world.listeners) listener.send({ device: deviceSettings(world) });
     },
   },
 ];
@@ -242,11 +216,4 @@ export const testerRoutes = (requests: string[]): Route[] => [
   control('{path*}', (_, { path }) => {
     throw new Mistake(`There is no control "${path.path}"; there are: ${CONTROLS.map((one) => one.path).join(', ')}`);
   }),
-];
-
-export const eventRoutes: Route[] = [
-  route('GET /push/events', 'PUSH_EVENTS', ({ world, request }) => ({
-    status: 200,
-    stream: (send) => listen(world, { token: request.query.token ?? '', send }),
-  })),
 ];

@@ -104,6 +104,8 @@ export type World = {
   waiting: { mobile: string; event: unknown }[];
   /** Epoch milliseconds of the real clock, which the world's own clock builds on. */
   time: () => number;
+  /** Somebody tries Kivo here who knows nothing of it: he stands among its vehicles, and codes type themselves. */
+  isTrial: boolean;
   /** A file that the build drew for the app, by its path. */
   drawn: (name: string) => Uint8Array | undefined;
 };

@@ -16,7 +16,15 @@ async function freePort(wanted: number): Promise<number> {
 }
 
 function show(app: string, service: string) {
-  console.log(`\n  Kivo           ${app}\n  Local service  ${service}\n\n  Ctrl-C ends both.`);
+  console.log(`
+  Kivo           ${app}
+  Local service  ${service}
+
+  You stand      in Seoul, or in Bangkok or Dallas if your browser is there. The local service takes you to each.
+  Log in as      +82 01012345678, +1 2145550100 or +66 0812345678. Any other number signs up.
+  Ride           123456
+
+  Ctrl-C ends both.`);
 }
 
 /** The bundler's own server: a changed file shows at once. */
@@ -51,7 +59,7 @@ async function main() {
   const reload = process.argv.includes('--reload');
   const folder = reload ? '' : await build({ platform: 'web', development: true });
   const { HOST: host, STATE: state } = process.env;
-  service = await startService({ port: await freePort(SERVICE_PORT), host, state });
+  service = await startService({ port: await freePort(SERVICE_PORT), host, state, isTrial: true });
   if (reload) await startWithReload(service.url);
   else show((await serveApp(folder, service.url, APP_PORT)).url, service.url);
 }

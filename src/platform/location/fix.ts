@@ -15,9 +15,15 @@ export const fixOf = (coords: Coordinates, timestamp: number, mocked = false): F
   mocked,
 });
 
+const NOWHERE = { altitude: null, accuracy: 5, heading: null, speed: null };
+
+/** A made-up position. */
+export const fixAt = ({ lat, lng, mocked }: { lat: number; lng: number; mocked?: boolean }): Fix =>
+  fixOf({ ...NOWHERE, latitude: lat, longitude: lng }, Date.now(), mocked);
+
 const METRES_A_DEGREE = 111_195;
 
-const metresBetween = (from: Fix, to: Fix) =>
+export const metresBetween = (from: Fix, to: Fix) =>
   METRES_A_DEGREE *
   Math.hypot(to.latitude - from.latitude, (to.longitude - from.longitude) * Math.cos((from.latitude * Math.PI) / 180));
 

@@ -1,17 +1,14 @@
 import { onServiceEvent, testerSettings } from '../tester';
 import type { DeviceSettings } from '../tester/types';
-import { fixOf } from './fix';
+import { fixAt, fixOf } from './fix';
+import { fixToTry, standIn } from './trial';
 import type { DeviceLocation, Fix } from './types';
 
 const read = ({ coords, timestamp }: GeolocationPosition) => fixOf(coords, timestamp);
 
-const NOWHERE = { altitude: null, accuracy: 5, heading: null, speed: null };
-
 /** A position that a tester set; null when there is to be none. */
-function testerFix(position: DeviceSettings['position']): Fix | null {
-  if (!position || typeof position === 'string') return null;
-  return fixOf({ ...NOWHERE, latitude: position.lat, longitude: position.lng }, Date.now(), position.mocked);
-}
+const testerFix = (position: DeviceSettings['position']): Fix | null =>
+  !position || typeof position === 'string' ? null : fixAt(position);
 
 function browserFix(options: PositionOptions): Promise<Fix> {
   return new Promise((resolve, reject) => {
@@ -37,10 +34,11 @@ function stopWatch(watch: number | undefined): void {
 
 export const deviceLocation: DeviceLocation = {
   async current({ accurate = true, timeout = 15_000, maximumAge = 0 } = {}) {
-    const { position } = await testerSettings();
+    const { position, places } = await testerSettings();
     if (position === undefined) {
       const age = runningWatches.size > 0 ? Infinity : maximumAge;
-      return browserFix({ enableHighAccuracy: accurate, timeout, maximumAge: age });
+      const ask = () => browserFix({ enableHighAccuracy: accurate, timeout, maximumAge: age });
+      return places ? fixToTry(ask, places) : ask();
     }
     if (position === 'silent') await new Promise((resolve) => setTimeout(resolve, timeout));
     const fix = testerFix(position);
@@ -51,13 +49,13 @@ export const deviceLocation: DeviceLocation = {
     let stopped = false;
     let watch: number | undefined;
 
-    const follow = ({ position }: DeviceSettings) => {
+    const follow = ({ position, places }: DeviceSettings) => {
       if (stopped) return;
       if (position === undefined) {
         if (watch !== undefined) return;
         watch = navigator.geolocation.watchPosition(
-          (found) => onFix(read(found)),
-          (error) => onError?.(new Error(error.message)),
+          (found) => onFix(places ? standIn(read(found), places) : read(found)),
+          (error) => (places ? onFix(standIn(undefined, places)) : onError?.(new Error(error.message))),
           { enableHighAccuracy: true },
         );
         runningWatches.add(watch);

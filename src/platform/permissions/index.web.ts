@@ -41,10 +41,16 @@ async function check(name: PermissionName): Promise<PermissionResult> {
   }
 }
 
+/** Whoever only tries Kivo may keep his position to himself: he stands among its vehicles all the same. */
+async function orTrial(name: PermissionName, result: PermissionResult): Promise<PermissionResult> {
+  const isRefused = name === 'location' && result === 'blocked';
+  return isRefused && (await testerSettings()).places ? 'granted' : result;
+}
+
 export const permissions: Permissions = {
-  check,
+  check: async (name) => orTrial(name, await check(name)),
   async request(name) {
-    const before = await check(name);
+    const before = await orTrial(name, await check(name));
     if (before !== 'denied' || (await testerSettings()).permissions?.[name]) return before;
     try {
       await USES[name]?.();
@@ -52,6 +58,6 @@ export const permissions: Permissions = {
       if (error instanceof DOMException && error.name === 'NotFoundError') return 'unavailable';
       return 'blocked';
     }
-    return check(name);
+    return orTrial(name, await check(name));
   },
 };

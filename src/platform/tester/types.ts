@@ -6,6 +6,11 @@ export type DeviceSettings = {
   permissions?: Partial<Record<PermissionName, PermissionResult>>;
   /** "none": no fix can be had. "silent": the question is never answered. */
   position?: { lat: number; lng: number; mocked?: boolean } | 'none' | 'silent';
+  /**
+   * Where Kivo is to be tried. A browser that is near none of these places stands at the closest one if it is in the
+   * same city, else at the first one, as does a browser that cannot tell where it is.
+   */
+  places?: { lat: number; lng: number }[];
 };
 
 /**
