@@ -4,8 +4,8 @@ import { ButtonPress } from '../../OvRNLibrary/src/common/base/press';
 import { SafeMountComponent } from '../../OvRNLibrary/src/common/base/SafeMountComponent';
 import { Touchable } from '../../OvRNLibrary/src/common/base/Touchable';
 import { StyledText } from '../../OvRNLibrary/src/common/text/StyledText';
-import { ERROR_CODE, type ApiError } from '../api/errors';
-import { failureText } from '../api/failureText';
+import type { ApiError } from '../api/errors';
+import { emptyListText } from '../api/failureText';
 import { InitPagination, type LoadingTarget, type PagedAnswer, type Pager } from '../foundation/lists/paging';
 import { APP_COLOR } from '../foundation/looks/colors';
 import { ScaleSize, systemWeights } from '../foundation/looks/styles';
@@ -38,10 +38,8 @@ export abstract class TabbedList<P extends { data?: PagedAnswer }, Item = AnyRec
   protected abstract tabTitles(): [current: string, past: string];
   protected abstract renderList(past: boolean): ReactNode;
 
-  /** For a tab without items. Where loading failed nobody knows that there are none. */
   protected emptyText(text: string): string {
-    if (!this.failure) return text;
-    return this.failure.errCode === ERROR_CODE.NOT_LOGGED_IN ? '' : (failureText(this.failure) ?? '');
+    return emptyListText(text, this.failure);
   }
 
   private switchTo(showsPast: boolean): void {

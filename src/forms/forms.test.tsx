@@ -67,12 +67,30 @@ test('a phone number is the same with and without its calling code', () => {
   showForms({ one: formOf([{ key: 'x', type: 'PhoneNumberEdit', props: { country: 'KR' } }]) });
   const { unmount } = render(<FormFieldScriptView scriptKey="one" />);
   for (const [text, phoneNumber] of Object.entries({
-    '+82 10-1234-5678': '1012345678',
+    '+82 10-1234-5678': '01012345678',
+    '+82 (0)10-1234-5678': '01012345678',
     '010-1234-5678': '01012345678',
     '8210': '8210',
   })) {
     type('x', text);
     expect(GetFieldValue(form, 'x')).toEqual({ country: 'kr', callingCode: '82', phoneNumber });
+  }
+  unmount();
+});
+
+test('the expiry of a card is the same with two and with four digits of its year', () => {
+  const props = { inputMask: 'XX / XX', placeholder: 'MMYY', textInputProps: { keyboardType: 'numeric' } };
+  showForms({ one: formOf([{ key: 'x', type: 'MaskTextEditField', props }]) });
+  const { unmount } = render(<FormFieldScriptView scriptKey="one" />);
+  for (const [text, expiry] of Object.entries({
+    '09/2030': '0930',
+    '0931': '0931',
+    '9 / 30': '0930',
+    '092031': '0931',
+    '10/20': '1020',
+  })) {
+    type('x', text);
+    expect([text, GetFieldValue(form, 'x')]).toEqual([text, expiry]);
   }
   unmount();
 });

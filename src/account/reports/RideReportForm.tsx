@@ -1,9 +1,10 @@
 import type { ReactNode } from 'react';
 import { StyleSheet } from 'react-native';
 import { Toast } from '../../../OvRNLibrary/src/common/overlays/toast';
+import { emptyListText } from '../../api/failureText';
 import { ExcuteAppFunction } from '../../foundation/appFunctions';
 import { APP_COLOR } from '../../foundation/looks/colors';
-import { isValidArray, isValidString, type AnyRecord } from '../../foundation/values';
+import { isValidArray, isValidNumber, isValidString, type AnyRecord } from '../../foundation/values';
 import { APP_TEXT } from '../../foundation/words/texts';
 import { NavigationGoBack } from '../../navigation/registry';
 import { RenderCancelButton } from '../../navigation/titleButtons';
@@ -68,7 +69,10 @@ export abstract class RideReportForm<P extends ReportProps = ReportProps> extend
         this.settle();
         if (this.isGone) return;
         if (!isValidArray(data?.data)) {
-          Toast.show({ duration: 2000, mode: 'WARNING', message: APP_TEXT('CS', 'MESSAGE', 'NO_RIDING_ITEM') });
+          const failure = isValidNumber(data?.errCode) ? data : undefined;
+          const message = emptyListText(APP_TEXT('CS', 'MESSAGE', 'NO_RIDING_ITEM'), failure);
+          Toast.show({ duration: 2000, mode: 'WARNING', message });
+          onCancelled?.();
           return;
         }
         let picked = false;

@@ -5,6 +5,7 @@ import { isValidString } from '../../foundation/values';
 import { GetFieldTextStyle } from '../fieldStyles';
 import { CURSOR, drawCharBox, type CharProps } from './charBox';
 import { EntryField, type EntryProps } from './EntryField';
+import { readerFor } from './expiry';
 
 interface MaskTextEditProps extends EntryProps, CharProps {
   /** "X" is a place for a character; all others are drawn as they are. */
@@ -58,6 +59,7 @@ export class MaskTextEditField extends EntryField<MaskTextEditProps, OvTextHolde
           textProps={{ style: { ...style, letterSpacing: undefined } }}
           cursorStyle={CURSOR}
           renderCharFn={(char) => this.drawChar(char, style)}
+          readText={readerFor(placeholder)}
           onChangeText={this.setValue}
           onEnter={this.enter}
           onBackspace={this.backspace}

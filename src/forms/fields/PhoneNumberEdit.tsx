@@ -84,11 +84,19 @@ export class PhoneNumberEdit extends EntryField<PhoneNumberProps, OvTextHolderIn
     this.forceUpdate(() => this.input.current?.setValue(isFull ? this.typed : number));
   };
 
-  /** Contacts and browsers put the calling code before a number. It stands beside the input already. */
+  /**
+   * Contacts and browsers put the calling code before a number, in place of the 0 that it begins with at home. The code
+   * stands beside the input already.
+   */
   private readNumber = (text: string): string => {
     const code = `+${this.callingCode}`;
     const number = text.trim();
-    this.typed = (number.startsWith(code) ? number.slice(code.length) : number).replace(/\D/g, '');
+    this.typed = number.replace(/\D/g, '');
+    if (number.startsWith(code)) {
+      const digits = number.slice(code.length).replace(/\D/g, '');
+      const beginsWithZero = this.textOfCountry('PHONE_INPUT_PLACEHOLDER', '').startsWith('0');
+      this.typed = beginsWithZero && digits && !digits.startsWith('0') ? `0${digits}` : digits;
+    }
     return this.typed;
   };
 

@@ -6,6 +6,7 @@ import { OvTextHolderInput, type RenderCharOptions } from '../../../OvRNLibrary/
 import { GetIPhoneXBottomSpace } from '../../../OvRNLibrary/src/common/style/spacing';
 import { StyledText } from '../../../OvRNLibrary/src/common/text/StyledText';
 import { CURSOR, drawCharBox } from '../../forms/fields/charBox';
+import { readerFor } from '../../forms/fields/expiry';
 import { ExcuteAppFunction } from '../../foundation/appFunctions';
 import { APP_COLOR } from '../../foundation/looks/colors';
 import { ScaleSize } from '../../foundation/looks/styles';
@@ -107,7 +108,7 @@ export class OldCreditCardEditor extends SafeMountComponent<Props, State> {
   };
 
   private renderInput(key: InputKey, flex: number): ReactNode {
-    const { name, placeholder, placeholderName, mask, count } = this.inputs[key];
+    const { name, placeholder, placeholderName, mask, count, filledIn } = this.inputs[key];
     const isFocused = this.state.focusedInputKey === key;
     return (
       <View style={{ flex }}>
@@ -127,10 +128,11 @@ export class OldCreditCardEditor extends SafeMountComponent<Props, State> {
             textProps={{ style: { fontSize: ScaleSize(16) } }}
             cursorStyle={CURSOR}
             renderCharFn={(char) => this.renderChar(key, char)}
+            readText={readerFor(placeholder)}
             onChangeText={(typed) => this.edit(key, typed)}
             onBackspace={() => this.goBack(key)}
             onFocus={() => this.setState({ focusedInputKey: key })}
-            textInputProps={{ keyboardType: 'numeric', 'aria-label': text(name) }}
+            textInputProps={{ keyboardType: 'numeric', autoComplete: filledIn, 'aria-label': text(name) }}
           />
         </View>
       </View>

@@ -23,6 +23,8 @@ interface CardInput {
   count: number;
   /** So many digits may be missing: not every card has them. */
   tolerance: number;
+  /** What browsers and phones may keep and fill in here. */
+  filledIn: 'cc-number' | 'cc-exp' | 'cc-csc' | 'off';
 }
 
 const BIRTHDAY: CardInput = {
@@ -31,8 +33,16 @@ const BIRTHDAY: CardInput = {
   mask: CARD_BIRTHDAY_MASK,
   count: 8,
   tolerance: 0,
+  filledIn: 'off',
 };
-const CVC: CardInput = { name: 'CVC', placeholder: CARD_CVC_PLACEHOLDER, mask: CARD_CVC_MASK, count: 4, tolerance: 1 };
+const CVC: CardInput = {
+  name: 'CVC',
+  placeholder: CARD_CVC_PLACEHOLDER,
+  mask: CARD_CVC_MASK,
+  count: 4,
+  tolerance: 1,
+  filledIn: 'cc-csc',
+};
 
 export const cardInputs = (needCVC: boolean): Record<InputKey, CardInput> => ({
   CARD_NUMBER: {
@@ -41,8 +51,16 @@ export const cardInputs = (needCVC: boolean): Record<InputKey, CardInput> => ({
     mask: 'XXXX XXXX XXXX XXXX',
     count: 16,
     tolerance: 2,
+    filledIn: 'cc-number',
   },
-  CARD_DATE: { name: 'CARD_DATE', placeholder: CARD_DATE_PLACEHOLDER, mask: CARD_DATE_MASK, count: 4, tolerance: 0 },
+  CARD_DATE: {
+    name: 'CARD_DATE',
+    placeholder: CARD_DATE_PLACEHOLDER,
+    mask: CARD_DATE_MASK,
+    count: 4,
+    tolerance: 0,
+    filledIn: 'cc-exp',
+  },
   // Nobody is asked for the last two digits.
   CARD_PASSWORD: {
     name: 'PASSWORD',
@@ -51,6 +69,7 @@ export const cardInputs = (needCVC: boolean): Record<InputKey, CardInput> => ({
     mask: 'XXXX',
     count: 2,
     tolerance: 0,
+    filledIn: 'off',
   },
   CARD_BIRTHDAY_OR_CVC: needCVC ? CVC : BIRTHDAY,
 });

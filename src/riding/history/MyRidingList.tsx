@@ -1,16 +1,19 @@
 import type { ReactNode } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import type { Navigation } from '../../../OvRNLibrary/src/common/base/host';
 import { ButtonPress } from '../../../OvRNLibrary/src/common/base/press';
 import { SafeMountComponent } from '../../../OvRNLibrary/src/common/base/SafeMountComponent';
 import { Touchable } from '../../../OvRNLibrary/src/common/base/Touchable';
 import { OvRecyclerList } from '../../../OvRNLibrary/src/common/lists/OvRecyclerList';
+import { GetScreenSize } from '../../../OvRNLibrary/src/common/style/screen';
 import { GetIPhoneXBottomSpace, GetStatusBarHeight } from '../../../OvRNLibrary/src/common/style/spacing';
 import { StyledText } from '../../../OvRNLibrary/src/common/text/StyledText';
+import type { ApiError } from '../../api/errors';
+import { emptyListText } from '../../api/failureText';
 import { ExcuteFunction } from '../../foundation/extension';
 import { InitPagination, RefreshingItem, type LoadingTarget, type PagedAnswer } from '../../foundation/lists/paging';
 import { APP_COLOR } from '../../foundation/looks/colors';
-import { isValidString } from '../../foundation/values';
+import { isValidNumber, isValidString } from '../../foundation/values';
 import { APP_TEXT } from '../../foundation/words/texts';
 import { ShowStackViewer } from '../../navigation/viewers';
 import { GetMyRidingList } from '../commands';
@@ -44,11 +47,36 @@ export class MyRidingList extends SafeMountComponent<Props, { loadingData: boole
 
   state = { loadingData: false };
   items?: PastRide[];
+  private failure?: ApiError;
   readonly pagination = InitPagination({
     target: this as unknown as LoadingTarget,
     data: this.props.data,
     reloadFunction: GetMyRidingList,
+    onLoadFinished: (answer) => {
+      this.failure = isValidNumber(answer?.errCode) ? answer : undefined;
+    },
   });
+
+  didMount = (): void => this.fillView();
+
+  componentDidUpdate(): void {
+    this.fillView();
+  }
+
+  private get rides(): PastRide[] | undefined {
+    const { scooter_number: vehicle } = this.props;
+    return isValidString(vehicle) ? this.items?.filter((ride) => ride.scooter_number === vehicle) : this.items;
+  }
+
+  private get itemHeight(): number {
+    const buttonHeight = this.props.showDetailButton === false ? 0 : RIDING_ITEM_BUTTON_HEIGHT;
+    return RIDING_ITEM_HEIGHT + buttonHeight + RIDING_ITEM_MARGIN_TOP + RIDING_ITEM_MARGIN_BOTTOM;
+  }
+
+  /** Whole pages may hold no ride of the vehicle, and a list without new rows does not ask for more. */
+  private fillView(): void {
+    if ((this.rides?.length ?? 0) * this.itemHeight < GetScreenSize().height) this.pagination?.loadMore();
+  }
 
   private press = (ride: PastRide): void => {
     const { onSelectItemAndShowDetailItem: asks = () => true, closeFn, navigation } = this.props;
@@ -66,15 +94,13 @@ export class MyRidingList extends SafeMountComponent<Props, { loadingData: boole
   };
 
   render(): ReactNode {
-    const { scooter_number: vehicle, showDetailButton = true, popupTitle } = this.props;
-    const rides = isValidString(vehicle) ? this.items?.filter((ride) => ride.scooter_number === vehicle) : this.items;
-    const buttonHeight = showDetailButton ? RIDING_ITEM_BUTTON_HEIGHT : 0;
+    const { showDetailButton = true, popupTitle } = this.props;
     const paddingTop = popupTitle ? GetStatusBarHeight() : 0;
     return (
       <View style={[styles.page, { paddingTop }]}>
         <OvRecyclerList<PastRide>
-          data={rides}
-          itemHeight={RIDING_ITEM_HEIGHT + buttonHeight + RIDING_ITEM_MARGIN_TOP + RIDING_ITEM_MARGIN_BOTTOM}
+          data={this.rides}
+          itemHeight={this.itemHeight}
           renderItem={(ride) => (
             <Touchable role="button" activeOpacity={0.7} onPress={() => ButtonPress(() => this.press(ride))}>
               <RidingItemCard item={ride} showButton={showDetailButton} />
@@ -84,7 +110,13 @@ export class MyRidingList extends SafeMountComponent<Props, { loadingData: boole
           noItem={{
             render: (height) => (
               <View style={[styles.empty, { height }]}>
-                <StyledText style={styles.emptyText}>{APP_TEXT('CS', 'MESSAGE', 'NO_RIDING_ITEM')}</StyledText>
+                {this.pagination?.hasNextPage() ? (
+                  <ActivityIndicator color={APP_COLOR.appLightText} />
+                ) : (
+                  <StyledText style={styles.emptyText}>
+                    {emptyListText(APP_TEXT('CS', 'MESSAGE', 'NO_RIDING_ITEM'), this.failure)}
+                  </StyledText>
+                )}
               </View>
             ),
           }}

@@ -34,7 +34,11 @@ export const CARD_CVC_COUNT = CARD_CVC_PLACEHOLDER.length;
 
 const card = (name: string) => text(`APP_COMMON^CREDIT_CARD^${name}`);
 
-const masked = { ...numeric, textStyle: digits(-2) };
+/** `filledIn` is what browsers and phones may keep and fill in here. */
+const masked = (filledIn: 'cc-number' | 'cc-exp' | 'cc-csc' | 'off') => ({
+  textInputProps: { ...numeric.textInputProps, autoComplete: filledIn },
+  textStyle: digits(-2),
+});
 const PALE = '#E6E6E6';
 
 const description = (country: string) => card(`DESCRIPTION_GLOBAL^${country}`);
@@ -47,7 +51,7 @@ export const CreditCardEditorScript = {
       key: 'card_number',
       type: 'MaskTextEditField',
       props: {
-        ...masked,
+        ...masked('cc-number'),
         style: { flex: 2, ...place.style },
         placeholder: CARD_NUMBER_PLACEHOLDER,
         inputMask: CARD_NUMBER_MASK,
@@ -62,7 +66,7 @@ export const CreditCardEditorScript = {
       key: 'expire_date',
       type: 'MaskTextEditField',
       props: {
-        ...masked,
+        ...masked('cc-exp'),
         style: { flex: 1, ...place.style },
         placeholder: CARD_DATE_PLACEHOLDER,
         inputMask: CARD_DATE_MASK,
@@ -76,7 +80,7 @@ export const CreditCardEditorScript = {
       key: 'front_two_digit_password',
       type: 'MaskTextEditField',
       props: {
-        ...masked,
+        ...masked('off'),
         style: { ...place.style },
         placeholder: CARD_PASSWORD_PLACEHOLDER,
         placeholderText: card('PASSWORD_PLACEHOLDER'),
@@ -92,7 +96,7 @@ export const CreditCardEditorScript = {
       key: 'birthday',
       type: 'MaskTextEditField',
       props: {
-        ...masked,
+        ...masked('off'),
         style: { ...place.style },
         placeholder: CARD_BIRTHDAY_PLACEHOLDER,
         inputMask: CARD_BIRTHDAY_MASK,
@@ -106,7 +110,7 @@ export const CreditCardEditorScript = {
       key: 'cvc',
       type: 'MaskTextEditField',
       props: {
-        ...masked,
+        ...masked('cc-csc'),
         style: { ...place.style },
         placeholder: CARD_CVC_PLACEHOLDER,
         inputMask: CARD_CVC_MASK,

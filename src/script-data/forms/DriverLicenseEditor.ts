@@ -124,6 +124,11 @@ export const DriverLicenseEditorScript = {
       type: 'TextField',
       props: { ...(style && { style }), initialValue: 'United States Of America' },
     }),
+    country_th: (): FormField => ({
+      title: fieldText(4),
+      type: 'TextField',
+      props: { initialValue: { SELECT_LOCALE: { KO: '태국', EN: 'Thailand', TH: 'ประเทศไทย' } } },
+    }),
     state: ({ style }: Placement = {}): FormField => ({
       title: fieldText(5),
       key: 'license_area_code',
@@ -277,14 +282,19 @@ const kr: FormScript = {
   submitButton,
 };
 
+/** What the licences of all other countries have in common. */
+const person = [
+  below(24, field.name({ nextFieldKey: 'license_no' })),
+  below(12, field.license_no_us({ nextFieldKey: 'birth_date' })),
+  below(12, field.birth_date_us({ nextFieldKey: 'expiration_date' })),
+];
+
 const us: FormScript = {
   analyticsKey: 'DriverLicenseEditor_us',
   ...DriverLicenseEditorScript.main(),
   formField: {
     datas: [
-      below(24, field.name({ nextFieldKey: 'license_no' })),
-      below(12, field.license_no_us({ nextFieldKey: 'birth_date' })),
-      below(12, field.birth_date_us({ nextFieldKey: 'expiration_date' })),
+      ...person,
       below(12, field.expiration_date({ nextFieldKey: 'license_area_code' })),
       below(12, field.country_us()),
       below(12, field.state()),
@@ -298,5 +308,19 @@ const us: FormScript = {
   submitButton,
 };
 
-/** By the rider's country. Thailand has no form of its own and asks for the same as the United States. */
-export const DriverLicenseEditor = { kr, us, th: us };
+const th: FormScript = {
+  analyticsKey: 'DriverLicenseEditor_th',
+  ...DriverLicenseEditorScript.main(),
+  formField: {
+    datas: [...person, below(12, field.expiration_date()), below(12, field.country_th())],
+    extentionProps: {
+      validateInputs: allInvalid('name', 'birth_date', 'expiration_date', 'license_no'),
+      state: { focusedKey: 'name' },
+      lastInputKey: 'expiration_date',
+    },
+  },
+  submitButton,
+};
+
+/** By the rider's country. */
+export const DriverLicenseEditor = { kr, us, th };
