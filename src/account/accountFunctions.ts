@@ -58,7 +58,8 @@ export function Login(action?: unknown): void {
 type Outcome = { answer?: unknown; failure?: ApiError };
 
 /**
- * Ends the login on this device whatever the service answers, so that nobody stays logged in on a phone that is given away.
+ * Ends the login on this device whatever the service answers. The service goes on knowing the device: with the same phone
+ * number it lets the rider in again without a code.
  * `finish` runs on the main screen.
  */
 async function leave(

@@ -56,28 +56,30 @@ const hooksOfForm = ({ onButtonPressForKey, getTextForKey, getStyleForKey, getPr
   getPropsForKey,
 });
 
+/** Whether the form's button sends a request that only a logged-in rider may send. */
+const needsLogin = (scriptKey: unknown): boolean =>
+  isValidString(scriptKey) && GetScript('FormFields', scriptKey).submitButton?.appFunction?.props?.useToken === true;
+
 /** Opens the forms of the script data by their keys. */
-export const FormFunctions: CommandGroup = ({ ExcuteNavigateAction }) => ({
+export const FormFunctions: CommandGroup = ({ ExcuteAppFunction, ExcuteNavigateAction }) => ({
   ShowFormFieldScriptStack: (options: StackOptions) => {
     const { navigation, navigationProps, formFieldScriptKey, formFieldProps, showOtherNavigation, onClosed } = options;
     if (isShown(formFieldScriptKey)) return;
-    ExcuteNavigateAction({
-      navigation,
-      navigateAction: {
-        functionName: 'ShowStackViewer',
-        props: {
-          showOtherNavigation: !navigation && showOtherNavigation,
-          Screen: 'FormFieldScriptView',
-          backButton: true,
-          withoutGesture: false,
-          withoutBorder: true,
-          ...navigationProps,
-          properties: { scriptKey: formFieldScriptKey, ...hooksOfForm(options), ...formFieldProps },
-          onClosed,
-          ...whileShown(formFieldScriptKey, options),
-        },
-      },
-    });
+    const props = {
+      showOtherNavigation: !navigation && showOtherNavigation,
+      Screen: 'FormFieldScriptView',
+      backButton: true,
+      withoutGesture: false,
+      withoutBorder: true,
+      ...navigationProps,
+      properties: { scriptKey: formFieldScriptKey, ...hooksOfForm(options), ...formFieldProps },
+      onClosed,
+      ...whileShown(formFieldScriptKey, options),
+    };
+    const open = () => ExcuteNavigateAction({ navigation, navigateAction: { functionName: 'ShowStackViewer', props } });
+    // Asked for the login afterwards, a visitor would have filled the form in for nothing.
+    if (needsLogin(formFieldScriptKey)) ExcuteAppFunction('CheckLoginUser', open);
+    else open();
   },
 
   ShowFormFieldScriptPopup: async (options: PopupOptions) => {

@@ -39,6 +39,9 @@ export const IsFieldValid = (form: unknown, key: string): boolean | undefined =>
 export const ResetFieldValue = (form: unknown, key: string, editable?: boolean): void =>
   askField('ResetInput', form, key, editable);
 
+/** Stands in the field as if the rider had typed it, and can be changed. */
+export const SetFieldText = (form: unknown, key: string, text: string): void => askField('SetText', form, key, text);
+
 export const SetFieldFocus = (form: unknown, key: string): void => askField('SetFocus', form, key);
 
 interface Focusable {

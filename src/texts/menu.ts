@@ -26,6 +26,8 @@ export const serviceMenuText = {
   UserGuide_FAQ: row(t('자주 묻는 질문', 'FAQ', 'คำถามที่พบบ่อย')),
   UserGuide_Regulation: row(t('이용 규정', 'Regulations', 'ข้อบังคับ')),
   Promotion_Welfare: row(t('복지고객 요금제', 'Welfare Fares', 'ค่าบริการสำหรับผู้รับสวัสดิการ')),
+  Promotion_Academy: row(t('대학생 할인', 'Student discount', 'ส่วนลดนักศึกษา')),
+  Promotion_Finished: row(t('종료된 프로모션', 'A promotion that has ended', 'โปรโมชันที่สิ้นสุดแล้ว')),
 };
 
 const CALL_HOURS_KO =

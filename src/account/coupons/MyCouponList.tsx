@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react';
+import { createRef, type ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { Navigation } from '../../../OvRNLibrary/src/common/base/host';
 import { ButtonPress } from '../../../OvRNLibrary/src/common/base/press';
@@ -41,6 +41,7 @@ const isRedeemable = (coupon: Coupon) => coupon.code === PARTNER && !isOver(coup
 export class MyCouponList extends TabbedList<Props, Coupon> {
   static componentName = 'MyCouponList';
 
+  private readonly input = createRef<OvTextInput>();
   private code = '';
   private button: ForceUpdateComponent | null = null;
 
@@ -76,6 +77,7 @@ export class MyCouponList extends TabbedList<Props, Coupon> {
   private register = (): void =>
     ExcuteAppFunction('RegisterCoupon', {
       code: this.code,
+      onRegistered: () => this.input.current?.clear(),
       updateDataFn: (coupon?: Coupon) => {
         // The other tab shows what is over: the new coupon is there when the rider comes back.
         if (this.state.showsPast) return;
@@ -93,6 +95,7 @@ export class MyCouponList extends TabbedList<Props, Coupon> {
     <View style={styles.header}>
       <View style={styles.row}>
         <OvTextInput
+          ref={this.input}
           autoCorrect={false}
           autoCapitalize="none"
           placeholder={APP_TEXT('RIDING', 'MESSAGE', 'TYPE_COUPON_NUMBER')}

@@ -50,13 +50,22 @@ function takeAnswer(answer: any, updateDataFn: unknown): void {
   else showResult('completed_register_coupon');
 }
 
-export function RegisterCoupon({ code, updateDataFn }: { code?: string; updateDataFn?: unknown }): void {
+interface Registration {
+  code?: string;
+  /** Gets the coupon, or nothing when the list has to be read again. */
+  updateDataFn?: unknown;
+  /** The code has been used up, whatever it brought. */
+  onRegistered?: () => void;
+}
+
+export function RegisterCoupon({ code, updateDataFn, onRegistered }: Registration): void {
   const endBusy = showBusy();
   void REGISTER_COUPON({
     code,
     successed: (answer) => {
       endBusy();
       if (answer) takeAnswer(answer, updateDataFn);
+      ExcuteFunction(onRegistered);
     },
     failed: (failure: ApiError) => {
       endBusy();

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { HideIndicator, whileBusy } from '../../../OvRNLibrary/src/common/overlays/indicator';
 import { GET_VERIFICATION_EMAIL } from '../../api/accountRequests';
 import { FormScreen, type FormScreenProps } from '../../forms/FormScreen';
-import { GetFieldValue, ResetFieldValue, SetFieldFocus } from '../../forms/protocol';
+import { GetFieldValue, ResetFieldValue, SetFieldFocus, SetFieldText } from '../../forms/protocol';
 import { registerWhileMounted } from '../../foundation/appFunctions';
 import { ExcuteFunction } from '../../foundation/extension';
 import { CloneScript, isRecord, isValidString, type AnyRecord } from '../../foundation/values';
@@ -17,6 +17,9 @@ import { showCodeEntry } from './PhoneInputView';
 type Props = FormScreenProps & {
   /** The address that the service knows already. */
   email?: string;
+  /** What the rider typed here before, when a wrong code led him back. */
+  typedEmail?: string;
+  rememberEmail?: (typed: string) => void;
   countryCode?: string;
   changeEmail?: (next: () => void) => void;
   successedVerify?: (verified: { email?: string; verifyCode: string; failed: VerifyRequest['failed'] }) => void;
@@ -40,8 +43,11 @@ export class EmailInputView extends FormScreen<Props> {
     this.startForm(script);
   }
 
-  didMount = (): (() => void) =>
-    registerWhileMounted('ChangeEmail', () => ExcuteFunction(this.props.changeEmail, this.startOver));
+  didMount = (): (() => void) => {
+    const { typedEmail } = this.props;
+    if (isValidString(typedEmail)) SetFieldText(this, 'EMAIL', typedEmail);
+    return registerWhileMounted('ChangeEmail', () => ExcuteFunction(this.props.changeEmail, this.startOver));
+  };
 
   private startOver = (): void => {
     this.email = undefined;
@@ -73,6 +79,7 @@ export class EmailInputView extends FormScreen<Props> {
 
   submit = (): void => {
     this.email = GetFieldValue(this, 'EMAIL');
+    if (!this.offersChange && this.email) this.props.rememberEmail?.(this.email);
     const opened = (verifyCodeData: Parameters<DeliverCode>[0]) => {
       if (this.isGone) return;
       const email = verifyCodeData.contact_info;

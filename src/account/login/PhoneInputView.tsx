@@ -40,6 +40,8 @@ export class PhoneInputView extends FormScreen<Props> {
   callingCode = '';
   userCountry = '';
   private certify_code?: string;
+  /** The service tells only at the end that the code from the text message was wrong. */
+  private typedEmail?: string;
   /** Only what was agreed on this page. A rider who is known has seen no terms and consents to nothing anew. */
   private notifications?: Consent;
 
@@ -69,6 +71,7 @@ export class PhoneInputView extends FormScreen<Props> {
       callingCode: value.callingCode,
       phoneNumber: value.phoneNumber,
       notifications: undefined,
+      typedEmail: undefined,
     });
     UpdateFCMToken();
     void whileBusy(() => VERIFY_USER({ ...this.phone, successed: this.verified, failed: showFailure }));
@@ -128,7 +131,11 @@ export class PhoneInputView extends FormScreen<Props> {
       navigation: this.props.navigation,
       Screen: FindDynamicComponent('EmailInputView'),
       properties: {
-        email: GetLocalCacheValue<AnyRecord>('TEMP_LOGGED_USER')?.email,
+        email: this.typedEmail ? undefined : GetLocalCacheValue<AnyRecord>('TEMP_LOGGED_USER')?.email,
+        typedEmail: this.typedEmail,
+        rememberEmail: (typed: string) => {
+          this.typedEmail = typed;
+        },
         countryCode: this.userCountry,
         changeEmail: this.changeEmail,
         successedVerify: this.register,

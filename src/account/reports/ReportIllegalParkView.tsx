@@ -85,7 +85,10 @@ export class ReportIllegalParkView extends ReportForm {
   private choosePlace = (): void => {
     this.wait();
     ExcuteAppFunction('CheckLocationPermission', {
-      failedFn: () => this.settle(),
+      failedFn: () => {
+        this.settle();
+        if (!this.isGone) this.showMap();
+      },
       locationDetectFn: (found?: Location) => {
         this.settle();
         if (!this.isGone) this.showMap(isValidLocation(found) ? found : GetCurrentLocation());

@@ -22,6 +22,7 @@ interface Input {
   focus(index?: number): void;
   clear(): void;
   setEditable(editable: unknown): void;
+  setValue(text: string): void;
 }
 
 /** A field that the rider types into. */
@@ -37,7 +38,7 @@ export abstract class EntryField<P extends EntryProps, I extends Input> extends 
   }
 
   protected answers(): Record<string, AppFunction> {
-    return this.areaAnswers(this.focus);
+    return { ...this.areaAnswers(this.focus), SetText: (text: string) => this.input.current?.setValue(text) };
   }
 
   /** Goes on with what has been typed. */

@@ -35,6 +35,7 @@ import {
 } from './rowButtons';
 
 const SET_EDIT = 'PaymentMethodsManagement__SetModifyingMethod';
+const SEND_EDIT = 'PaymentMethodsManagement__EditRegisteredMethod';
 
 /** The method's name while it is typed. Leaving the field sends it. */
 function EditableTitleInputField({ id, title }: { id?: number; title: string }) {
@@ -54,7 +55,10 @@ function EditableTitleInputField({ id, title }: { id?: number; title: string }) 
       accessibilityLabel={title}
       maxLength={MAX_LENGTH_OF_PAYMENT_METHOD_NICK_NAME}
       onChangeText={typed}
-      onBlur={() => ExcuteAppFunction('PaymentMethodsManagement__EditRegisteredMethod')}
+      onBlur={() => {
+        // The field of another method may be open by now.
+        if (editingMethod()?.id === id) ExcuteAppFunction(SEND_EDIT);
+      }}
       style={[styles.input, { width: ScaleSize(126), fontSize: ScaleSize(14) }]}
     />
   );
@@ -92,8 +96,14 @@ const EditablePaymentMethodListItem = memo(({ method, isEditable, isEditing, onP
 
 function toggleField({ id }: PaymentMethodVO): void {
   if (!isValidNumber(id)) return;
-  if (editingMethod()?.id === id) ExcuteAppFunction(SET_EDIT);
-  else ExcuteAppFunction(SET_EDIT, { id, nickname: '' });
+  const open = editingMethod();
+  if (open?.id === id) {
+    ExcuteAppFunction(SET_EDIT);
+    return;
+  }
+  // Phones leave the focus in the field when another row is pressed, so nobody has sent its name yet.
+  if (open?.nickname) ExcuteAppFunction(SEND_EDIT);
+  ExcuteAppFunction(SET_EDIT, { id, nickname: '' });
 }
 
 type Props = { editingMode: boolean; methods: PaymentMethodVO[] };

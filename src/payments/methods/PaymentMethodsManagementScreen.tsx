@@ -106,6 +106,11 @@ export class PaymentMethodsManagementScreen extends SafeMountComponent<Props, St
   /** The page was asked for again while it is open: a vendor's page has ended. */
   private updateData = ({ data }: { data?: unknown } = {}): void => {
     if (!hasMethods(data)) return;
+    if (!this.isKnown) {
+      // Nobody knows which of them are new.
+      this.renew(data);
+      return;
+    }
     const known = new Set(this.userPaymentMethods.map(({ id }) => id));
     if (toMethods(data.user_payment_methods).some(({ id }) => !known.has(id))) showAdded();
     else {

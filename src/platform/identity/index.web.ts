@@ -1,4 +1,5 @@
 import { DEVELOPMENT } from '../../foundation/settings';
+import { backKey } from '../backKey';
 import type { Identity } from './types';
 
 const failure = (code: string, message: string) => Object.assign(new Error(message), { code });
@@ -14,21 +15,24 @@ function askInstead(): Promise<void> {
     layer.style.cssText = LAYER;
     const title = document.createElement('h1');
     title.textContent = 'Identity verification';
-    const end = (text: string, finish: () => void) => {
-      const button = document.createElement('button');
-      button.textContent = text;
-      button.style.cssText = BUTTON;
-      button.onclick = () => {
-        layer.remove();
-        finish();
-      };
-      return button;
+    const end = (finish: () => void) => () => {
+      layer.remove();
+      stopListening();
+      finish();
     };
-    layer.append(
-      title,
-      end('Complete', resolve),
-      end('Leave', () => reject(failure('cancelled', 'The rider left'))),
-    );
+    const leave = end(() => reject(failure('cancelled', 'The rider left')));
+    const button = (text: string, press: () => void) => {
+      const element = document.createElement('button');
+      element.textContent = text;
+      element.style.cssText = BUTTON;
+      element.onclick = press;
+      return element;
+    };
+    const stopListening = backKey.add(() => {
+      leave();
+      return true;
+    });
+    layer.append(title, button('Complete', end(resolve)), button('Leave', leave));
     document.body.append(layer);
   });
 }

@@ -22,6 +22,10 @@ import { CENTRED_TEXT } from './messages';
 
 type Props = { closePopup?: (code: string, reset: () => void) => void; navigation?: Navigation };
 
+/** Some numbers hold letters, which a real keyboard and a pasted text can give. Phones offer digits all the same. */
+const LETTERS_TOO = { keyboardType: undefined, inputMode: 'numeric' } as const;
+const lettersAndDigits = (text: string): string => text.replace(/[^a-z0-9]/gi, '');
+
 /** Where riders type the number that stands under the code. The sixth digit asks for the vehicle. */
 export class PinInputView extends SafeMountComponent<Props, { banners: BannerItem[]; turn: number }> {
   static componentName = 'PinInputView';
@@ -72,6 +76,8 @@ export class PinInputView extends SafeMountComponent<Props, { banners: BannerIte
               fontSize={24}
               label={APP_TEXT('APP_COMMON', 'TITLE', 'INPUT_VEHICLE_SERIAL')}
               onChangeText={this.changedPinCode}
+              readText={lettersAndDigits}
+              textInputProps={LETTERS_TOO}
             />
           </View>
           <Touchable

@@ -5,6 +5,7 @@ import { ExcuteAppFunction } from '../../foundation/appFunctions';
 import { APP_COLOR } from '../../foundation/looks/colors';
 import { GetItemPresenterStore } from '../../foundation/refresh';
 import { isValidUrl } from '../../foundation/values';
+import { APP_TEXT } from '../../foundation/words/texts';
 import { GetCurNavigation } from '../../navigation/registry';
 import { ShowStackViewer } from '../../navigation/viewers';
 import { FindDynamicComponent } from '../engine/components';
@@ -35,6 +36,7 @@ export function ShowChatScreen(url: unknown): void {
         iconName: { materialCommunityIconName: 'close' },
         iconStyle: { fontSize: 28, color: APP_COLOR.blackButton },
         onButtonPress: leaveChat,
+        accessibilityLabel: APP_TEXT('APP_COMMON', 'BUTTON', 'CLOSE'),
       }),
     },
   });

@@ -19,10 +19,11 @@ type CodeInputProps = {
   editable?: boolean;
   autoFocus?: boolean;
   onChangeText: (text: string) => unknown;
+  readText?: OvTextHolderInputProps['readText'];
   textInputProps?: OvTextHolderInputProps['textInputProps'];
 };
 
-/** A row of boxes for a short code of digits. */
+/** A row of boxes for a short code, of digits unless its input says otherwise. */
 export function CodeInput({ ref, count, label, fontSize = 22, editable = true, ...input }: CodeInputProps) {
   const width = codeBoxWidth();
   const dot = { width: width / 3, height: width / 3, borderRadius: width / 6 };
@@ -48,6 +49,7 @@ export function CodeInput({ ref, count, label, fontSize = 22, editable = true, .
       style={styles.row}
       renderCharFn={renderBox}
       onChangeText={input.onChangeText}
+      readText={input.readText}
       textInputProps={{ keyboardType: 'numeric', 'aria-label': label, ...input.textInputProps }}
     />
   );

@@ -1,0 +1,31 @@
+import { act, render, screen } from '@testing-library/react-native';
+import type { AnyRecord } from '../../foundation/values';
+import { SetBuiltInLocalization } from '../../foundation/words/texts';
+import { LOCAL_LOCALIZATION } from '../../script-data/localization';
+import * as commands from '../commands';
+import { MyRidingList } from './MyRidingList';
+
+jest.mock('../commands', () => ({ GetMyRidingList: jest.fn() }));
+
+const page = (current_page: number, vehicle: string) => ({
+  data: [{ id: 10 - current_page, scooter_number: vehicle }],
+  pagination: { total: 3, total_page: 3, current_page },
+});
+
+test('a ride with the vehicle is found on a later page; a page that was lost is no empty history', () => {
+  SetBuiltInLocalization(LOCAL_LOCALIZATION);
+  const requests: AnyRecord[] = [];
+  jest.mocked(commands.GetMyRidingList).mockImplementation((request = {}) => void requests.push(request));
+  const answer = (given: unknown) => act(() => requests.at(-1)?.onFinished(given));
+  const rides = () => screen.queryAllByRole('button').length;
+
+  render(<MyRidingList data={page(1, '100002')} scooter_number="123456" />);
+  answer(page(2, '100002'));
+  answer(page(3, '123456'));
+  expect([requests.map((request) => request.page), rides()]).toEqual([[2, 3], 1]);
+  screen.unmount();
+
+  render(<MyRidingList data={page(1, '100002')} scooter_number="123456" />);
+  answer({ errCode: 10001 });
+  expect([requests.length, rides(), screen.queryByText(/network/i) !== null]).toEqual([3, 0, true]);
+});
