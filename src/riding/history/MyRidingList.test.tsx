@@ -16,7 +16,7 @@ test('a ride with the vehicle is found on a later page; a page that was lost is 
   SetBuiltInLocalization(LOCAL_LOCALIZATION);
   const requests: AnyRecord[] = [];
   jest.mocked(commands.GetMyRidingList).mockImplementation((request = {}) => void requests.push(request));
-  const answer = (given: unknown) => act(() => requests.at(-1)?.onFinished(given));
+  const answer = (given: unknown) => void act(() => requests.at(-1)?.onFinished(given));
   const rides = () => screen.queryAllByRole('button').length;
 
   render(<MyRidingList data={page(1, '100002')} scooter_number="123456" />);
