@@ -5,6 +5,8 @@ type Site = { app: string; service: string };
 
 const marker = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 
+const STREETS = '**/map/style.json';
+
 async function openMap(page: Page) {
   await page.goto('/');
   await page.getByText('Start', { exact: true }).click({ trial: true });
@@ -63,21 +65,61 @@ test('a tap on the ground tells what holds there', async ({ page }) => {
   }).toPass();
 });
 
-test('a map that is opened again shows its areas at once', async ({ page }) => {
-  // They are drawn into the map's canvas.
-  const colourAt = async (x: number, y: number) =>
-    (await page.screenshot({ clip: { x, y, width: 8, height: 8 } })).toString('base64');
-  const noParking = () => colourAt(350, 160);
+/** Areas and streets are drawn into the map's canvas. */
+const colourAt = async (page: Page, x: number, y: number) =>
+  (await page.screenshot({ clip: { x, y, width: 8, height: 8 } })).toString('base64');
+const noParking = (page: Page) => colourAt(page, 350, 160);
+const ground = (page: Page) => colourAt(page, 60, 600);
 
+test('a map that is opened again shows its areas at once', async ({ page }) => {
+  await page.route(STREETS, (route) => route.abort());
   await openMap(page);
   await expect(marker(page, '123456')).toBeInViewport();
   await expect(page.getByText('Looking for vehicles on the map')).toHaveCount(0);
-  await expect.poll(noParking).not.toBe(await colourAt(60, 600));
-  const red = await noParking();
+  await expect.poll(() => noParking(page)).not.toBe(await ground(page));
+  const red = await noParking(page);
   await page.getByText('Close Map').click();
   await page.getByRole('button').filter({ hasText: 'Check on Map' }).click();
   await expect(marker(page, '123456')).toBeInViewport();
-  await expect.poll(noParking).toBe(red);
+  await expect.poll(() => noParking(page)).toBe(red);
+});
+
+const BLUE = { id: 'blue', type: 'background', paint: { 'background-color': '#0000FF' } };
+const WHOLE = JSON.stringify({ version: 8, sources: {}, layers: [{ id: 'odd', type: 'odd' }, null, BLUE] });
+
+test('streets come in below the areas when their host sends them at last, and nothing waits for them', async ({
+  page,
+}) => {
+  const answers = [{ status: 503 }, { body: WHOLE.slice(0, -20) }, { body: '<html>Log in to the network</html>' }];
+  const asked: (() => void)[] = [];
+  await page.route(STREETS, async (route) => {
+    const answer = answers.shift();
+    if (!answer) await new Promise<void>((resolve) => asked.push(resolve));
+    await route.fulfill(answer ?? { body: WHOLE });
+  });
+  await openMap(page);
+  await expect(marker(page, '123456')).toBeInViewport();
+  await expect(page.getByText('Looking for vehicles on the map')).toHaveCount(0);
+  const plain = await ground(page);
+  await expect.poll(() => noParking(page)).not.toBe(plain);
+
+  await expect.poll(() => asked.length, { timeout: 20_000 }).toBe(1);
+  expect(await ground(page)).toBe(plain);
+  asked[0]();
+  await expect.poll(() => ground(page)).not.toBe(plain);
+  expect(await noParking(page)).not.toBe(await ground(page));
+  await expect(marker(page, '123456')).toBeInViewport();
+});
+
+test('a browser that cannot draw the map says so, and the buttons still work', async ({ page }) => {
+  await page.addInitScript(() => {
+    HTMLCanvasElement.prototype.getContext = () => null;
+  });
+  await openMap(page);
+  await expect(page.getByText("This browser can't show the map.")).toBeVisible();
+  await expect(page.getByText('Looking for vehicles on the map')).toHaveCount(0);
+  await page.getByText('Close Map').click();
+  await expect(page.getByText('Check on Map')).toBeInViewport();
 });
 
 test('a map whose code was lost on the way comes once the line is back', async ({ page }) => {

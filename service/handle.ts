@@ -18,12 +18,14 @@ import { rideRoutes } from './rides';
 import type { Route } from './route';
 import { storeRoutes } from './stores';
 import { controls, testerRoutes } from './tester';
+import { townRoutes } from './town';
 import { translated } from './say';
 import type { World } from './world';
 
 const APP_ROUTES: Route[] = [
   ...rideRoutes,
   ...mapRoutes,
+  ...townRoutes,
   ...accountRoutes,
   ...couponRoutes,
   ...paymentRoutes,

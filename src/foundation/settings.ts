@@ -10,13 +10,13 @@
 export const DEVELOPMENT = process.env.EXPO_PUBLIC_KIVO_DEVELOPMENT === '1';
 
 type ServiceWindow = { kivoService?: string };
+const givenService = (globalThis as ServiceWindow).kivoService;
 
 /**
  * Address of the local service, without a trailing slash. The start command and the journeys run it on any free port
  * and set `window.kivoService` before the app loads.
  */
-export const SERVICE_ADDRESS: string =
-  (globalThis as ServiceWindow).kivoService ?? process.env.EXPO_PUBLIC_KIVO_SERVICE ?? 'http://localhost:4010';
+export const SERVICE_ADDRESS: string = givenService ?? process.env.EXPO_PUBLIC_KIVO_SERVICE ?? 'http://localhost:4010';
 
 /** Pictures and other files of the service; the folders below it are part of the script data. */
 export const IMAGE_HOST: string = process.env.EXPO_PUBLIC_KIVO_IMAGE_HOST ?? SERVICE_ADDRESS;
@@ -62,8 +62,16 @@ export const MESSENGER_LINK_HOST: string = process.env.EXPO_PUBLIC_KIVO_MESSENGE
 /** Host of the short links to places, which open in an app of their own. Empty means there are none. */
 export const PLACE_LINK_HOST: string = process.env.EXPO_PUBLIC_KIVO_PLACE_LINK_HOST ?? '';
 
-/** Address of the style that draws the ground under the map in the browser. Empty means a plain light ground. */
-export const MAP_STYLE: string = process.env.EXPO_PUBLIC_KIVO_MAP_STYLE ?? '';
+/** Free and without a key. It names those who made it on the map. */
+const PUBLIC_MAP_STYLE = 'https://tiles.openfreemap.org/styles/positron';
+
+/**
+ * Address of the style that draws the streets under the map in the browser. The local service has a town of its own, so
+ * that nothing is asked of other machines. Empty means a plain light ground.
+ */
+export const MAP_STYLE: string =
+  process.env.EXPO_PUBLIC_KIVO_MAP_STYLE ??
+  (DEVELOPMENT || givenService ? `${SERVICE_ADDRESS}/map/style.json` : PUBLIC_MAP_STYLE);
 
 /** Pages of other companies. The test values lead nowhere. */
 export const OUTSIDE_PAGES = {

@@ -13,8 +13,9 @@ import { DEFAULT_LOCATION } from '../../foundation/place/geo';
 import { GetCurrentLocation } from '../../foundation/place/location';
 import type { Location } from '../../foundation/values';
 import { APP_TEXT } from '../../foundation/words/texts';
+import { MapOrWords } from '../../map/MapOrWords';
 import { spokenName } from '../../map/spoken';
-import { MapSurface, Pin } from '../../platform/map';
+import { Pin } from '../../platform/map';
 import type { MapHandle, Move } from '../../platform/map/types';
 import { addressText } from './addressText';
 
@@ -85,7 +86,7 @@ export class LocationSelectView extends SafeMountComponent<Props> {
     const translateY = this.lift.interpolate({ inputRange: [0, 1], outputRange: [0, -2], extrapolate: 'clamp' });
     return (
       <View style={styles.page}>
-        <MapSurface
+        <MapOrWords
           initialRegion={this.initialRegion}
           minZoom={12}
           maxZoom={18}
@@ -100,7 +101,7 @@ export class LocationSelectView extends SafeMountComponent<Props> {
               <View style={styles.rider} />
             </Pin>
           )}
-        </MapSurface>
+        </MapOrWords>
         <View style={styles.middle}>
           <Animated.View style={[styles.pin, { transform: [{ translateY }, { scale }] }]}>
             <Image source={APP_IMAGES.MAP_MARKER_SEL as ImageSourcePropType} style={PIN} />

@@ -10,7 +10,6 @@ import {
 } from '../../foundation/place/geo';
 import { GetScriptData } from '../../foundation/scriptDocument';
 import { isValidLocation, type Location } from '../../foundation/values';
-import { MapSurface } from '../../platform/map';
 import type { MapHandle, MapSurfaceProps, Move, Region } from '../../platform/map/types';
 import {
   RenderGeoFenceArea,
@@ -25,6 +24,7 @@ import {
 import { RenderAllMarkers, type MarkersProps } from '../layers/markers';
 import { RenderGoogleMapUserLocation } from '../layers/UserLocation';
 import type { Layer } from '../layers/useLayer';
+import { MapOrWords } from '../MapOrWords';
 import {
   GetLocationTrackingMode,
   LocationTrackingMode,
@@ -101,7 +101,7 @@ export function RenderGoogleMap(props: Props): ReactNode {
 
   const settings = GetScriptData('MAP_INFO', 'map_info');
   return (
-    <MapSurface
+    <MapOrWords
       initialRegion={initialRegion}
       minZoom={settings?.min_zoom_level ?? MAP_MIN_ZOOM_RATIO}
       maxZoom={settings?.max_zoom_level ?? MAP_MAX_ZOOM_RATIO}
@@ -123,7 +123,7 @@ export function RenderGoogleMap(props: Props): ReactNode {
       <RenderTracePath ref={props.SetTracePathRef} />
       <RenderAllMarkers ref={props.SetAllMarkersRef} onSelect={props.onSelectMarker} />
       <RenderGoogleMapUserLocation />
-    </MapSurface>
+    </MapOrWords>
   );
 }
 

@@ -4,6 +4,8 @@ import { View } from 'react-native';
 import { createGround, handleOf, loadLibrary, moveOf, type Surface, surfaceOf } from './browser/ground';
 import { areaFeature, pathFeature } from './browser/shapes';
 import { SurfaceContext } from './browser/surfaceContext';
+import { bringStreets } from './browser/streets';
+import { MAP_STYLE } from '../../foundation/settings';
 import { untilLoaded } from '../untilLoaded';
 import type { AreaProps, MapSurfaceProps, PathProps } from './types';
 
@@ -29,8 +31,12 @@ export function MapSurface(props: MapSurfaceProps) {
       const library = await untilLoaded(loadLibrary, () => gone, current.current.onDelay);
       if (!library || gone) return;
       map = await createGround(library, container, current.current);
-      if (gone) map.remove();
-      else setOpened({ map, surface: surfaceOf(map) });
+      if (gone) {
+        map.remove();
+        return;
+      }
+      setOpened({ map, surface: surfaceOf(map) });
+      if (MAP_STYLE) void bringStreets(map, MAP_STYLE);
     }
 
     // Without the graphics that the library needs, it fails here.

@@ -1,5 +1,4 @@
 import type { Map as Ground, MapOptions, StyleSpecification } from 'maplibre-gl';
-import { MAP_STYLE } from '../../../foundation/settings';
 import { isRegion, soundCamera } from '../places';
 import { PinLayer } from './pins';
 import { ShapeSource } from './shapes';
@@ -28,7 +27,7 @@ export async function createGround({ Map }: Library, container: HTMLElement, pro
   const { initialRegion, minZoom = 3, maxZoom = 21, padding, canRotate = true } = props;
   const options: MapOptions = {
     container,
-    style: MAP_STYLE || PLAIN,
+    style: PLAIN,
     bounds: boundsOf(initialRegion),
     minZoom: minZoom - ZOOM_STEP,
     maxZoom: maxZoom - ZOOM_STEP,
@@ -38,7 +37,7 @@ export async function createGround({ Map }: Library, container: HTMLElement, pro
     bearingSnap: 0,
     dragRotate: canRotate,
     renderWorldCopies: false,
-    attributionControl: MAP_STYLE ? { compact: false } : false,
+    attributionControl: { compact: false },
     locale: { 'Map.Title': 'Map' },
   };
   const map = new Map(options);
@@ -47,13 +46,7 @@ export async function createGround({ Map }: Library, container: HTMLElement, pro
     map.keyboard.disableRotation();
   }
   if (padding) map.setPadding(padding);
-  await new Promise<void>((resolve) => {
-    void map.once('load', () => resolve());
-    map.on('error', () => {
-      // Without its style the map would never be ready, and the rider would see no vehicles.
-      if (MAP_STYLE && !map.isStyleLoaded()) map.setStyle(PLAIN);
-    });
-  });
+  await map.once('load');
   return map;
 }
 

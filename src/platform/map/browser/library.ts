@@ -13,7 +13,8 @@ const STYLES = `
 .maplibregl-control-container > * { position: absolute; z-index: 2; }
 .maplibregl-ctrl-bottom-right { right: 0; bottom: 0; }
 .maplibregl-ctrl-attrib { padding: 0 6px; background: rgba(255, 255, 255, 0.7); }
-.maplibregl-ctrl-attrib-button { display: none; }
+.maplibregl-ctrl-attrib a { color: inherit; text-decoration: none; }
+.maplibregl-ctrl-attrib-button, .maplibregl-attrib-empty { display: none; }
 .maplibregl-canary { background-color: salmon; }
 `;
 

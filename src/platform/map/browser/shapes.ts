@@ -3,6 +3,9 @@ import type { GeoJSONSource, Map as Ground } from 'maplibre-gl';
 import { isShape } from '../places';
 import type { AreaProps, LatLng, PathProps } from '../types';
 
+/** Of all that the app draws on the ground. */
+export const LOWEST_LAYER = 'area-fills';
+
 type Shape = Feature<Polygon | LineString>;
 
 const line = (points: LatLng[]) => points.map(({ longitude, latitude }) => [longitude, latitude]);
@@ -45,7 +48,7 @@ export class ShapeSource {
     map.addSource(name, { type: 'geojson', data: { type: 'FeatureCollection', features: [] } });
     if (name === 'areas') {
       map.addLayer({
-        id: 'area-fills',
+        id: LOWEST_LAYER,
         source: name,
         type: 'fill',
         layout: { 'fill-sort-key': ['get', 'order'] },
@@ -78,6 +81,8 @@ export class ShapeSource {
     this.waiting = true;
     queueMicrotask(() => {
       this.waiting = false;
+      // The map may have gone meanwhile.
+      if (this.closed) return;
       const source = this.map.getSource<GeoJSONSource>(this.name);
       source?.setData({ type: 'FeatureCollection', features: [...this.features.values()] });
     });

@@ -1,0 +1,51 @@
+import type { Map as Ground, StyleSpecification } from 'maplibre-gl';
+import { fetchWithin } from '../../fetchWithin';
+import { untilLoaded } from '../../untilLoaded';
+import { LOWEST_LAYER } from './shapes';
+
+/** Nobody waits for the streets, so a slow host has time. */
+const TIMEOUT = 180_000;
+
+type Streets = Pick<StyleSpecification, 'sources' | 'layers' | 'glyphs' | 'sprite'>;
+
+const isRecord = (value: unknown): value is object => typeof value === 'object' && value !== null;
+
+async function read(answer: Response): Promise<Streets> {
+  const style = (await answer.json()) as Partial<Streets>;
+  if (!answer.ok || !isRecord(style?.sources) || !Array.isArray(style.layers)) throw new Error('No map style');
+  return style as Streets;
+}
+
+/** What the library cannot use is left out, and the rest still shows. */
+function attempt(lay: () => void): void {
+  try {
+    lay();
+  } catch (error) {
+    console.warn('A part of the map style is left out:', error);
+  }
+}
+
+/** Only what draws streets is taken: the style may want another camera, light or globe. */
+function lay(map: Ground, { sources, layers, glyphs, sprite }: Streets): void {
+  if (glyphs) attempt(() => map.setGlyphs(glyphs));
+  const pictures = typeof sprite === 'string' ? [{ id: 'default', url: sprite }] : (sprite ?? []);
+  attempt(() => pictures.forEach(({ id, url }) => void map.addSprite(id, url)));
+  for (const [id, source] of Object.entries(sources)) attempt(() => map.addSource(id, source));
+  for (const layer of layers) attempt(() => map.addLayer(layer, LOWEST_LAYER));
+}
+
+/**
+ * Lays the streets below all that lies on the map, as soon as their host has sent them. The map is of use without them, on
+ * plain ground, so it never waits. What got lost on the way is asked for again.
+ */
+export async function bringStreets(map: Ground, address: string): Promise<void> {
+  let isGone = false;
+  void map.once('remove', () => {
+    isGone = true;
+  });
+  const streets = await untilLoaded(
+    () => fetchWithin(TIMEOUT, address, {}, read),
+    () => isGone,
+  );
+  if (streets && !isGone) lay(map, streets);
+}
