@@ -80,6 +80,12 @@ export async function tester(page: Page, site: Site, control: string, body: obje
   if (!answer.ok()) throw new Error(`/tester/${control} answered ${answer.status()}`);
 }
 
+/** Leaves the app and returns to it. */
+export async function comeBack(page: Page, site: Site) {
+  await tester(page, site, 'device', { state: 'background' });
+  await tester(page, site, 'device', { state: 'active' });
+}
+
 /** The app on its home, in the world as it begins. */
 export async function openHome(page: Page, site: Site) {
   await tester(page, site, 'reset');

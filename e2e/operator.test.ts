@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect, logIn, openHome, press, test, tester } from './journey';
+import { comeBack, expect, logIn, openHome, press, test, tester } from './journey';
 
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).last();
 
@@ -8,15 +8,11 @@ const MAINTENANCE = { 'SERVER_INFO^server_maintenance^doing': true };
 
 test('a ride outlasts new texts and a maintenance; after it the menu is the new one', async ({ page, site }) => {
   test.slow();
-  const comeBack = async () => {
-    await tester(page, site, 'device', { state: 'background' });
-    await tester(page, site, 'device', { state: 'active' });
-  };
   /** Ends once the app has asked for what shows that it took the document. */
   const publish = async (version: string, set: object, answer: RegExp) => {
     await tester(page, site, 'documents', { type: 'live', version, set });
     const taken = page.waitForResponse(answer);
-    await comeBack();
+    await comeBack(page, site);
     await taken;
   };
   const notice = page.locator('img[src*="maintenance"]').first();
@@ -37,7 +33,7 @@ test('a ride outlasts new texts and a maintenance; after it the menu is the new 
   await press(button(page, 'Take Photo'), button(page, 'Home'));
   await button(page, 'Home').click();
   await expect(page.getByText('Ride Result')).toHaveCount(0);
-  await comeBack();
+  await comeBack(page, site);
   await expect(notice).toBeAttached({ timeout: 20_000 });
 
   await publish('9.3', NEW_MENU, /locations/);

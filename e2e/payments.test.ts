@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { closeRidingGuide, expect, logIn, press, received, test, tester } from './journey';
+import { closeRidingGuide, comeBack, command, expect, logIn, press, received, test, tester } from './journey';
 
 const scan = (page: Page) => page.getByText('QR Scan').click();
 const scanner = (page: Page) => page.getByText('Scan QR code to Ride');
@@ -95,4 +95,25 @@ test('a ride that the card does not pay is paid with another card before the nex
   await expect(scanner(page)).toBeInViewport();
   const amounts = (await received(page, site, 'CHARGE_CACHE')).map(({ fields }) => fields.pay_amount);
   expect(amounts).toEqual(['1800', '1800']);
+});
+
+test('a purchase that takes long stays covered while the rider leaves the app and returns', async ({ page, site }) => {
+  await logIn(page);
+  await tester(page, site, 'faults', { name: 'PURCHASE_BOOSTER', delay: 12_000 });
+  // As a notice opens them. Below an open menu a return would load nothing.
+  await command(page, 'NavigateSubPage', { menuKey: 'MyPage_BoosterList' });
+  await press(page.getByRole('button', { name: 'Credit pack' }).first(), page.getByRole('button', { name: 'Purchase' }));
+  await page.getByRole('button', { name: 'Purchase' }).click();
+  const asked = async () => (await received(page, site, 'GET_CURRENT_RIDING')).length;
+  for (const time of ['first', 'second']) {
+    const before = await asked();
+    await comeBack(page, site);
+    await expect.poll(asked).toBeGreaterThan(before);
+    // What a return loads ends the covers of scripts.
+    await page.waitForTimeout(1000);
+    await expect(page.getByRole('progressbar'), `after the ${time} return`).toBeVisible();
+  }
+  await expect(page.getByText('Payment Completed')).toBeVisible({ timeout: 15_000 });
+  await expect(page.getByRole('progressbar')).toHaveCount(0);
+  expect(await received(page, site, 'PURCHASE_BOOSTER')).toHaveLength(1);
 });

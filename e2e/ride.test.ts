@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { closeRidingGuide, endButton, expect, logIn, openHome, received, startRide, test, tester } from './journey';
+import { closeRidingGuide, comeBack, endButton, expect, logIn, openHome, received, startRide, test, tester } from './journey';
 
 // A whole ride is long for a computer that has other work, too.
 test.describe.configure({ timeout: 180_000 });
@@ -66,8 +66,7 @@ test('a locked vehicle is locked after a restart, too, until the rider unlocks i
 test('a ride whose end was lost goes on, and ends at the next try', async ({ page, site }) => {
   await ride(page, site);
   await tester(page, site, 'faults', { name: 'GET_CURRENT_RIDING', drop: 'before' });
-  await tester(page, site, 'device', { state: 'background' });
-  await tester(page, site, 'device', { state: 'active' });
+  await comeBack(page, site);
   await tester(page, site, 'faults', { name: 'END_RIDING', drop: 'before' });
   await endButton(page).click();
   await page.getByText('End ride failed').waitFor();

@@ -1,16 +1,11 @@
 import type { Page } from '@playwright/test';
 import { version } from '../package.json';
-import { command, expect, logIn, received, test, tester } from './journey';
+import { comeBack, command, expect, logIn, received, test, tester } from './journey';
 
 type Site = { app: string; service: string };
 
 const publish = (page: Page, site: Site, version: string, set: object = {}) =>
   tester(page, site, 'documents', { type: 'live', version, set });
-
-async function comeBack(page: Page, site: Site) {
-  await tester(page, site, 'device', { state: 'background' });
-  await tester(page, site, 'device', { state: 'active' });
-}
 
 /** They take turns. */
 const BANNER = /Ride with a helmet|Park where others can pass/;
