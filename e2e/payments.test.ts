@@ -102,7 +102,10 @@ test('a purchase that takes long stays covered while the rider leaves the app an
   await tester(page, site, 'faults', { name: 'PURCHASE_BOOSTER', delay: 12_000 });
   // As a notice opens them. Below an open menu a return would load nothing.
   await command(page, 'NavigateSubPage', { menuKey: 'MyPage_BoosterList' });
-  await press(page.getByRole('button', { name: 'Credit pack' }).first(), page.getByRole('button', { name: 'Purchase' }));
+  await press(
+    page.getByRole('button', { name: 'Credit pack' }).first(),
+    page.getByRole('button', { name: 'Purchase' }),
+  );
   await page.getByRole('button', { name: 'Purchase' }).click();
   const asked = async () => (await received(page, site, 'GET_CURRENT_RIDING')).length;
   for (const time of ['first', 'second']) {

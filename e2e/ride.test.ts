@@ -1,5 +1,16 @@
 import type { Page } from '@playwright/test';
-import { closeRidingGuide, comeBack, endButton, expect, logIn, openHome, received, startRide, test, tester } from './journey';
+import {
+  closeRidingGuide,
+  comeBack,
+  endButton,
+  expect,
+  logIn,
+  openHome,
+  received,
+  startRide,
+  test,
+  tester,
+} from './journey';
 
 // A whole ride is long for a computer that has other work, too.
 test.describe.configure({ timeout: 180_000 });

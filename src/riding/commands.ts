@@ -1,4 +1,3 @@
-import { ShowBottomSheetIndicator } from '../../OvRNLibrary/src/common/overlays/sheets';
 import { ResetTimerKey, SetTimerKey } from '../../OvRNLibrary/src/common/timers/registry';
 import { answerTo } from '../api/define';
 import { ERROR_CODE } from '../api/errors';
@@ -23,6 +22,7 @@ import { GetCurrentRiding, UpdateRidingStatusBanners } from './restore';
 import { StartRiding } from './startRide';
 import { ShowTowawayZonePopup } from './towing/ShowTowawayZonePopup';
 import { vehicleLink } from './vehicleLink';
+import { coverCard } from './covers';
 
 const TIMER = { timerKey: 'TRANSFER_DISCOUNT_TIMER' };
 /** With less left the rider could not reach the next vehicle anyway. */
@@ -50,7 +50,7 @@ export function GetMyRidingList({ page, onFinished }: { page?: number; onFinishe
 /** A press on the card of the ride: its busy layer shows until the operation takes over. */
 const fromCard = (run: () => unknown) => () => {
   const press = () => {
-    ShowBottomSheetIndicator();
+    coverCard();
     void run();
   };
   // The login may have ended by itself, and the ride goes on. Who logs in may be another rider.

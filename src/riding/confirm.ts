@@ -2,8 +2,6 @@
  * The question before a ride is paused or ended: what it costs at this place, whether that may be at all, and the notice
  * where vehicles are towed away. Popups and notices answer by the names `DoOperation` and `CancelOperation`.
  */
-import { HideIndicator } from '../../OvRNLibrary/src/common/overlays/indicator';
-import { HideBottomSheetIndicator } from '../../OvRNLibrary/src/common/overlays/sheets';
 import { ShowToast } from '../../OvRNLibrary/src/common/overlays/toast';
 import type { AmountBySection } from '../api/answers';
 import { ERROR_CODE, type ApiError } from '../api/errors';
@@ -31,6 +29,7 @@ import { isRideChanging, saysOver } from './requests';
 import { AskForRide } from './restore';
 import { Pause, Resume, StartOperation } from './ridingMode';
 import { GetCurrentRidingLocation } from './routeTrace';
+import { uncover, uncoverApp } from './covers';
 
 /** The zones have to be on the screen before the popup covers them. */
 const MAP_FIRST = 500;
@@ -207,8 +206,7 @@ async function showPopup(popup: string, { return_cost }: Partial<AmountBySection
     componentWillUnmountFn: () => setTimeout(() => question.isAnswered || question.giveUp(), 0),
   });
   // Nothing is under way while the rider is asked.
-  HideIndicator();
-  HideBottomSheetIndicator();
+  uncover();
   if (!isShown) question.giveUp();
 }
 
@@ -234,6 +232,6 @@ export function CheckWaitingMessagePopup({ operationName }: { operationName?: st
     ? GetDynamicFunction({ scriptBlock: GetScript('WaitingMessagePopupDatas', operationName) })
     : undefined;
   if (!isValidFunction(show)) return;
-  HideIndicator();
+  uncoverApp();
   show();
 }

@@ -2,7 +2,6 @@
  * The end of a ride: the vehicle is locked, the service closes the order and bills it, and the rider photographs how the
  * vehicle stands. A ride counts as over only when the service says so, since it costs money until then.
  */
-import { ShowBottomSheetIndicator } from '../../OvRNLibrary/src/common/overlays/sheets';
 import { ShowToast } from '../../OvRNLibrary/src/common/overlays/toast';
 import { failureText } from '../api/failureText';
 import { outcomeOf, reasonOf, type Outcome } from '../api/outcome';
@@ -16,7 +15,6 @@ import {
   vehicleClosed,
 } from '../foundation/rideStore';
 import { SetLocalCacheValue } from '../foundation/stored/records';
-import { RIDING_FUNCTION_TIMEOUT } from '../foundation/timing';
 import { isValidString } from '../foundation/values';
 import { APP_TEXT } from '../foundation/words/texts';
 import { askRider } from './confirm';
@@ -29,6 +27,7 @@ import { endedUnseen, leaveRide, rideOver } from './rideOver';
 import { Resume, StartOperation } from './ridingMode';
 import { FlushRidingRoute } from './routeTrace';
 import { vehicleLink } from './vehicleLink';
+import { coverCard } from './covers';
 
 interface End {
   order: number | undefined;
@@ -142,7 +141,7 @@ async function lock(): Promise<boolean> {
 }
 
 export async function ProcessEndRiding(): Promise<void> {
-  ShowBottomSheetIndicator({ timer: RIDING_FUNCTION_TIMEOUT, type: 'large', force: true });
+  coverCard();
   StartOperation('END_RIDING');
   ExcuteAppFunction('HideAllBottomSheet', { hide: false });
   ExcuteAppFunction('CheckWaitingMessagePopup', { operationName: 'END_RIDING' });

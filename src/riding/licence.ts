@@ -1,7 +1,5 @@
 /** How strictly a vehicle asks for a driver's licence, and what the rider is told. */
 import type { Navigation } from '../../OvRNLibrary/src/common/base/host';
-import { HideIndicator } from '../../OvRNLibrary/src/common/overlays/indicator';
-import { HideBottomSheetIndicator } from '../../OvRNLibrary/src/common/overlays/sheets';
 import { ShowToast } from '../../OvRNLibrary/src/common/overlays/toast';
 import { ExcuteAppFunction } from '../foundation/appFunctions';
 import { ExcuteFunction } from '../foundation/extension';
@@ -14,6 +12,7 @@ import { MergeScript } from '../script/engine/copy';
 import { ParseValueFromData } from '../script/engine/functions';
 import { StartAnimation } from '../script/view/controls';
 import { ShowPopupMessageBox, type PopupMessageBox } from '../script/view/messageBoxes';
+import { uncover } from './covers';
 
 export const DRIVER_LICENSE_LEVEL = {
   NO_CHECK: 1,
@@ -121,8 +120,7 @@ export function CheckDriverLicense(check: LicenseCheck = {}): void {
     follow[decision]();
     return;
   }
-  HideIndicator();
-  HideBottomSheetIndicator();
+  uncover();
   ExcuteFunction(check.failedCheckDriverLicense);
   const press = (step: Step) => () => {
     follow[step]();

@@ -1,6 +1,4 @@
 /** The vehicle is locked for a while and stays the rider's, and is released again. The service does both. */
-import { HideIndicator } from '../../OvRNLibrary/src/common/overlays/indicator';
-import { HideBottomSheetIndicator, ShowBottomSheetIndicator } from '../../OvRNLibrary/src/common/overlays/sheets';
 import { ShowToast } from '../../OvRNLibrary/src/common/overlays/toast';
 import type { Answers } from '../api/answers';
 import { failureText } from '../api/failureText';
@@ -17,7 +15,6 @@ import {
   vehicleOpened,
 } from '../foundation/rideStore';
 import { GetLocalCacheValue, GetLocalStorageValue } from '../foundation/stored/records';
-import { RIDING_FUNCTION_TIMEOUT } from '../foundation/timing';
 import { isValidLocation, isValidString, Sprintf } from '../foundation/values';
 import { APP_TEXT } from '../foundation/words/texts';
 import { GetScript } from '../script/engine/scripts';
@@ -28,8 +25,7 @@ import { AskForRide, fateOf } from './restore';
 import { FinishOperation, SetPauseMode, StartOperation } from './ridingMode';
 import { FlushRidingRoute, GetCurrentRidingLocation } from './routeTrace';
 import { vehicleLink } from './vehicleLink';
-
-const showBusySheet = () => ShowBottomSheetIndicator({ timer: RIDING_FUNCTION_TIMEOUT, type: 'large', force: true });
+import { coverCard, uncover } from './covers';
 
 const showError = (message: string | undefined) => {
   if (isValidString(message)) ShowToast({ message, duration: 3000, color: APP_COLOR.KIVOTER.ERROR });
@@ -76,7 +72,7 @@ function followRefusal(outcome: Outcome<unknown>): void {
 }
 
 export async function ProcessPauseRiding(): Promise<void> {
-  showBusySheet();
+  coverCard();
   StartOperation('PAUSE_RIDING');
   ExcuteAppFunction('CheckWaitingMessagePopup', { operationName: 'PAUSE_RIDING' });
   const here = GetCurrentRidingLocation();
@@ -118,10 +114,7 @@ export async function ResumeRiding(): Promise<void> {
     withdraw();
     then();
   };
-  const giveUp = answer(() => {
-    HideIndicator();
-    HideBottomSheetIndicator();
-  });
+  const giveUp = answer(uncover);
   const withdraw = offerAnswers({ DoOperation: answer(() => void ProcessResumeRiding()), CancelOperation: giveUp });
   const isShown: unknown = await ExcuteAppFunction('ShowScriptMessagePopup', {
     messagePopupData: GetScript('MessagePopupDatas', 'resume'),
@@ -130,12 +123,12 @@ export async function ResumeRiding(): Promise<void> {
     componentWillUnmountFn: () => setTimeout(giveUp, 0),
   });
   // Nothing is under way while the rider is asked.
-  HideBottomSheetIndicator();
+  uncover();
   if (!isShown) giveUp();
 }
 
 export async function ProcessResumeRiding(): Promise<void> {
-  showBusySheet();
+  coverCard();
   StartOperation('RESUME_RIDING');
   const since = Date.now();
   const outcome = await changeRide(() =>

@@ -2,8 +2,6 @@
  * The app in a ride and out of it, and the frame around each operation on a ride: a busy layer and a mark while it lasts,
  * and the screen as before when it is over.
  */
-import { HideIndicator, ShowIndicator } from '../../OvRNLibrary/src/common/overlays/indicator';
-import { HideBottomSheetIndicator, IsShowBottomSheetIndicator } from '../../OvRNLibrary/src/common/overlays/sheets';
 import { ResetTimerKey, SetTimerKey } from '../../OvRNLibrary/src/common/timers/registry';
 import { ResetCurOperatingOption } from '../api/operatingOptions';
 import { ExcuteAppFunction, SetAppFunction } from '../foundation/appFunctions';
@@ -27,13 +25,13 @@ import {
   type RidingOrder,
 } from '../foundation/rideStore';
 import { GetLocalCacheValue } from '../foundation/stored/records';
-import { RIDING_FUNCTION_TIMEOUT } from '../foundation/timing';
 import { IsLoggedIn } from '../foundation/user/store';
 import { isValidLocation, isValidObject } from '../foundation/values';
 import { LocationTrackingMode, SetLocationTrackingMode } from '../map/mapStore';
 import { GetLocationItemInfo } from '../map/rules/locationItem';
 import { StartTraceLocation } from '../map/tracking';
 import { StartAnimation } from '../script/view/controls';
+import { coverApp, uncover } from './covers';
 import { followPause, GetCurRidingTime, ResetBackgroundTimer, STARTED_MINUTE, StartRidingLoop } from './ridingLoop';
 import { followOrder, ResetTraceLocation } from './routeTrace';
 import { vehicleLink } from './vehicleLink';
@@ -46,9 +44,7 @@ const HALF_FULL = 50;
 
 /** Marks an operation, or marks it again once the rider has agreed to it. */
 export function StartOperation(name: RidingOperation = 'START_RIDING'): void {
-  // The sheet has a spinner of its own.
-  const type = IsShowBottomSheetIndicator() ? 'hidden' : undefined;
-  ShowIndicator(undefined, { timer: RIDING_FUNCTION_TIMEOUT, force: true, type });
+  coverApp();
   operationStarted(name);
 }
 
@@ -60,8 +56,7 @@ export function Resume(callback?: () => void): void {
   ExcuteAppFunction('ShowOtherNavigation');
   if (IsCurrentRiding()) StartTraceLocation();
   else ExcuteAppFunction('ShowOperatingCard');
-  HideIndicator();
-  HideBottomSheetIndicator();
+  uncover();
   operationEnded();
   ForceUpdateItemPresenterReference({ itemKey: 'OperationCard' });
   ExcuteFunction(callback);
@@ -153,6 +148,5 @@ export function SetRidingMode({ locationItem, order, onFinished }: Partial<Ride>
 
 function cardOpened(): void {
   ExcuteAppFunction('OperactionCard_SetPauseMode', IsVehiclePaused());
-  HideIndicator();
-  HideBottomSheetIndicator();
+  uncover();
 }

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { SafeMountComponent } from '../../../OvRNLibrary/src/common/base/SafeMountComponent';
 import { Touchable } from '../../../OvRNLibrary/src/common/base/Touchable';
-import { HideBottomSheetIndicator, ShowBottomSheetIndicator } from '../../../OvRNLibrary/src/common/overlays/sheets';
+import { showSheetBusy } from '../../../OvRNLibrary/src/common/overlays/sheets';
 import { GetIPhoneXBottomSpace } from '../../../OvRNLibrary/src/common/style/spacing';
 import { COUPON_SELECTOR_KEY, GetCurOperatingOption, SetCurOperatingOption } from '../../api/operatingOptions';
 import { ExcuteAppFunction, registerWhileMounted, SetAppFunction } from '../../foundation/appFunctions';
@@ -68,7 +68,7 @@ export class OperatingCard extends SafeMountComponent<Props, State> {
   };
 
   private loadCoupons = (): void => {
-    ShowBottomSheetIndicator();
+    const endBusy = showSheetBusy();
     ExcuteAppFunction('GetCouponList', {
       page: -1,
       type: 'available',
@@ -77,7 +77,7 @@ export class OperatingCard extends SafeMountComponent<Props, State> {
         const selected_id = GetCurOperatingOption(COUPON_SELECTOR_KEY)?.id;
         StartAnimation();
         this.setState({ coupons: { key: COUPON_SELECTOR_KEY, selected_id, data: couponChoices(answer) } });
-        HideBottomSheetIndicator();
+        endBusy();
       },
     });
   };

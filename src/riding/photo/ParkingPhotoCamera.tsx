@@ -7,7 +7,7 @@ import { Touchable } from '../../../OvRNLibrary/src/common/base/Touchable';
 import { BellNotificationCard } from '../../../OvRNLibrary/src/common/cells/BellNotificationCard';
 import { NATIVE_DRIVER } from '../../../OvRNLibrary/src/common/overlays/animate';
 import { RenderSVG } from '../../../OvRNLibrary/src/common/overlays/dimMask';
-import { HideIndicator, ShowIndicator } from '../../../OvRNLibrary/src/common/overlays/indicator';
+import { ShowIndicator } from '../../../OvRNLibrary/src/common/overlays/indicator';
 import { GetScreenSize } from '../../../OvRNLibrary/src/common/style/screen';
 import { GetIPhoneXBottomSpace } from '../../../OvRNLibrary/src/common/style/spacing';
 import { StyledText } from '../../../OvRNLibrary/src/common/text/StyledText';
@@ -30,6 +30,7 @@ import type { PhotoCameraHandle } from '../../platform/photoCamera/types';
 import { FindDynamicComponent } from '../../script/engine/components';
 import { RenderCheckBox } from '../../script/view/controls';
 import { takePicture, type Taken } from './takePicture';
+import { uncoverApp } from '../covers';
 
 const { BLACK, GREY } = APP_COLOR.KIVOTER;
 
@@ -72,7 +73,7 @@ export class ParkingPhotoCamera extends SafeMountComponent<Props, State> {
   didMount = (): (() => void) => {
     // A return to the app meanwhile must not put the home on top.
     ExcuteAppFunction('ForceMainViewFocus', false);
-    HideIndicator();
+    uncoverApp();
     SetLocalCacheValue('ParkingPhotoCamera', true);
     CheckCameraPermission(() => this.setState({ isPermitted: true }), this.missCamera);
     const hidden = Animated.timing(this.bannerShown, {

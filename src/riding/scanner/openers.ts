@@ -12,6 +12,7 @@ import { ShowPopupViewer } from '../../navigation/viewers';
 import { whenOpened } from '../../navigation/whenOpened';
 import type { CommandGroup } from '../../script/commands/group';
 import { ShowPopupMessageBox, type PopupMessageBox } from '../../script/view/messageBoxes';
+import { uncover } from '../covers';
 
 const QRCodeScanner = whenOpened('QRCodeScanner', () => import('./QRCodeScanner'));
 
@@ -24,6 +25,7 @@ const CAMERA_SCREEN = {
 export const ScannerFunctions: CommandGroup = ({ ExcuteAppFunction, ExcuteNavigateAction }) => {
   /** The warning comes back until the position is real. */
   const warnOfFakePosition = (request: AnyRecord) => {
+    uncover();
     SetCheckAppStateBackground(false);
     const show = () =>
       ShowPopupMessageBox(GetCurNavigation(), {

@@ -1,4 +1,3 @@
-import { HideIndicator } from '../../../OvRNLibrary/src/common/overlays/indicator';
 import { ExcuteFunction } from '../../foundation/extension';
 import { IsTowawayZone } from '../../foundation/place/towawayZone';
 import { GetScriptData } from '../../foundation/scriptDocument';
@@ -7,6 +6,7 @@ import { ShowTitlePopupViewer } from '../../navigation/viewers';
 import { FindDynamicComponent } from '../../script/engine/components';
 import { leaveOtherNavigation, showOtherNavigation } from '../../script/view/otherNavigation';
 import type { NoticeButton } from './TowawayZonePopup';
+import { uncoverApp } from '../covers';
 
 interface Notice {
   leftButton?: NoticeButton;
@@ -34,7 +34,7 @@ async function show({ leftButton, rightButton, otherProps = {}, componentWillUnm
       popupRightButton: rightButton,
       dynamicComponentViewProps: otherProps,
     },
-    componentDidMountFn: () => HideIndicator(),
+    componentDidMountFn: uncoverApp,
     componentWillUnmountFn: () => {
       leaveOtherNavigation();
       ExcuteFunction(componentWillUnmountFn);
