@@ -47,10 +47,12 @@ function pressLikeRiders(page: Page): void {
 }
 
 /** Every worker has a service with a world of its own, and the optimised browser build that talks to it. */
-export const test = base.extend<{ errors: string[] }, { site: Site }>({
+export const test = base.extend<{ errors: string[] }, { site: Site; isTrial: boolean }>({
+  /** As `npm start` does it: everybody stands among the vehicles, and codes type themselves. */
+  isTrial: [false, { option: true, scope: 'worker' }],
   site: [
-    async ({ browserName: _ }, run) => {
-      const service = await startService({ port: 0 });
+    async ({ isTrial }, run) => {
+      const service = await startService({ port: 0, isTrial });
       const app = await serveApp(path.resolve('dist/web-development'), service.url, 0);
       await run({ app: app.url, service: service.url });
       await app.close();

@@ -27,13 +27,13 @@ const CODE = '1234';
 const CARRIER_CODE = '123456';
 const FORGOTTEN_AFTER = 3600;
 
-function sendCode({ world, time, request }: ApiCall, contact: string, code = CODE): Code {
+function sendCode({ world, time }: ApiCall, contact: string, code = CODE): Code {
   if (!contact) throw new Refusal(say('Please check what you entered.'), 'A-0001');
   const known = world.state.codes[contact];
   const sent = known && time < known.until + FORGOTTEN_AFTER ? known.sent : 0;
   if (sent >= SENDS) throw new Refusal(say('Too many codes were sent. Please try again later.'), 'A-0005');
   world.state.codes[contact] = { sent: sent + 1, until: time + CODE_SECONDS };
-  bringCode(world, request.headers.uuid, code);
+  bringCode(world, code);
   return {
     certify_code_count: code.length,
     remaining_count: SENDS - sent - 1,

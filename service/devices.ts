@@ -24,14 +24,16 @@ export function tell(world: World, mobile: string, event: ServiceEvent, atStart 
   else for (const listener of listeners) listener.send(event);
 }
 
-/** Whoever tries Kivo gets no text message, so the code types itself, as phones do it with those that arrive. */
-export function bringCode(world: World, token: string | undefined, code: string): void {
+/**
+ * Whoever tries Kivo gets no text message, so the code types itself, as phones do it with those that arrive. Before the
+ * login nothing tells the devices apart; one that waits for no code ignores it.
+ */
+export function bringCode(world: World, code: string): void {
   if (!world.isTrial) return;
   const message = { data: { script: 'VERIFY_CODE', datas: JSON.stringify({ code }) } };
   setTimeout(() => {
-    for (const listener of world.listeners) {
-      if (listener.token === token) listener.send({ push: { when: 'foreground', message } } satisfies ServiceEvent);
-    }
+    const event: ServiceEvent = { push: { when: 'foreground', message } };
+    for (const listener of world.listeners) listener.send(event);
   }, MESSAGE_TRAVELS);
 }
 

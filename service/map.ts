@@ -47,13 +47,13 @@ function clustered(vehicles: Vehicle[], bounds: Bounds): (Vehicle | Cluster)[] {
 }
 
 const PARKING = 820629;
-const SHOP = 2;
+const SHOP = 3;
 
 type ZoneRing = { first: number; centre: Place; kinds: number[] };
 
 /** Seoul has one zone of each kind. */
 const ZONE_RINGS: ZoneRing[] = [
-  { first: 800_001, centre: HOME, kinds: [PARKING, 1, SHOP, 3, 10, 11] },
+  { first: 800_001, centre: HOME, kinds: [PARKING, 1, 2, SHOP, 10, 11] },
   { first: 800_101, centre: DALLAS, kinds: [PARKING, SHOP] },
   { first: 800_201, centre: BANGKOK, kinds: [PARKING, SHOP] },
 ];
@@ -67,9 +67,9 @@ function zonesAround(call: ApiCall, { first, centre, kinds }: ZoneRing): Zone[] 
       lng: centre.lng + Math.cos(angle) * 0.0019,
       zone_info: { id: kind },
       parking_image: `${call.address}/default/parking_zone_${index + 1}.png`,
-      region_name: kind === SHOP || kind === 3 ? say('Han Cafe') : say('Parking spot %s', index + 1),
+      region_name: kind === 2 || kind === SHOP ? say('Han Cafe') : say('Parking spot %s', index + 1),
       description: say('Please park between the white lines.'),
-      ...shopOf(kind, call.address, call.time),
+      ...shopOf(kind, call.address, call.time, countryOf(centre)),
     };
   });
 }

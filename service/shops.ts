@@ -1,4 +1,6 @@
 import type { Shop } from '../src/api/answers';
+import { money, REGION_DISCOUNT } from './fares';
+import type { Country } from './places';
 import { say } from './say';
 import { DAY } from './world';
 
@@ -18,7 +20,7 @@ export const SHOP_OFFERS = (time: number): Shop['coupons'] => [
 ];
 
 /** The partner shops are the zones of the kinds 2 and 3. */
-export function shopOf(kind: number, address: string, time: number): Partial<Shop> {
+export function shopOf(kind: number, address: string, time: number, country: Country): Partial<Shop> {
   if (!SHOPS[kind]) return {};
   return {
     kivostation_id: kind,
@@ -39,7 +41,7 @@ export function shopOf(kind: number, address: string, time: number): Partial<Sho
     ...(kind === 3 && {
       parking_zone_info: {
         type: 'end_discount',
-        display_value: '₩500',
+        display_value: money(REGION_DISCOUNT, country).display_value,
         images: [1, 2, 3].map((index) => `${address}/default/parking_zone_${index}.png`),
       },
     }),

@@ -12,6 +12,9 @@ const BICYCLE = 17;
 
 const TRANSFER_PLAN = 3;
 
+const NO_LICENCE_CHECK = 1;
+const LICENCE_WANTED = 3;
+
 type Options = 'all' | 'transfer' | 'none';
 
 type Seed = {
@@ -34,7 +37,7 @@ const seed = (no: number, place: Place, fields: Partial<Seed> = {}): Seed => ({
   place,
   model: SCOOTER,
   battery: 85,
-  licence: 3,
+  licence: LICENCE_WANTED,
   options: 'all',
   status: '',
   refusal: undefined,
@@ -180,6 +183,10 @@ const fees = (one: Seed): Fee[] =>
       ]
     : [];
 
+/** Only licences of the country can be registered there, so visitors are not asked for theirs where one may go without. */
+const licenceOf = ({ licence, place }: Seed, rider: Rider | undefined): number =>
+  licence === LICENCE_WANTED && rider && rider.country !== countryOf(place) ? NO_LICENCE_CHECK : licence;
+
 const TRACES: Record<number, number> = { 123456: 5, 123457: 2 };
 
 export type View = { rider?: Rider; otp?: string; needsZones?: boolean; trace?: boolean; address: string };
@@ -208,7 +215,7 @@ export function vehicleRecord(world: World, no: number, view: View): Vehicle | u
     rate_system: rateSystem(one),
     riding_selector: selector(world, one, view.rider),
     license_check_info: {
-      license_allow: one.licence,
+      license_allow: licenceOf(one, view.rider),
       no_license_speed_limit: 17,
       region: { id: region.id, name: region.name, country_code: region.country },
     },

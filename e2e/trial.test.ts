@@ -1,0 +1,63 @@
+import type { Page } from '@playwright/test';
+import { closeRidingGuide, expect, press, test } from './journey';
+
+// Recording the moving picture of the camera would take longer than the ride.
+test.use({ isTrial: true, locale: 'en-US', timezoneId: 'America/Los_Angeles', trace: 'off' });
+
+const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).last();
+const words = (page: Page, text: string) => page.getByText(text, { exact: true }).last();
+
+async function type(page: Page, title: string, text: string) {
+  await expect(words(page, title)).toBeInViewport({ ratio: 1, timeout: 30_000 });
+  await expect(page.locator('input:focus')).toBeInViewport({ ratio: 1 });
+  await page.keyboard.type(text);
+}
+
+test.describe('from San Francisco', () => {
+  test.use({ geolocation: { latitude: 37.7749, longitude: -122.4194 } });
+
+  test('somebody new signs up, rides and reads his receipt, without a word from anybody', async ({ page }) => {
+    test.slow();
+    await page.goto('/');
+    await words(page, 'Find').click();
+    await press(button(page, '123456'), words(page, '123456'));
+    await button(page, 'Ride').click();
+    await type(page, 'Enter your phone number', '4155550123');
+    await press(button(page, 'OK'), words(page, 'Agree all'));
+    await words(page, 'Agree all').click();
+    await button(page, 'Agree and continue').click();
+    await type(page, 'Enter your mail-address', 'alex@example.com');
+    await button(page, 'OK').click();
+    await expect(button(page, 'Register')).toBeInViewport({ timeout: 30_000 });
+    await press(button(page, 'Register'), words(page, 'Add New Card'));
+    await press(words(page, 'Add New Card'), words(page, 'Add debit/credit card'));
+    await expect(page.locator('input:focus')).toBeInViewport({ ratio: 1 });
+    for (const text of ['4242424242424242', '1230', '12', '123']) await page.keyboard.type(text);
+    await press(button(page, 'OK'), words(page, 'Enter Number'));
+    await words(page, 'Enter Number').click();
+    await type(page, 'Enter Vehicle Number', '123456');
+    await closeRidingGuide(page);
+    await press(button(page, 'Start Ride'), button(page, 'End'));
+    await press(button(page, 'End'), button(page, 'Take Photo'));
+    await press(button(page, 'Take Photo'), words(page, 'Total Fare'));
+    await expect(words(page, 'Card 4242')).toBeInViewport();
+  });
+});
+
+test.describe('where the browser tells no position', () => {
+  test.use({ permissions: ['camera'], geolocation: undefined });
+
+  test('vehicles stand around, and a press on the page of the service leads to those of another city', async ({
+    page,
+    site,
+    context,
+  }) => {
+    await page.goto('/');
+    await words(page, 'Find').click();
+    await expect(button(page, '123456')).toBeVisible({ timeout: 30_000 });
+    const controls = await context.newPage();
+    await controls.goto(site.service);
+    await controls.getByRole('button', { name: 'Bangkok' }).click();
+    await expect(button(page, '300001')).toBeVisible({ timeout: 30_000 });
+  });
+});
