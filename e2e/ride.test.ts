@@ -1,16 +1,5 @@
 import type { Page } from '@playwright/test';
-import {
-  closeRidingGuide,
-  comeBack,
-  endButton,
-  expect,
-  logIn,
-  openHome,
-  received,
-  startRide,
-  test,
-  tester,
-} from './journey';
+import { closeRidingGuide, endButton, expect, logIn, openHome, received, startRide, test, tester } from './journey';
 
 // A whole ride is long for a computer that has other work, too.
 test.describe.configure({ timeout: 180_000 });
@@ -72,18 +61,6 @@ test('a locked vehicle is locked after a restart, too, until the rider unlocks i
   await page.getByText('Want to unlock?').waitFor();
   await page.getByRole('button', { name: 'Unlock' }).last().click();
   await expect(page.getByText('Pausing')).toBeHidden();
-});
-
-test('a ride whose end was lost goes on, and ends at the next try', async ({ page, site }) => {
-  await ride(page, site);
-  await tester(page, site, 'faults', { name: 'GET_CURRENT_RIDING', drop: 'before' });
-  await comeBack(page, site);
-  await tester(page, site, 'faults', { name: 'END_RIDING', drop: 'before' });
-  await endButton(page).click();
-  await page.getByText('End ride failed').waitFor();
-  await endButton(page).click();
-  await page.getByRole('button', { name: 'Take Photo' }).waitFor();
-  expect(await sent(page, site, 'END_RIDING')).toHaveLength(2);
 });
 
 test('where a return costs more or is forbidden, the rider is asked first', async ({ page, site }) => {

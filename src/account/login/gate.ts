@@ -4,6 +4,7 @@ import { SetCheckAppStateBackground } from '../../foundation/appState';
 import { ExcuteFunction } from '../../foundation/extension';
 import { GetServiceCountryCode } from '../../foundation/place/serviceCountry';
 import { SetInitializePoint, WaitUntilInitialezed } from '../../foundation/points';
+import { IsCurrentRiding } from '../../foundation/rideStore';
 import { SetLocalCacheValue } from '../../foundation/stored/records';
 import { SetLoggedUserDataStore, SetUserInfo } from '../../foundation/user/login';
 import { GetFCMToken, IsLoggedIn, toUserId } from '../../foundation/user/store';
@@ -22,7 +23,7 @@ function goOn(): void {
   wish = undefined;
   // The news may take longer than the rider stays logged in.
   if (!IsLoggedIn()) return;
-  if (GetServiceCountryCode() === 'us') {
+  if (GetServiceCountryCode() === 'us' && !IsCurrentRiding()) {
     ExcuteAppFunction('CheckDriverLicense', { checkLevel: ENCOURAGE_GO_RIDE, action });
   } else ExcuteFunction(action);
 }
@@ -44,6 +45,11 @@ export async function successedLogin(answer?: AnyRecord): Promise<void> {
   ExcuteAppFunction('ReloadApp');
   SetCheckAppStateBackground(true);
   SetLocalCacheValue('invite_properties');
+  if (IsCurrentRiding()) {
+    // His ride went on without a login, and nothing else loads during one. It may also be another rider's.
+    ExcuteAppFunction('UpdateCurrentRiding', { onFinished: goOn });
+    return;
+  }
   const key = 'GET_LOCATION_INFOS';
   SetInitializePoint({ key, set: false });
   WaitUntilInitialezed({ key, nextFn: goOn });
@@ -59,6 +65,11 @@ export function CheckLoginUser(action?: unknown): void {
   ShowStackViewer({
     Screen: FindDynamicComponent('PhoneInputView'),
     properties: { successedLogin },
-    componentDidMountFn: () => HideIndicator(),
+    componentDidMountFn: () => {
+      HideIndicator();
+      // The card of a ride whose login has ended would lie over the terms.
+      ExcuteAppFunction('HideAllBottomSheet');
+    },
+    componentWillUnmountFn: () => ExcuteAppFunction('HideAllBottomSheet', { hide: false }),
   });
 }
