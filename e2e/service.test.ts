@@ -4,6 +4,7 @@ import path from 'node:path';
 import { gunzipSync } from 'node:zlib';
 import { expect, test } from '@playwright/test';
 import { startService, type Service } from '../service/server';
+import { serveApp } from '../tools/appServer';
 
 // The service over HTTP, as any program sees it. Only the last test needs a browser.
 
@@ -35,7 +36,25 @@ test('it goes on running after every request that it cannot take', async () => {
   expect((await fetch(`${service.url}/api/v1/nothing`)).status).toBe(404);
   expect((await fetch(`${service.url}/%E0%A4%A`)).status).toBe(404);
   expect((await fetch(`${service.url}/..%2f..%2fpackage.json`)).status).toBe(404);
+  expect((await fetch(`${service.url}/__proto__`)).status).toBe(404);
   expect(await (await fetch(`${service.url}/ping.html`)).text()).toBe('torvan');
+});
+
+test("the app's server sends the part of a sound that a player asks for, and outlives names that no file can have", async () => {
+  const folder = mkdtempSync(path.join(tmpdir(), 'kivo-app-'));
+  writeFileSync(path.join(folder, 'index.html'), '<head></head>');
+  writeFileSync(path.join(folder, 'ring.mp3'), '0123456789');
+  const app = await serveApp(folder, service.url, 0);
+  const part = async (range: string) => {
+    const answer = await fetch(`${app.url}/ring.mp3`, { headers: { range } });
+    return [answer.status, answer.headers.get('content-range'), await answer.text()];
+  };
+  expect(await part('bytes=0-1')).toEqual([206, 'bytes 0-1/10', '01']);
+  expect(await part('bytes=7-')).toEqual([206, 'bytes 7-9/10', '789']);
+  expect(await part('bytes=-2')).toEqual([206, 'bytes 8-9/10', '89']);
+  expect(await part('bytes=10-')).toEqual([416, 'bytes */10', '']);
+  for (const name of ['%00', 'a'.repeat(5000)]) expect((await fetch(`${app.url}/${name}`)).status).toBe(200);
+  await app.close();
 });
 
 test('pages of other origins may send requests but not use the controls', async () => {

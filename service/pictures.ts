@@ -4,17 +4,17 @@ import { route, type Route } from './route';
 import { findPhoto, keptFile } from './uploads';
 import type { World } from './world';
 
-const TYPES: Record<string, string> = {
-  png: 'image/png',
-  jpg: 'image/jpeg',
-  jpeg: 'image/jpeg',
-  gif: 'image/gif',
-  webp: 'image/webp',
-  json: 'application/json',
-  mp3: 'audio/mpeg',
-};
+const TYPES = new Map([
+  ['png', 'image/png'],
+  ['jpg', 'image/jpeg'],
+  ['jpeg', 'image/jpeg'],
+  ['gif', 'image/gif'],
+  ['webp', 'image/webp'],
+  ['json', 'application/json'],
+  ['mp3', 'audio/mpeg'],
+]);
 
-const endingOf = (name: string) => name.slice(name.lastIndexOf('.') + 1).toLowerCase();
+const typeOf = (name: string) => TYPES.get(name.slice(name.lastIndexOf('.') + 1).toLowerCase());
 
 export const picture = (name: string, delay?: number): Answer => ({
   status: 200,
@@ -27,10 +27,10 @@ export const picture = (name: string, delay?: number): Answer => ({
 function find(world: World, name: string): Answer {
   const photo = world.files.has(name) ? name : name.includes('/') ? undefined : findPhoto(world, name);
   if (photo) return keptFile(world, photo);
-  const ending = endingOf(name);
+  const type = typeOf(name);
   const body = world.drawn(name);
-  if (body && TYPES[ending]) return { status: 200, headers: { 'content-type': TYPES[ending] }, body };
-  return TYPES[ending]?.startsWith('image/') ? picture(name) : notFound();
+  if (body && type) return { status: 200, headers: { 'content-type': type }, body };
+  return type?.startsWith('image/') ? picture(name) : notFound();
 }
 
 /** These come last: every other address is tried first. */

@@ -37,6 +37,24 @@ export function listen(server: Server, port: number, host: string): Promise<numb
   });
 }
 
+/** First and last byte of the part that a player asks for. Safari plays nothing that comes in one piece. */
+function partOf(wanted: string | undefined, size: number): { start: number; end: number } | undefined {
+  const [, first, last] = /^bytes=(\d*)-(\d*)$/.exec(wanted ?? '') ?? [];
+  if (!first && !last) return undefined;
+  const start = first ? Number(first) : Math.max(0, size - Number(last));
+  return { start, end: first && last ? Math.min(Number(last), size - 1) : size - 1 };
+}
+
+/** Addresses may hold what no file can be called, and then the system throws. */
+function fileSize(file: string): number | undefined {
+  try {
+    const found = statSync(file);
+    return found.isFile() ? found.size : undefined;
+  } catch {
+    return undefined;
+  }
+}
+
 export interface AppServer {
   url: string;
   close(): Promise<void>;
@@ -56,8 +74,8 @@ export async function serveApp(folder: string, service: string, port: number, ho
       return;
     }
     const file = path.join(folder, path.normalize(name));
-    const found = file.startsWith(folder + path.sep) ? statSync(file, { throwIfNoEntry: false }) : undefined;
-    if (!found?.isFile() || file === index) {
+    const found = file.startsWith(folder + path.sep) ? fileSize(file) : undefined;
+    if (found === undefined || file === index) {
       // The app has no paths of its own: whatever is no file is the app.
       const missing = path.extname(name) !== '' && file !== index;
       response.writeHead(missing ? 404 : 200, { 'Content-Type': TYPES['.html'], 'Cache-Control': 'no-store' });
@@ -67,15 +85,25 @@ export async function serveApp(folder: string, service: string, port: number, ho
     const accepted = String(request.headers['accept-encoding']);
     const packing = PACKINGS.find((each) => accepted.includes(each.name) && existsSync(file + each.ending));
     const sent = file + (packing?.ending ?? '');
-    response.writeHead(200, {
+    const size = fileSize(sent) ?? 0;
+    const part = packing ? undefined : partOf(request.headers.range, size);
+    if (part && part.start > part.end) {
+      response.writeHead(416, { 'Content-Range': `bytes */${size}` }).end();
+      return;
+    }
+    response.writeHead(part ? 206 : 200, {
       'Content-Type': TYPES[path.extname(file)] ?? 'application/octet-stream',
-      'Content-Length': statSync(sent).size,
+      'Content-Length': part ? part.end - part.start + 1 : size,
+      'Accept-Ranges': 'bytes',
+      ...(part && { 'Content-Range': `bytes ${part.start}-${part.end}/${size}` }),
       ...(packing && { 'Content-Encoding': packing.name }),
       Vary: 'Accept-Encoding',
       // The bundler puts a hash into the names of all files under these two folders.
       'Cache-Control': /^\/(_expo|assets)\//.test(name) ? 'public, max-age=31536000, immutable' : 'no-cache',
     });
-    createReadStream(sent).pipe(response);
+    createReadStream(sent, part)
+      .on('error', () => response.destroy())
+      .pipe(response);
   });
   const taken = await listen(server, port, host);
   return {
