@@ -45,6 +45,9 @@ test('an end whose answer is lost leads to the camera and the right receipt', as
   await expect(page.getByText('₩1,800').first()).toBeInViewport();
   await expect.poll(() => count(page, site, 'ADD_PARKING')).toBe(1);
   expect(await count(page, site, 'END_RIDING')).toBe(1);
+  // Behind the receipt lies the camera of a ride that is over.
+  await page.goBack();
+  await expect(page.getByText('Check on Map')).toBeInViewport();
 });
 
 test('a ride whose end never arrived goes on, and ends at the next try', async ({ page, site }) => {

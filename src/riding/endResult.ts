@@ -51,7 +51,7 @@ export function showReceipt(order: EndedOrder, { navigation, onShown }: Receipt)
     backButton: false,
     withoutGesture: true,
     headerBackgroundColor: APP_COLOR.userLevelBackground,
-    properties: { order, showHomeButton: true },
+    properties: { order, level: pendingEnd().level, showHomeButton: true },
     componentDidMountFn: () => {
       onShown();
       RefreshMapAfterRide();

@@ -21,6 +21,7 @@ import {
   startRide,
   told,
 } from './fixture';
+import { WillChangeSpeedMode } from './operating/speedMode';
 import { lookUpVehicle } from './scanner/lookUp';
 
 // The phone's Bluetooth and a vehicle that answers as the maker's kit does.
@@ -188,6 +189,16 @@ test.each<Row & { from?: 'PAUSE' }>([
   await command(from ? 'ResumeRiding' : 'PauseRiding');
   await pass(AT_WORK);
   expectAfterwards(row);
+});
+
+test('a change of the speed that was made without an answer shows', async () => {
+  await startRide();
+  fault('CHANGE_SPEED_MODE', { drop: 'late' });
+  const changed = WillChangeSpeedMode({ value: { id: 'low' } });
+  await pass(100);
+  ExcuteAppFunction('ChangeSpeedMode');
+  await pass(10_000);
+  expect([await changed, GetCurOperatingOption('riding_speed_mode')?.id]).toEqual([true, 'low']);
 });
 
 test('a vehicle that the service has released already is not taken for locked', async () => {

@@ -5,7 +5,7 @@
 import type { AnyRecord } from '../foundation/values';
 import type { RidingOrder } from '../foundation/rideStore';
 import { GetLocalStorageValue, SetLocalStorageValue } from '../foundation/stored/records';
-import { GetUserId, IsLoggedIn } from '../foundation/user/store';
+import { GetLoggedUserDataStore, GetUserId, IsLoggedIn } from '../foundation/user/store';
 
 /** The service's answer to the end of a ride, or the same ride as the history tells of it. */
 export type EndedOrder = RidingOrder & { user_info?: AnyRecord; feedback_banner?: AnyRecord };
@@ -15,6 +15,8 @@ interface PendingEnd {
   asked?: number;
   /** The ended ride, until its receipt was shown. */
   order?: EndedOrder;
+  /** The rider's level before the ride, which the account may have left behind by the time of the receipt. */
+  level?: string;
   tickCount?: number;
   rider?: number;
 }
@@ -32,7 +34,8 @@ export function pendingEnd(): PendingEnd {
 const write = (end?: PendingEnd): Promise<boolean> => SetLocalStorageValue(KEY, end && { ...end, rider: GetUserId() });
 
 /** Written before the request goes out: an app that is closed meanwhile still shows the receipt. */
-export const endAsked = (asked: number | undefined): void => void write({ asked, tickCount: stored().tickCount });
+export const endAsked = (asked: number | undefined): void =>
+  void write({ asked, level: GetLoggedUserDataStore()?.membership.level, tickCount: stored().tickCount });
 
 export const isEndAsked = (order: number | undefined): boolean => order !== undefined && pendingEnd().asked === order;
 
@@ -42,7 +45,8 @@ export function endRefused(): void {
   if (asked !== undefined) void write(tickCount === undefined ? undefined : { tickCount });
 }
 
-export const endAnswered = (order: EndedOrder): Promise<boolean> => write({ order, tickCount: Date.now() });
+export const endAnswered = (order: EndedOrder): Promise<boolean> =>
+  write({ order, level: stored().level, tickCount: Date.now() });
 
 export const receiptShown = (): void => void write({ tickCount: Date.now() });
 

@@ -4,7 +4,7 @@ import { ShowToast } from '../../OvRNLibrary/src/common/overlays/toast';
 import type { Answers, CurrentRide } from '../api/answers';
 import { VEHICLE_TIMEOUT } from '../api/define';
 import { findOut } from '../api/findOut';
-import { SetCurOperatingOption } from '../api/operatingOptions';
+import { GetCurOperatingOption, SetCurOperatingOption } from '../api/operatingOptions';
 import { answerOf } from '../api/outcome';
 import { GET_CURRENT_RIDING } from '../api/ridingRequests';
 import { ExcuteAppFunction } from '../foundation/appFunctions';
@@ -42,21 +42,26 @@ export function UpdateRidingStatusBanners({ data }: { data?: { scriptKey?: strin
   return RunPushScript({ scriptKey: data?.scriptKey ?? NO_BANNERS, datas: data?.datas });
 }
 
-const SPEED_MODE = 'riding_speed_mode';
+export const SPEED_MODE = 'riding_speed_mode';
+
+/** The mode that is in force, also after a change of it that got no answer. */
+function takeSpeed({ riding_speed_mode: speed }: CurrentRide): void {
+  if (!isValidObject(speed?.selected_id) || GetCurOperatingOption(SPEED_MODE)?.id === speed.selected_id) return;
+  const chosen = speed.data?.find(({ id }) => id === speed.selected_id);
+  if (chosen) SetCurOperatingOption(SPEED_MODE, chosen);
+}
 
 function restore(riding: CurrentRide, otp: string): void {
   SetBleConnectionInfo({ bluetooth_info: { otp, ...riding.bluetooth_info } });
   if (riding.service_zone && !IsLoadedAllServiceArea()) SetLocationItemServiceArea(riding.service_zone);
   const { additional_fees, battery, model_info, region_id, scooter_number, rate_system } = riding;
-  const speed = riding.riding_speed_mode;
-  const chosen = isValidObject(speed?.selected_id) && speed.data?.find(({ id }) => id === speed.selected_id);
-  if (chosen) SetCurOperatingOption(SPEED_MODE, chosen);
+  takeSpeed(riding);
   const vehicle = { additional_fees, battery, model_info, region_id, scooter_number, rate_system };
   const { order_id, riding_time, riding_distance, amount_by_section, kivoter_status, riding_pause_seconds } = riding;
   // Found late, while the rider was about to take another vehicle. A ride that starts closes the scanner itself.
   const mustLeaveScanner = IsScannerShown() && !IsProcessingOperation();
   SetRidingMode({
-    locationItem: { ...vehicle, riding_selector: { [SPEED_MODE]: speed } },
+    locationItem: { ...vehicle, riding_selector: { [SPEED_MODE]: riding.riding_speed_mode } },
     order: {
       order_id,
       riding_time,
@@ -93,7 +98,10 @@ async function take({ has_order, riding }: Partial<Answer>, otp: string): Promis
   const isKnown = riding?.order_id === GetCurOrderId();
   // Whatever else the answer lacks, the ride that the rider sees goes on.
   if (has_order && IsCurrentRiding() && (isKnown || !isWhole)) {
-    if (riding && isKnown) takeLockState(riding);
+    if (riding && isKnown) {
+      takeLockState(riding);
+      takeSpeed(riding);
+    }
     return 'ride';
   }
   if (!has_order || !riding || !isWhole) {

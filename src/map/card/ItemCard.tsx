@@ -76,9 +76,7 @@ export class ItemCard extends SafeMountComponent<ItemCardProps> {
     locationItem: LocationItem;
     detailProps: AnyRecord;
   }) => {
-    // "Searching..." would stay for ever where the service has no tags to tell.
-    const allTags = GetLocationItemAllTag({ locationItem, excludeTags: ['defaultTag'] });
-    ExcuteAppFunction('SetItemAllTags', { allTags });
+    ExcuteAppFunction('SetItemAllTags', { allTags: GetLocationItemAllTag({ locationItem }) });
     this.details = detailProps;
   };
 

@@ -18,7 +18,13 @@ import { VehicleSerialS } from '../../script/view/vehicleSerial';
 import { stopCelebration, takePoints } from './celebration';
 import type { PastRide, ReceiptItem } from './types';
 
-type Props = { order?: PastRide; showHomeButton?: boolean; navigation?: Navigation };
+type Props = {
+  order?: PastRide;
+  showHomeButton?: boolean;
+  /** The rider's level before this ride. */
+  level?: string;
+  navigation?: Navigation;
+};
 
 const RECEIPT_FIRST = 1000;
 
@@ -67,13 +73,19 @@ export class RidingItemView extends SafeMountComponent<Props> {
   static componentName = 'RidingItemView';
 
   didMount = (): (() => void) | void => {
-    const { order, showHomeButton } = this.props;
+    const { order, showHomeButton, level } = this.props;
     if (!showHomeButton) return undefined;
-    const timer = setTimeout(takePoints, RECEIPT_FIRST, order?.membership, () => this.forceUpdate());
+    const timer = setTimeout(takePoints, RECEIPT_FIRST, order?.membership, level, () => this.forceUpdate());
     return () => {
       clearTimeout(timer);
       stopCelebration();
     };
+  };
+
+  /** After a ride there is nothing behind the receipt but the camera that took its photo. */
+  onBackPress = (): boolean => {
+    if (this.props.showHomeButton) ExcuteAppFunction('GoMain');
+    return this.props.showHomeButton === true;
   };
 
   private renderHomeButton(): ReactNode {

@@ -39,15 +39,18 @@ function celebrate(level: string, redraw: () => void): void {
   ExcuteAppFunction('ShowLottieView', { source: packagedAnimation('levelUp'), speed: 1.5, loop: true });
 }
 
-/** Lets the level bar take the points of the ride, and celebrates when that fills it. */
-export function takePoints(membership: AnyRecord | undefined, redraw: () => void): void {
+/**
+ * Lets the level bar take the points of the ride, and celebrates a new level. The account may have told of it already, so the
+ * level `before` the ride counts.
+ */
+export function takePoints(membership: AnyRecord | undefined, before: string | undefined, redraw: () => void): void {
   const { eco_point: points, level } = membership ?? {};
-  if (!isValidNumber(points) || Math.round(points) <= 0 || !IsLoggedIn()) return;
-  GetLoggedUserDataStore()?.setEcoPoint({
-    eco_point: Math.round(points),
-    level,
-    duration: 500,
-    animationFinished: () => celebrate(level, redraw),
-  });
+  const store = GetLoggedUserDataStore();
+  if (!isValidNumber(points) || Math.round(points) <= 0 || !store || !IsLoggedIn()) return;
+  const rank = (name: string) => store.membership.table.findIndex((row) => row.level === name);
+  const isRaised = before !== undefined && rank(level) > rank(before);
+  const animationFinished = () => celebrate(level, redraw);
+  const isShown = store.setEcoPoint({ eco_point: Math.round(points), level, duration: 500, animationFinished });
+  if (isRaised && !isShown) animationFinished();
   ForceUpdateItemPresenterReference({ itemKey: 'UserDataStore' });
 }

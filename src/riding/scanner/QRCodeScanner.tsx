@@ -296,7 +296,10 @@ export class QRCodeScanner extends SafeMountComponent<QRCodeScannerProps, State>
         title: APP_TEXT('ACCOUNT', 'TITLE', 'CARD_INFO'),
         properties: {},
       });
-    } else if (code === 'R-0001') ExcuteAppFunction('ChangeDriverLicense');
+    } else if (code === 'R-0001') {
+      // Also for a rider whose licence the app knows: the service wants another.
+      ExcuteAppFunction('RegisterDriverLicense');
+    }
   };
 
   // Buttons
