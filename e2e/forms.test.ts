@@ -89,7 +89,7 @@ test('the page of an agreement wakes the button below it', async ({ page }) => {
   const agree = page.getByRole('button', { name: '동의', exact: true });
   await press(page.getByRole('link').last(), agree);
   await expect(agree).toBeDisabled();
-  await page.frameLocator('iframe').last().getByRole('button', { name: 'Agree' }).click();
+  await page.frameLocator('iframe').last().getByText('End of the document').scrollIntoViewIfNeeded();
   await agree.click();
   await press(submit, page.getByTestId('events').getByText('"hanhwa_agree_5":true'));
 });

@@ -96,7 +96,7 @@ test('a web page that does not come leaves a way back', async ({ page, context }
   await press(service, page.getByText('check your network'));
   await context.setOffline(false);
   await page.getByRole('button', { name: 'Refresh' }).click();
-  await expect(page.frameLocator('iframe').getByRole('heading')).toBeVisible();
+  await expect(page.frameLocator('iframe').getByRole('heading').first()).toBeVisible();
   await page.goBack();
 
   await context.setOffline(true);

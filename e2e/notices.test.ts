@@ -39,6 +39,6 @@ test('notices come page by page; a failed one says so and leaves the rest', asyn
   await expect(page.getByText('No notices today')).toBeVisible();
   await expect(notices).toHaveCount(12);
 
-  const article = page.frameLocator('iframe').getByText('/webView/notices/10');
+  const article = page.frameLocator('iframe').getByText('Fasten the strap');
   await press(notices.filter({ hasText: 'Safety week' }).first(), article);
 });

@@ -59,7 +59,7 @@ test('a hostile link neither gets the token nor ends the account', async ({ page
     return (await answer.json()) as Received[];
   };
   // The same service under a name that is not on the list of our own pages.
-  const foreign = `${site.service.replace('localhost', '127.0.0.1')}/service/prize?id=%1$s&sign=%2$s`;
+  const foreign = `${site.service.replace('localhost', '127.0.0.1')}/toolkit/page/prize?id=%1$s&sign=%2$s`;
   const opened = context.waitForEvent('page');
   await link(page, site, { title: 'Prize', properties: { url: foreign, useToken: true } });
   const prize = await opened;
@@ -70,7 +70,7 @@ test('a hostile link neither gets the token nor ends the account', async ({ page
   const signOut = { functionName: 'UpdateCurrentRiding', props: { GetPropsName: 'SignOut' } };
   await link(page, site, { type: 'APP_FUNCTION', appFunction: signOut, menuKey: 'AllNoticeList' });
   // The next one runs, so the one before has had its turn.
-  const ownPage = { title: 'Ours', properties: { url: `${site.service}/service/ours?id=%1$s`, useToken: true } };
+  const ownPage = { title: 'Ours', properties: { url: `${site.service}/toolkit/page/ours?id=%1$s`, useToken: true } };
   await link(page, site, ownPage, '01012345678');
   const ours = page.frameLocator('iframe');
   await expect(ours.getByText('id=17')).toBeVisible();

@@ -188,7 +188,7 @@ test.describe('failures', () => {
       await put('null', null);
       await put('text', { result_code: '0', response: {} });
       const ends: string[] = [];
-      for (const place of ['/webView/page', '/store/answers/null', '/store/answers/text']) {
+      for (const place of ['/webView/chat', '/store/answers/null', '/store/answers/text']) {
         const successed = () => ends.push('success');
         await window.api.GetRequest({ endPoint: at(place), successed, failed: () => ends.push('failure') });
       }

@@ -18,6 +18,7 @@ import { rideRoutes } from './rides';
 import type { Route } from './route';
 import { storeRoutes } from './stores';
 import { controls, testerRoutes } from './tester';
+import { toolkitRoutes } from './toolkitPages';
 import { townRoutes } from './town';
 import { translated } from './say';
 import type { World } from './world';
@@ -35,6 +36,7 @@ const APP_ROUTES: Route[] = [
   ...eventRoutes,
   ...outsideRoutes,
   ...fontRoutes,
+  ...toolkitRoutes,
   ...pageRoutes,
   ...pictureRoutes,
 ];

@@ -1,9 +1,11 @@
 import type { Action, Bell, Notice, Page, Report } from '../src/api/answers';
 import { NOTHING, newestPage, open, personal, Refusal, type ApiCall, type RiderCall } from './api';
-import { escapeHtml, notFound } from './http';
-import { appPage, html } from './pages';
+import { articleOf, noticeOf } from './articles';
+import { FAQ } from './faq';
+import { notFound } from './http';
 import { route, type Route } from './route';
 import { partName, say } from './say';
+import { lead, paragraph, sheet } from './sheet';
 import { keepPhoto } from './uploads';
 import { DAY, nextNumber } from './world';
 
@@ -28,25 +30,18 @@ function fixedPage<T>(pages: number[][], wanted: string | undefined, item: (id: 
   };
 }
 
-const SUBJECTS = [
-  say('New parking spots near the station'),
-  say('Service hours during the holidays'),
-  say('Safety week: ride with a helmet'),
-  say('A better map for your neighborhood'),
-];
-
 const notice = (id: number, time: number): Notice => ({
   id,
   add_time: time - (13 - id) * 9 * DAY,
-  text: SUBJECTS[id % SUBJECTS.length],
+  text: noticeOf(id).title,
 });
 
-const noticePage = ({ address, path }: ApiCall): Action => {
+function article({ address, path }: ApiCall, kind = 'notices'): Action {
   const id = Number(path.id);
-  if (!NOTICE_PAGES.flat().includes(id)) throw new Refusal(say('This notice is no longer available.'), 'N-0001');
-  const title = SUBJECTS[id % SUBJECTS.length];
-  return { action: 'NONE', title, properties: { url: `${address}/webView/notices/${id}` } };
-};
+  const found = articleOf(kind, id);
+  if (!found) throw new Refusal(say('This notice is no longer available.'), 'N-0001');
+  return { action: 'NONE', title: found.title, properties: { url: `${address}/webView/${kind}/${id}` } };
+}
 
 const BELLS: Record<number, Pick<Bell, 'bell_title' | 'text'> & Action> = {
   3: {
@@ -72,16 +67,7 @@ const bell = (id: number, { address, time }: ApiCall): Bell => ({
   image_url: `${address}/in_app_notification/bell_noti_${id === 9 ? 'alert' : 'ok'}.png`,
 });
 
-const FAQS = [
-  {
-    title: say('Riding'),
-    questions: [say('How do I start a ride?'), say('How do I end a ride?'), say('Where can I park?')],
-  },
-  { title: say('Payment'), questions: [say('Why was my payment declined?'), say('How do I use a coupon?')] },
-].map((category, index) => ({
-  title: category.title,
-  data: category.questions.map((question, place) => ({ id: index * 10 + place + 1, question })),
-}));
+const questions = FAQ.flatMap((subject) => subject.questions);
 
 function report(call: RiderCall, list: Report[], fields: Partial<Report>) {
   const { world, files, time } = call;
@@ -102,30 +88,28 @@ export const noticeRoutes: Route[] = [
   open('GET /api/v1/notices', 'GET_ALL_NOTICES', ({ fields, time }) =>
     fixedPage(NOTICE_PAGES, fields.page, (id) => notice(id, time)),
   ),
-  open('GET /api/v1/notices/{id}', 'GET_NOTICE', noticePage),
-  route('GET /webView/notices/{id}', 'PAGE', ({ path, request }) =>
-    appPage(request, SUBJECTS[Number(path.id) % SUBJECTS.length]),
-  ),
+  open('GET /api/v1/notices/{id}', 'GET_NOTICE', (call) => article(call)),
   personal('GET /api/v1/notifications/bells', 'GET_BELL_NOTIFICATIONS', (call) => {
     call.rider.unreadBells = 0;
     // Only the first seeded rider has any.
     return fixedPage(call.rider.id === 17 ? BELL_PAGES : [], call.fields.page, (id) => bell(id, call));
   }),
   open('GET /api/v1/notifications/{type}/{id}', 'GET_NOTIFICATION', (call) => {
-    if (call.path.type !== 'bells') return noticePage(call);
+    if (call.path.type !== 'bells') return article(call, call.path.type);
     if (!BELLS[Number(call.path.id)]) throw new Refusal(say('This message is no longer available.'), 'N-0001');
     return bell(Number(call.path.id), call);
   }),
   open('GET /api/v1/notifications', 'GET_ALL_NOTIFICATIONS', () => NOTHING),
   open('GET /api/v1/announcements', 'GET_ANNOUNCEMENT', () => NOTHING),
-  open('GET /api/v1/faqs', 'GET_FAQ_LIST', () => ({ category: FAQS })),
+  open('GET /api/v1/faqs', 'GET_FAQ_LIST', () => ({
+    category: FAQ.map((subject) => ({
+      title: subject.title,
+      data: subject.questions.map(({ id, asked }) => ({ id, question: asked })),
+    })),
+  })),
   route('GET /api/v1/faqs/{id}', 'PAGE', ({ path }) => {
-    const found = FAQS.flatMap((category) => category.data).find((one) => String(one.id) === path.id);
-    if (!found) return notFound();
-    return html(
-      found.question,
-      `<h1>${escapeHtml(found.question)}</h1><p>${say('The guide in the menu shows it step by step.')}</p>`,
-    );
+    const found = questions.find((one) => String(one.id) === path.id);
+    return found ? sheet({ title: found.asked, body: lead(found.asked) + paragraph(found.answer) }) : notFound();
   }),
   personal('POST /api/v1/breakdowns', 'REPORT_BROKEN_VEHICLE', (call) =>
     report(call, call.rider.reports.problems, {

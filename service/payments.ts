@@ -2,11 +2,11 @@ import { randomUUID } from 'node:crypto';
 import type { PaymentMethod } from '../src/api/answers';
 import { NOTHING, personal, Refusal, type ApiCall, type RiderCall } from './api';
 import { money, type Charge } from './fares';
-import { escapeHtml, notFound } from './http';
-import { html } from './pages';
+import { notFound } from './http';
 import { owed, primaryMethod, type Method, type Rider } from './riders';
 import { route, type Route } from './route';
 import { say } from './say';
+import { form, lead, sheet } from './sheet';
 import { cardNamed } from './seeds';
 import { nextNumber } from './world';
 
@@ -115,11 +115,10 @@ const vendorPages: Route[] = [
   route('GET /pay/{vendor}/{secret}', 'PAGE', ({ world, path }) => {
     const vendor = VENDORS.find((one) => one.code === world.state.linking[path.secret]?.vendor);
     if (!vendor) return notFound();
-    return html(
-      vendor.title,
-      `<h1>${escapeHtml(vendor.title)}</h1><p>${escapeHtml(say('Pay for your Kivo rides with %s.', vendor.title))}</p>
-<form method="post" enctype="multipart/form-data"><button name="link" value="yes">${say('Link')}</button></form>`,
-    );
+    return sheet({
+      title: vendor.title,
+      body: lead(vendor.title, say('Pay for your Kivo rides with %s.', vendor.title)) + form('', say('Link')),
+    });
   }),
   route('POST /pay/{vendor}/{secret}', 'PAGE', ({ world, path }) => {
     const linking = world.state.linking[path.secret];
@@ -139,12 +138,12 @@ const vendorPages: Route[] = [
         neverPays: false,
       });
     } catch (error) {
-      return html(vendor.title, `<h1>${escapeHtml((error as Error).message)}</h1>`);
+      return sheet({ title: vendor.title, body: lead((error as Error).message) });
     }
-    return html(
-      vendor.title,
-      `<h1>${escapeHtml(say('%s is linked', vendor.title))}</h1><p>${say('You can go back to Kivo.')}</p>`,
-    );
+    return sheet({
+      title: vendor.title,
+      body: lead(say('%s is linked', vendor.title), say('You can go back to Kivo.')),
+    });
   }),
 ];
 

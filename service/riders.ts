@@ -55,7 +55,7 @@ export type Rider = {
   over: Record<string, unknown>;
 };
 
-const LEVELS = [
+export const LEVELS = [
   { level: 'white', points_required: 0, benefits: '-' },
   { level: 'green', points_required: 1000, benefits: say('5% off') },
   { level: 'blue', points_required: 3000, benefits: say('10% off') },
