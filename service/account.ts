@@ -157,7 +157,7 @@ function registerLicence({ rider, fields }: RiderCall) {
   return NOTHING;
 }
 
-const INVITATION_CREDIT = 2000;
+export const INVITATION_CREDIT = 2000;
 const INVITED = 2;
 
 const invitation = ({ address, rider }: RiderCall): Answers['INVITE_FRIENDS'] => ({

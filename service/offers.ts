@@ -1,4 +1,5 @@
 /** The pages of discounts and of invitations. */
+import { INVITATION_CREDIT } from './account';
 import { md5 } from './digest';
 import { credit } from './fares';
 import type { Place } from './guides';
@@ -55,12 +56,13 @@ export const welfare: Sheet = {
     row(say('Customer Center'), menu('ServiceCenter')),
 };
 
-const INVITED = 2000;
-
 /** The same short link each time, so that opening the page again leaves nothing behind. */
-function invitationLink(world: World, rider: string, address: string): string {
+function invitationLink(world: World, rider: string, { address, country }: Place): string {
   const id = md5(`invitation ${rider}`).slice(0, 10);
-  const properties = JSON.stringify({ userId: Number(rider), invitePolicy: { credit_invitee: INVITED } });
+  const properties = JSON.stringify({
+    userId: Number(rider),
+    invitePolicy: { credit_invitee: credit(INVITATION_CREDIT, country).value },
+  });
   world.state.links[id] = `${address}/action?type=INVITE_FRIENDS&properties=${encodeURIComponent(properties)}`;
   return `${address}/l/${id}`;
 }
@@ -75,8 +77,8 @@ const COPY = `document.getElementById('copy').onclick = function () {
 };`;
 
 export function invitation({ world, rider, place }: { world: World; rider: string; place: Place }): Sheet {
-  const amount = credit(INVITED, place.country).display_value;
-  const link = invitationLink(world, rider, place.address);
+  const amount = credit(INVITATION_CREDIT, place.country).display_value;
+  const link = invitationLink(world, rider, place);
   return {
     title: say('Invite'),
     header: true,
@@ -105,7 +107,10 @@ export const openedLink = (place: Place, type?: string): Sheet => ({
       ? picture('/default/invite_friends.png', 'round') +
         lead(
           say('A friend invites you to Kivo'),
-          say('Sign up in the app and get %s for your first rides.', credit(INVITED, place.country).display_value),
+          say(
+            'Sign up in the app and get %s for your first rides.',
+            credit(INVITATION_CREDIT, place.country).display_value,
+          ),
         )
       : picture('/app/torvan_icon@2x.png', 'round') + lead('Kivo')) +
     hint(say('Open this link on a phone with the Kivo app.')),
