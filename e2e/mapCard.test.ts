@@ -1,10 +1,10 @@
 import type { Page } from '@playwright/test';
-import { expect, press, test } from './journey';
+import { expect, openHome, press, test } from './journey';
 
 const vehicle = (page: Page, no: string) => page.getByRole('button', { name: no, exact: true });
 
-test.beforeEach(async ({ page }) => {
-  await page.goto('/');
+test.beforeEach(async ({ page, site }) => {
+  await openHome(page, site);
   await page.getByText('Check on Map').click();
   await expect(vehicle(page, '123456')).toBeVisible({ timeout: 30_000 });
 });

@@ -2,3 +2,10 @@
 jest.mock('@react-native-community/netinfo', () => require('@react-native-community/netinfo/jest/netinfo-mock.js'));
 // What the tests expect of a version must not change with the next one.
 jest.mock('expo-application', () => ({ nativeApplicationVersion: '2.420.1' }));
+// The preset takes the tests for Expo Go, and libraries warn of what that lacks.
+jest.mock('expo/src/environment/ExpoGo', () => ({
+  isRunningInExpoGo: () => false,
+  getExpoGoProjectConfig: () => null,
+}));
+// The navigator asks for it wherever it does not know the version, and each question brings a warning.
+Object.defineProperty(require('react-native'), 'InteractionManager', { value: undefined });

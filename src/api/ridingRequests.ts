@@ -248,7 +248,6 @@ export function END_RIDING({
   failed,
 }: RequestType & {
   locations?: unknown[];
-  delay?: number;
   successed?: (order: Answers['END_RIDING'], vehicleNumber?: string) => unknown;
   failed?: Callbacks['failed'];
 }): Promise<any> {

@@ -1,6 +1,6 @@
 import { SetAnalyticsActionEvent, SetAnalyticsHeaderValues, SetAnalyticsViewEvent } from './analytics';
 import { SetAppFunction } from './appFunctions';
-import { AddAppLog, AddLog, GetAppLog, ResetLog, UploadUserLog } from './appLog';
+import { AddAppLog, AddLog, GetAppLog, ResetLog, SaveLog, UploadUserLog } from './appLog';
 import { InitialLoadLocalStorage, SetLocalCacheValue } from './stored/records';
 import { SetScriptDocument } from './scriptDocument';
 
@@ -23,7 +23,10 @@ jest.mock('../platform/analytics', () => ({
     setUserProperties: async () => {},
   },
 }));
-jest.mock('../platform/storage', () => ({ storage: { read: async () => null, write: async () => {} } }));
+const mockWrite = jest.fn(async (_name: string, _text: string) => {});
+jest.mock('../platform/storage', () => ({
+  storage: { read: async () => null, write: (name: string, text: string) => mockWrite(name, text) },
+}));
 
 test('the log keeps its last 100 entries and goes up only when it helps', async () => {
   const toast = jest.fn();
@@ -54,6 +57,26 @@ test('the log keeps its last 100 entries and goes up only when it helps', async 
   expect(toast).toHaveBeenCalledTimes(1);
   ResetLog();
   expect(GetAppLog()).toEqual([]);
+});
+
+test('the log is stored every ten seconds, when the rider leaves, and when it is emptied', async () => {
+  await new Promise(setImmediate);
+  mockWrite.mockClear();
+  const clock = jest.spyOn(Date, 'now');
+  const start = Date.now();
+  SaveLog();
+  for (let second = 1; second <= 25; second++) {
+    clock.mockReturnValue(start + second * 1000);
+    AddLog({ title: String(second) });
+    await new Promise(setImmediate);
+  }
+  SaveLog();
+  await new Promise(setImmediate);
+  ResetLog();
+  await new Promise(setImmediate);
+  const newest = mockWrite.mock.calls.map(([, text]) => JSON.parse(text).logDataArray?.[0]?.title);
+  expect(newest).toEqual([undefined, '10', '20', '25', undefined]);
+  clock.mockRestore();
 });
 
 test('events carry the header values, and the first after a push message says so', async () => {

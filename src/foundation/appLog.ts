@@ -25,13 +25,15 @@ export type AppLogEntry = {
 
 const MOST_ENTRIES = 100;
 /**
- * A list of vehicles runs to 100,000 letters and more. The whole log is saved with each entry and goes up with each failed
+ * A list of vehicles runs to 100,000 letters and more. The whole log is saved every few seconds and goes up with each failed
  * request, often over the very network that failed.
  */
 export const LONGEST_MESSAGE = 20_000;
 const STORAGE_KEY = 'logDataArray';
+const SAVED_EVERY = 10_000;
 
 let entries: AppLogEntry[] = [];
+let savedAt = Date.now();
 
 export function GetAppLog(): AppLogEntry[] {
   return entries;
@@ -39,7 +41,14 @@ export function GetAppLog(): AppLogEntry[] {
 
 export function AddLog({ title, message, expanded }: Omit<AppLogEntry, 'date'>): void {
   const kept = message && message.length > LONGEST_MESSAGE ? `${message.slice(0, LONGEST_MESSAGE)}…` : message;
-  entries = [{ title, message: kept, date: Date.now(), expanded }, ...entries].slice(0, MOST_ENTRIES);
+  const date = Date.now();
+  entries = [{ title, message: kept, date, expanded }, ...entries].slice(0, MOST_ENTRIES);
+  if (date - savedAt >= SAVED_EVERY) SaveLog();
+}
+
+/** Stores what was gathered. The app does so when the rider leaves it, which may be its end. */
+export function SaveLog(): void {
+  savedAt = Date.now();
   void SetLogStorageValue(STORAGE_KEY, entries);
 }
 

@@ -31,7 +31,7 @@ import { GoMain } from '../navigation/registry';
 import { TRANSITIONS } from '../navigation/transitions';
 import { inAppMessages } from '../platform/inAppMessages';
 import { splash } from '../platform/splash';
-import GLYPHS from '../res/glyphs/kivoter.json';
+import GLYPHS from '../res/glyphs/kivoterCodes.json';
 import { GetCurRidingLocationItem } from '../foundation/rideStore';
 import { ParkingPhotoViewer, QRCameraScreen } from '../riding/start';
 import { StartAnimation } from '../script/view/controls';

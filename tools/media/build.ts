@@ -2,7 +2,7 @@
 import { readdirSync, rmSync } from 'node:fs';
 import { join, relative } from 'node:path';
 import { animations } from './animations/list';
-import { buildFont, drawGlyphs, glyphDocument } from './font';
+import { buildFont, drawGlyphs, glyphCodes, glyphDocument } from './font';
 import { writeFontParts } from './fontParts';
 import { loadOutlineKit } from './outline';
 import { writeOverview } from './overview';
@@ -80,7 +80,9 @@ async function build(): Promise<void> {
   await loadOutlineKit();
   const glyphs = drawGlyphs();
   writeResult(join(ROOT, 'src/res/glyphs/kivoter.ttf'), await buildFont(glyphs));
-  writeResult(join(ROOT, 'src/res/glyphs/kivoter.json'), `${JSON.stringify(glyphDocument(glyphs))}\n`);
+  const document = glyphDocument(glyphs);
+  writeResult(join(ROOT, 'src/res/glyphs/kivoter.json'), `${JSON.stringify(document)}\n`);
+  writeResult(join(ROOT, 'src/res/glyphs/kivoterCodes.json'), `${JSON.stringify(glyphCodes(document))}\n`);
   await writeFontParts();
 
   writeResult(join(ROOT, 'src/res/sounds/notification.mp3'), await notificationSound());

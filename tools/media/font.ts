@@ -49,6 +49,12 @@ export async function buildFont(glyphs: DrawnGlyph[]): Promise<Buffer> {
   return Buffer.from(svg2ttf(svgFont, { ts: 0, version: 'Version 1.0' }).buffer);
 }
 
+/** What the app reads of that document. The outlines are in the font, and a browser would load them twice. */
+export const glyphCodes = ({ icons, preferences }: ReturnType<typeof glyphDocument>) => ({
+  icons: icons.map(({ properties: { name, code } }) => ({ properties: { name, code } })),
+  preferences: { fontPref: { metadata: { fontFamily: preferences.fontPref.metadata.fontFamily } } },
+});
+
 export function glyphDocument(glyphs: DrawnGlyph[]) {
   return {
     IcoMoonType: 'selection',

@@ -2,7 +2,8 @@
  * The tables of packaged pictures, by key. Scripts and server data name pictures by these keys too.
  *
  * `npm run media` draws the files and writes the table beside this module. The other media it makes lie in `src/res`:
- * - `glyphs/kivoter.json` (the glyph document for `LoadCustomIcon`) and `glyphs/kivoter.ttf` (its font, "kivoter");
+ * - `glyphs/kivoter.json` (the glyph document), `glyphs/kivoterCodes.json` (what `LoadCustomIcon` reads of it) and
+ *   `glyphs/kivoter.ttf` (its font, "kivoter");
  * - `animations/mapButton.json`, `rideEnding.json`, `pausing.json`, `mapLoading.json`, `loadingDots.json`, `levelUp.json`;
  * - `sounds/notification.mp3`;
  * - `browserFonts.ts`, the text fonts of the browser.

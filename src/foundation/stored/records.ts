@@ -10,8 +10,7 @@ import type { AnyKey, CacheKey, StorageKey } from './storageKeys';
 import { getValueAtKeyPath, isValidFunction, isValidObject, isValidString, type AnyRecord } from '../values';
 
 const local = new StoredRecord(storage, 'LOCAL_STORAGE_STATE', ['SCRIPT_DATA']);
-// Each press and each request adds to the log, which may grow to megabytes.
-const log = new StoredRecord(storage, 'LOG_STORAGE_STATE', [], 300);
+const log = new StoredRecord(storage, 'LOG_STORAGE_STATE');
 const cache = emptyRecord();
 
 export async function InitialLoadLocalStorage(

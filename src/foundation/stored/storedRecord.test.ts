@@ -61,18 +61,6 @@ test('changes made while a write runs go together into the next one', async () =
   expect(device.writes).toEqual(['{"a":1}', '{"a":50}']);
 });
 
-test('a record with a gather time takes the changes of that time into one write', async () => {
-  const device = slowDevice();
-  const record = new StoredRecord(device, 'X', [], 30);
-  const saves = [1, 2, 3].map(async (count) => {
-    await new Promise((resolve) => setTimeout(resolve, count));
-    record.set('a', count);
-    return record.save();
-  });
-  expect(await Promise.all(saves)).toEqual([true, true, true]);
-  expect(device.writes).toEqual(['{"a":3}']);
-});
-
 test('damaged texts start an empty record, and a value without JSON form stops no save', async () => {
   for (const text of ['{broken', 'null', '[1]', '3', '']) {
     const device = slowDevice(text);

@@ -1,5 +1,4 @@
 import type { TextStorage } from '../../platform/storage/types';
-import { Sleep } from '../timing';
 import { isRecord, isValidObject, parseJson, type AnyRecord } from '../values';
 
 export const emptyRecord = (): AnyRecord => Object.create(null);
@@ -22,14 +21,11 @@ export class StoredRecord {
   readonly #storage: TextStorage;
   readonly #name: string;
   readonly #fixedKeys: readonly string[];
-  readonly #gatherTime: number;
 
-  /** With a `gatherTime` a write waits so many ms for further changes. */
-  constructor(storage: TextStorage, name: string, fixedKeys: readonly string[] = [], gatherTime = 0) {
+  constructor(storage: TextStorage, name: string, fixedKeys: readonly string[] = []) {
     this.#storage = storage;
     this.#name = name;
     this.#fixedKeys = fixedKeys;
-    this.#gatherTime = gatherTime;
   }
 
   /** Every caller shares one load. What was set before it ended is laid over the loaded record. */
@@ -78,7 +74,6 @@ export class StoredRecord {
 
   async #writeNext(): Promise<boolean> {
     await this.load();
-    if (this.#gatherTime > 0) await Sleep(this.#gatherTime);
     await this.#writing;
     // From here on a change needs a write of its own. The text is made at once, so nothing comes between.
     this.#next = undefined;

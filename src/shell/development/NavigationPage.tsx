@@ -14,7 +14,7 @@ import { RenderCancelButton, RenderSettingButton, RenderTitleButtons } from '../
 import { toolkitEntries } from '../../navigation/toolkitEntries';
 import { TRANSITIONS } from '../../navigation/transitions';
 import * as viewers from '../../navigation/viewers';
-import GLYPHS from '../../res/glyphs/kivoter.json';
+import GLYPHS from '../../res/glyphs/kivoterCodes.json';
 
 LoadCustomIcon(GLYPHS);
 SetGlobalFontFamily('Pretendard');

@@ -7,7 +7,7 @@ import { APP_COLOR } from '../../foundation/looks/colors';
 import { InitialLoadLocalStorage } from '../../foundation/stored/records';
 import { GetScriptData } from '../../foundation/scriptDocument';
 import { parseJson } from '../../foundation/values';
-import GLYPHS from '../../res/glyphs/kivoter.json';
+import GLYPHS from '../../res/glyphs/kivoterCodes.json';
 import { AddDynamicComponents, FindDynamicComponent } from '../../script/engine/components';
 import { InitScriptData } from '../../script/engine/loader';
 import { GetScript } from '../../script/engine/scripts';

@@ -3,7 +3,7 @@ import { useEffect, useState, type ReactNode } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { LoadCustomIcon } from '../../../OvRNLibrary/src/common/text/icons';
 import { SetGlobalFontFamily } from '../../../OvRNLibrary/src/common/text/OvText';
-import GLYPHS from '../../res/glyphs/kivoter.json';
+import GLYPHS from '../../res/glyphs/kivoterCodes.json';
 import { AppLayers } from './toolkit/AppLayers';
 import { clearEvents, listEvents, logEvent, useEvents } from './toolkit/events';
 import { exportedByName } from './toolkit/exported';

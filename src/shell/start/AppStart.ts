@@ -2,10 +2,11 @@ import { FillToolkitHost } from '../../../OvRNLibrary/src/common/base/host';
 import { StartAccountModule } from '../../account/start';
 import { StartFormsModule } from '../../forms/start';
 import { StartMapModule } from '../../map/start';
-import { ResetLog } from '../../foundation/appLog';
+import { ResetLog, SaveLog } from '../../foundation/appLog';
 import { OnRiderLeft } from '../../foundation/user/login';
 import { toolkitEntries } from '../../navigation/toolkitEntries';
 import { StartPaymentsModule } from '../../payments/start';
+import { appState } from '../../platform/appState';
 import { StartRidingModule } from '../../riding/start';
 import { RegisterCommandGroups } from '../../script/commands/group';
 import { AddDynamicComponents } from '../../script/engine/components';
@@ -30,5 +31,8 @@ export function StartAppModules(): void {
   OnRiderLeft(ForgetOwnNews);
   // It holds whole answers of the service, and goes up under the name of whoever is logged in when a request fails.
   OnRiderLeft(ResetLog);
+  appState.onChange((state) => {
+    if (state === 'background') SaveLog();
+  });
   AddDynamicComponents({ DevLogViewer, UserDevLogSearchView });
 }

@@ -75,7 +75,8 @@ async function load(sheets: Sheets): Promise<'reload' | void> {
   // The notice of the maintenance covers the main view, and only new script data can end it.
   if (isMainViewFocused() || wasUnderMaintenance) {
     await InitialLoadLocalStorage();
-    await InitialLoadLogStorage();
+    // It may have megabytes, and nothing that the rider sees needs it.
+    void InitialLoadLogStorage();
     await InitScriptData();
   }
   if (wasUnderMaintenance && !isUnderMaintenance()) {

@@ -1,10 +1,9 @@
 /** The one scooter and the one e-bike that every picture, marker and animation shows, seen from the side. */
-import { GREEN, GREY, mix, NAVY, SUB_ORANGE, SUB_YELLOW, WHITE } from '../palette';
+import { GREEN, mix, NAVY, SUB_ORANGE, SUB_YELLOW, WHITE } from '../palette';
 import { circle, line, path, rect } from '../svg';
 
 export type Paint = { body: string; dark: string; tyre: string; rim: string };
 const BRAND: Paint = { body: GREEN[200], dark: GREEN[300], tyre: NAVY[1000], rim: NAVY[300] };
-export const PALE: Paint = { body: GREY[600], dark: GREY[700], tyre: GREY[800], rim: GREY[300] };
 /** For green grounds. */
 export const WHITE_BODY: Paint = { body: WHITE, dark: NAVY[300], tyre: NAVY[1000], rim: NAVY[300] };
 
