@@ -9,3 +9,5 @@ jest.mock('expo/src/environment/ExpoGo', () => ({
 }));
 // The navigator asks for it wherever it does not know the version, and each question brings a warning.
 Object.defineProperty(require('react-native'), 'InteractionManager', { value: undefined });
+// A font that loads during a test would draw its glyphs into one that is already over.
+jest.mock('expo-font', () => ({ ...jest.requireActual('expo-font'), isLoaded: () => true }));
