@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import type { Navigation } from '../../../OvRNLibrary/src/common/base/host';
+import { whenSized } from '../../../OvRNLibrary/src/common/base/layout';
 import { OvFlatList } from '../../../OvRNLibrary/src/common/lists/OvFlatList';
 import { GetIPhoneXBottomSpace } from '../../../OvRNLibrary/src/common/style/spacing';
 import { StyledText } from '../../../OvRNLibrary/src/common/text/StyledText';
@@ -87,10 +88,10 @@ export class BoosterList extends TabbedList<Props, Booster> {
       <OvFlatList
         data={isValidArray<Booster>(items) ? items : [undefined]}
         extraData={[this.selectedId, this.state.loadingData]}
-        onLayout={({ nativeEvent }) => {
-          this.listViewHeight = nativeEvent.layout.height - (BOOSTER_ITEM_MARGIN_TOP + bottom);
+        onLayout={whenSized(({ height }) => {
+          this.listViewHeight = height - (BOOSTER_ITEM_MARGIN_TOP + bottom);
           if (items.length === 0) this.forceUpdate();
-        }}
+        })}
         keyExtractor={(item: Booster | undefined) => `Booster_${item?.id ?? -1}`}
         renderItem={({ item }: { item: Booster | undefined }) =>
           item ? (

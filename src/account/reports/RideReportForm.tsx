@@ -71,7 +71,7 @@ export abstract class RideReportForm<P extends ReportProps = ReportProps> extend
         if (!isValidArray(data?.data)) {
           const failure = isValidNumber(data?.errCode) ? data : undefined;
           const message = emptyListText(APP_TEXT('CS', 'MESSAGE', 'NO_RIDING_ITEM'), failure);
-          Toast.show({ duration: 2000, mode: 'WARNING', message });
+          Toast.show({ duration: 2000, mode: 'WARNING', message, touchable: false });
           onCancelled?.();
           return;
         }

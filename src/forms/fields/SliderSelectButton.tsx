@@ -9,6 +9,7 @@ import {
   type TextStyle,
   type ViewStyle,
 } from 'react-native';
+import { whenSized } from '../../../OvRNLibrary/src/common/base/layout';
 import { NATIVE_DRIVER } from '../../../OvRNLibrary/src/common/overlays/animate';
 import { UsingTooltip, type TooltipScript } from '../../../OvRNLibrary/src/common/overlays/tooltip';
 import { RenderTouchableIcon, type TouchableIconOptions } from '../../../OvRNLibrary/src/common/images/touchables';
@@ -195,7 +196,7 @@ export class SliderSelectButton extends FormField<SliderProps, State> {
             <View
               key={`SubButton_${entry.id ?? index}`}
               style={styles.segment}
-              onLayout={({ nativeEvent }) => this.keepPlace(index, nativeEvent.layout)}
+              onLayout={whenSized((place) => this.keepPlace(index, place))}
             >
               {UsingTooltip({
                 tooltip: entry.tooltip,

@@ -1,6 +1,7 @@
 import { LinearGradient } from 'expo-linear-gradient';
 import type { ReactNode } from 'react';
 import { Animated, ScrollView, StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
+import { whenSized } from '../../../OvRNLibrary/src/common/base/layout';
 import { SafeMountComponent } from '../../../OvRNLibrary/src/common/base/SafeMountComponent';
 import { VectorIcon } from '../../../OvRNLibrary/src/common/text/icons';
 import { registerWhileMounted } from '../../foundation/appFunctions';
@@ -63,7 +64,7 @@ export class LocationItemScrollTags extends SafeMountComponent<LocationItemScrol
           showsHorizontalScrollIndicator={false}
           scrollEventThrottle={64}
           onScroll={({ nativeEvent }) => this.scrolled(nativeEvent.contentOffset.x)}
-          onLayout={({ nativeEvent }) => this.resized({ width: nativeEvent.layout.width })}
+          onLayout={whenSized(({ width }) => this.resized({ width }))}
           onContentSizeChange={(contentWidth) => this.resized({ contentWidth })}
         >
           <DynamicComponentView

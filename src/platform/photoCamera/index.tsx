@@ -1,6 +1,6 @@
 import { CameraView } from 'expo-camera';
 import { useImperativeHandle, useRef, useState } from 'react';
-import { StyleSheet, View, type ViewStyle } from 'react-native';
+import { Platform, StyleSheet, View, type ViewStyle } from 'react-native';
 import { within } from '../within';
 import type { PhotoCameraProps } from './types';
 
@@ -22,9 +22,15 @@ export function PhotoCamera({ ref, torch = false, onReady, onError, style }: Pho
     ref,
     () => ({
       async takePhoto() {
-        if (!ready.current || !camera.current) throw new Error('The camera is not ready');
-        const shot = camera.current.takePictureAsync({ quality: 1, exif: true, shutterSound: false });
-        return (await within(LONGEST_SHOT, shot)).uri;
+        const view = camera.current;
+        if (!ready.current || !view) throw new Error('The camera is not ready');
+        const shot = view.takePictureAsync({ quality: 1, exif: true, shutterSound: false });
+        const standStill = () => void view.pausePreview().catch(() => {});
+        // Android stops the whole camera with its preview, so it has to have the photo first; until then it blinks.
+        if (Platform.OS === 'ios') standStill();
+        const { uri } = await within(LONGEST_SHOT, shot);
+        if (Platform.OS !== 'ios') standStill();
+        return uri;
       },
     }),
     [],
@@ -38,7 +44,7 @@ export function PhotoCamera({ ref, torch = false, onReady, onError, style }: Pho
           mode="picture"
           ratio="16:9"
           mute
-          animateShutter={false}
+          animateShutter={Platform.OS !== 'ios'}
           enableTorch={torch}
           onCameraReady={() => {
             ready.current = true;

@@ -4,6 +4,7 @@ import type { PhotoCameraProps } from './types';
 
 async function photograph(video: HTMLVideoElement | null): Promise<string> {
   if (!video?.videoWidth) throw new Error('The camera is not ready');
+  video.pause();
   const canvas = document.createElement('canvas');
   canvas.width = video.videoWidth;
   canvas.height = video.videoHeight;

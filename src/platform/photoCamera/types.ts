@@ -2,7 +2,10 @@ import type { Ref } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
 
 export type PhotoCameraHandle = {
-  /** Address of the photo file. Rejects while the camera is not ready or when it fails. */
+  /**
+   * Address of the photo file. Rejects while the camera is not ready or when it fails. The preview stands still from then on,
+   * so that the rider sees what he has taken.
+   */
   takePhoto(): Promise<string>;
 };
 

@@ -8,4 +8,5 @@ export const splash: Splash = {
   hide() {
     hideAsync().catch(() => {});
   },
+  replaced() {},
 };

@@ -3,4 +3,7 @@ import type { Splash } from './types';
 export const splash: Splash = {
   keep() {},
   hide() {},
+  replaced() {
+    document.getElementById('splash')?.remove();
+  },
 };

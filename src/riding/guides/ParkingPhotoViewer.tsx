@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
-import { Animated, StyleSheet, View, type LayoutChangeEvent } from 'react-native';
+import { Animated, StyleSheet, View } from 'react-native';
 import type { Navigation } from '../../../OvRNLibrary/src/common/base/host';
+import { whenSized } from '../../../OvRNLibrary/src/common/base/layout';
 import { ButtonPress } from '../../../OvRNLibrary/src/common/base/press';
 import { SafeMountComponent } from '../../../OvRNLibrary/src/common/base/SafeMountComponent';
 import { Touchable } from '../../../OvRNLibrary/src/common/base/Touchable';
@@ -70,12 +71,11 @@ export class ParkingPhotoViewer extends SafeMountComponent<Props, { middle?: { w
     this.forceUpdate();
   }
 
-  private layOut = ({ nativeEvent }: LayoutChangeEvent): void => {
-    const { width, height } = nativeEvent.layout;
+  private layOut = whenSized(({ width, height }) => {
     if (width !== this.state.middle?.width || height !== this.state.middle?.height) {
       this.setState({ middle: { width, height } });
     }
-  };
+  });
 
   private renderAnswer(value: number, text: string): ReactNode {
     const isChosen = this.props.locationItem?.parking_evaluate === value;

@@ -1,12 +1,6 @@
 import type { ReactNode } from 'react';
-import {
-  StyleSheet,
-  View,
-  type ColorValue,
-  type LayoutChangeEvent,
-  type StyleProp,
-  type ViewStyle,
-} from 'react-native';
+import { StyleSheet, View, type ColorValue, type StyleProp, type ViewStyle } from 'react-native';
+import { whenSized } from '../../../OvRNLibrary/src/common/base/layout';
 import { SafeMountComponent } from '../../../OvRNLibrary/src/common/base/SafeMountComponent';
 import { RenderSVG } from '../../../OvRNLibrary/src/common/overlays/dimMask';
 import { APP_COLOR } from '../../foundation/looks/colors';
@@ -50,11 +44,10 @@ export class MaskView extends SafeMountComponent<Props, Size> {
 
   state = { viewWidth: 0, viewHeight: 0 };
 
-  private layOut = ({ nativeEvent }: LayoutChangeEvent): void => {
-    const { width: viewWidth, height: viewHeight } = nativeEvent.layout;
+  private layOut = whenSized(({ width: viewWidth, height: viewHeight }) => {
     const isSame = viewWidth === this.state.viewWidth && viewHeight === this.state.viewHeight;
     if (!isSame) this.setState({ viewWidth, viewHeight });
-  };
+  });
 
   render(): ReactNode {
     const { style, maskStyle } = this.props;

@@ -1,21 +1,15 @@
 import { createRef, type ReactNode } from 'react';
-import {
-  Image,
-  StyleSheet,
-  View,
-  type ImageSourcePropType,
-  type LayoutChangeEvent,
-  type StyleProp,
-  type ViewStyle,
-} from 'react-native';
+import { Image, StyleSheet, View, type ImageSourcePropType, type StyleProp, type ViewStyle } from 'react-native';
 import type { Navigation } from '../../../OvRNLibrary/src/common/base/host';
 import { FocusInto } from '../../../OvRNLibrary/src/common/base/focus';
+import { whenSized } from '../../../OvRNLibrary/src/common/base/layout';
 import { ButtonPress } from '../../../OvRNLibrary/src/common/base/press';
 import { SafeMountComponent } from '../../../OvRNLibrary/src/common/base/SafeMountComponent';
 import { Touchable } from '../../../OvRNLibrary/src/common/base/Touchable';
 import { HideIndicator } from '../../../OvRNLibrary/src/common/overlays/indicator';
 import { ShowToast } from '../../../OvRNLibrary/src/common/overlays/toast';
 import { GetScreenSize } from '../../../OvRNLibrary/src/common/style/screen';
+import { clipped } from '../../../OvRNLibrary/src/common/style/layers';
 import { GetIPhoneXBottomSpace, GetStatusBarHeight } from '../../../OvRNLibrary/src/common/style/spacing';
 import { RenderVectorIcon } from '../../../OvRNLibrary/src/common/text/icons';
 import { StyledText } from '../../../OvRNLibrary/src/common/text/StyledText';
@@ -345,12 +339,11 @@ export class QRCodeScanner extends SafeMountComponent<QRCodeScannerProps, State>
     });
   };
 
-  private layOut = ({ nativeEvent }: LayoutChangeEvent): void => {
-    const { width: viewWidth, height: viewHeight } = nativeEvent.layout;
+  private layOut = whenSized(({ width: viewWidth, height: viewHeight }) => {
     if (viewWidth !== this.state.viewWidth || viewHeight !== this.state.viewHeight) {
       this.setState({ viewWidth, viewHeight });
     }
-  };
+  });
 
   private renderButton(image: keyof typeof APP_IMAGES, name: string, width: number, press: () => void): ReactNode {
     const size = ScaleSize(56);
@@ -433,7 +426,7 @@ export class QRCodeScanner extends SafeMountComponent<QRCodeScannerProps, State>
 }
 
 const styles = StyleSheet.create({
-  screen: { flex: 1, backgroundColor: '#000000', overflow: 'hidden' },
+  screen: { flex: 1, backgroundColor: '#000000', ...clipped },
   banner: { position: 'absolute', left: 8, right: 8 },
   sheet: { ...absoluteFillObject, pointerEvents: 'box-none' },
   buttons: { position: 'absolute', left: 0, right: 0, flexDirection: 'row', justifyContent: 'center' },

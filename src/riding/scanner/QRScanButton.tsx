@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View, type ImageSourcePropType, type StyleProp, type ViewStyle } from 'react-native';
+import { whenSized } from '../../../OvRNLibrary/src/common/base/layout';
 import { SafeMountComponent } from '../../../OvRNLibrary/src/common/base/SafeMountComponent';
 import { clipped } from '../../../OvRNLibrary/src/common/style/layers';
 import { APP_COLOR } from '../../foundation/looks/colors';
@@ -22,17 +23,14 @@ export class QRScanButton extends SafeMountComponent<Props, { viewWidth: number;
 
   state = { viewWidth: 0, viewHeight: 0 };
 
-  private layOut(viewWidth: number, viewHeight: number): void {
+  private layOut = whenSized(({ width: viewWidth, height: viewHeight }) => {
     const isSame = viewWidth === this.state.viewWidth && viewHeight === this.state.viewHeight;
     if (!isSame) this.setState({ viewWidth, viewHeight });
-  }
+  });
 
   render(): ReactNode {
     return (
-      <View
-        style={[styles.button, this.props.style, clipped]}
-        onLayout={({ nativeEvent: { layout } }) => this.layOut(layout.width, layout.height)}
-      >
+      <View style={[styles.button, this.props.style, clipped]} onLayout={this.layOut}>
         {this.state.viewWidth > 0 && this.state.viewHeight > 0 && this.drawScanner()}
         {this.props.children}
       </View>

@@ -6,11 +6,11 @@ import {
   StyleSheet,
   TouchableHighlight,
   View,
-  type LayoutChangeEvent,
   type StyleProp,
   type TextStyle,
   type ViewStyle,
 } from 'react-native';
+import { whenSized } from '../../../OvRNLibrary/src/common/base/layout';
 import { ButtonPress } from '../../../OvRNLibrary/src/common/base/press';
 import { SafeMountComponent } from '../../../OvRNLibrary/src/common/base/SafeMountComponent';
 import { moveValues, NATIVE_DRIVER } from '../../../OvRNLibrary/src/common/overlays/animate';
@@ -110,10 +110,7 @@ export class BannerScrollView extends SafeMountComponent<BannerScrollViewProps> 
     ButtonPress(ExcuteAppFunction, onPressBannerFunctionName, banner);
   };
 
-  private measure = ({ nativeEvent }: LayoutChangeEvent): void => {
-    const { width, height } = nativeEvent.layout;
-    Object.assign(this.area, { width, height });
-  };
+  private measure = whenSized(({ width, height }) => void Object.assign(this.area, { width, height }));
 
   render(): ReactNode {
     const { style, showArrow = true, onPressBannerFunctionName } = this.props;

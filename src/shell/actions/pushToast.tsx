@@ -52,7 +52,8 @@ export function ShowPushMessage(request: PushMessageRequest): void {
     return;
   }
   const isAwaited = (reason: CloseReason) => Object.hasOwn(RUNS_ON, actionType) && RUNS_ON[actionType](reason);
-  if (hasText) showToast(action, (reason) => (isAwaited(reason) ? run() : onDismissed?.()));
+  const ended = (reason: CloseReason) => (isAwaited(reason) ? run() : onDismissed?.());
+  if (hasText) showToast(action, handleExternalAction && ended);
   else onDismissed?.();
 }
 
@@ -66,7 +67,8 @@ function showToast(action: ExternalAction, onClose?: (reason: CloseReason) => vo
   Toast.replace({
     animationType: 'fromTop',
     duration: durationOf(action),
-    touchable: true,
+    // Where nothing waits for the touch, it belongs to the page below.
+    touchable: onClose !== undefined,
     onClose,
     child: <PushPanel {...action} />,
   });

@@ -4,8 +4,10 @@ import { SafeMountComponent } from '../../../OvRNLibrary/src/common/base/SafeMou
 import { registerWhileMounted } from '../../foundation/appFunctions';
 import { APP_COLOR } from '../../foundation/looks/colors';
 import { ClassExtention, cleanUpAll } from '../../foundation/extension';
+import { splash } from '../../platform/splash';
 import type { ScriptNode } from '../../script/engine/types';
 import { DynamicComponentView } from '../../script/view/DynamicComponentView';
+import type { NodeHooks } from '../../script/view/render';
 
 /** Once hidden, it does not come back while the app runs. */
 let isSplashShown = true;
@@ -15,6 +17,14 @@ const PICTURE: ScriptNode = {
   props: { source: 'SPLASH_IMAGE', resizeMode: 'contain' },
   style: { width: '100%', height: '100%', opacity: 1 },
 };
+
+/** Between the load of a picture and the frame that shows it. */
+const PAINTING = 150;
+
+const whenLoaded: NodeHooks['getPropsForKey'] = ({ props }) => ({
+  ...props,
+  onLoad: () => setTimeout(() => splash.replaced(), PAINTING),
+});
 
 class SplashLayer extends SafeMountComponent {
   static componentName = 'SplashLayer';
@@ -27,14 +37,14 @@ class SplashLayer extends SafeMountComponent {
 
   private hide = ({ timer = 0 }: { timer?: number } = {}): void => {
     isSplashShown = false;
-    setTimeout(() => this.forceUpdate(), timer);
+    setTimeout(() => this.forceUpdate(() => splash.replaced()), timer);
   };
 
   render(): ReactNode {
     if (!isSplashShown) return null;
     return (
       <View style={[StyleSheet.absoluteFill, styles.ground]}>
-        <DynamicComponentView scripts={[PICTURE]} style={styles.picture} />
+        <DynamicComponentView scripts={[PICTURE]} getPropsForKey={whenLoaded} style={styles.picture} />
       </View>
     );
   }

@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { FlatList, Platform, StyleSheet, View, type FlatListProps, type StyleProp, type ViewStyle } from 'react-native';
 import { isValidArray } from '../../../../src/foundation/values';
+import { whenSized } from '../base/layout';
 import { SafeMountComponent } from '../base/SafeMountComponent';
 import { askForMore } from './askForMore';
 import { ListCell, type CellProps } from './ListCell';
@@ -60,10 +61,10 @@ export class OvRecyclerList<T = any> extends SafeMountComponent<OvRecyclerListPr
     if (isFilledUp) askForMore(isFirstLayout ? {} : before, this.props);
   }
 
-  private layOut(height: number): void {
+  private layOut = whenSized(({ height }) => {
     const listViewHeight = height - (this.props.contentInset?.bottom ?? 0);
     if (listViewHeight !== this.state.listViewHeight) this.setState({ listViewHeight });
-  }
+  });
 
   private renderRow = ({ item: row }: { item: Row<T> }): ReactNode => {
     const { header, noItem, moreItem } = this.props;
@@ -152,7 +153,7 @@ export class OvRecyclerList<T = any> extends SafeMountComponent<OvRecyclerListPr
         onEndReachedThreshold={listViewHeight > 0 ? END_DISTANCE / listViewHeight : 0}
         contentContainerStyle={[styles.content, contentContainerStyle]}
         onLayout={(event) => {
-          this.layOut(event.nativeEvent.layout.height);
+          this.layOut(event);
           onLayout?.(event);
         }}
         onContentSizeChange={onContentSizeChange && (() => onContentSizeChange(this))}

@@ -11,7 +11,8 @@ export function useFitting(style: StyledTextProps['style']): StyledTextProps {
 
   const fit = () => {
     const node = text.current as unknown as HTMLElement | null;
-    if (!node || !fontSize) return;
+    // What another page covers has no size, and would blink at the return.
+    if (!node || !fontSize || node.getClientRects().length === 0) return;
     // Written only where it must be: a page of buttons would otherwise be laid out once for each of them.
     if (isShrunk.current) node.style.fontSize = `${fontSize}px`;
     // The node's own `scrollWidth` is rounded, and half a point is enough for the browser to cut the text.

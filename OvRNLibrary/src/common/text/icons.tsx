@@ -1,7 +1,7 @@
 import createIconSet from '@expo/vector-icons/createIconSet';
 import createIconSetFromIcoMoon from '@expo/vector-icons/createIconSetFromIcoMoon';
 import { lazy, Suspense, type ComponentType, type ReactNode } from 'react';
-import { Animated } from 'react-native';
+import { Animated, StyleSheet, type TextStyle } from 'react-native';
 import { FirstFrame } from '../../../../src/foundation/timing';
 import { isValidString } from '../../../../src/foundation/values';
 import PARTS from '../../../../src/res/glyphs/iconParts.json';
@@ -126,7 +126,10 @@ export function RenderVectorIcon({
   const custom = vectorIconNames.customIconName;
   if (customSet && isValidString(custom)) {
     const { Icon, names } = customSet;
-    return names.has(custom) ? <Icon aria-hidden name={custom} style={style} {...otherProps} /> : null;
+    // The font asks for a gap between lines, and browsers would draw each glyph lower by half of it.
+    const { fontSize } = StyleSheet.flatten(style) as TextStyle;
+    const level = [{ lineHeight: fontSize }, style];
+    return names.has(custom) ? <Icon aria-hidden name={custom} style={level} {...otherProps} /> : null;
   }
   for (const [key, Icon] of Object.entries(SETS)) {
     const name = vectorIconNames[key as keyof typeof SETS];
