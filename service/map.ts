@@ -117,7 +117,7 @@ function infos(call: ApiCall) {
         { id: 1, text: say('Ride with a helmet'), rotationDuration: 3500 },
         { id: 2, text: say('Park where others can pass'), rotationDuration: 3500 },
       ],
-      announcements: rider ? [{ id: 1, image_url: `${address}/banners/${say('en')}/announcement_1.png` }] : [],
+      announcements: [{ id: 1, image_url: `${address}/banners/${say('en')}/announcement_1.png` }],
       bells: { count: rider?.unreadBells ?? 0 },
     },
   };

@@ -109,6 +109,7 @@ export class CommonAgreementContainer extends AgreementScreen<ContainerProps, { 
             buttonHeight: 56,
             buttonColor: button.buttonColor ?? APP_COLOR.buttonOK,
             buttonStyle: { borderRadius: 0 },
+            textStyle: systemWeights.bold,
             onButtonPress: () => this.closePopup(this.agreements.result),
           })}
         {ShowIPhoneXBottomBar()}

@@ -3,6 +3,7 @@ import { StyleSheet, View, type ViewStyle } from 'react-native';
 import { SafeMountComponent } from '../../OvRNLibrary/src/common/base/SafeMountComponent';
 import { ShowColorButton } from '../../OvRNLibrary/src/common/buttons/ShowColorButton';
 import { APP_COLOR } from '../foundation/looks/colors';
+import { systemWeights } from '../foundation/looks/styles';
 import type { AnyRecord } from '../foundation/values';
 import { buttonRequest, type PageButton } from './agreements';
 
@@ -39,7 +40,7 @@ export class DetailPageButtons extends SafeMountComponent<DetailPageButtonsProps
               enable: this.state[button.key],
               buttonHeight: height,
               buttonColor: button.backgroundColor ?? APP_COLOR.KIVOTER.GREEN[300],
-              textStyle: { color: button.textColor },
+              textStyle: { color: button.textColor, ...systemWeights.bold },
               buttonStyle: { borderRadius: 0 },
               disableStyle: {
                 buttonStyle: { backgroundColor: APP_COLOR.buttonDisabled },

@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { Keyboard, View, type ScrollView, type TextStyle } from 'react-native';
+import { ButtonPress } from '../../OvRNLibrary/src/common/base/press';
 import { ShowColorButton } from '../../OvRNLibrary/src/common/buttons/ShowColorButton';
 import { GetIPhoneXBottomSpace } from '../../OvRNLibrary/src/common/style/spacing';
 import { StyledText } from '../../OvRNLibrary/src/common/text/StyledText';
@@ -96,7 +97,7 @@ export class FormFieldExtention extends ClassExtention<FormHost> {
     SetAppFunction('ResetAllInput', this.#resetAll);
     const leave = answerForForm(form, {
       ValidateInput: this.validateInput,
-      OnEnterForKey: this.onEnterForKey,
+      OnEnterForKey: this.#enter,
       OnBackspaceForKey: this.onBackscaseForKey,
       OnFocusForKey: this.onFocused,
       GetFocusedKey: () => this.#focusedKey,
@@ -155,6 +156,12 @@ export class FormFieldExtention extends ClassExtention<FormHost> {
     if (target?.isValid !== true || !isFinished || !isValidString(next)) return;
     if (IsFieldValid(this.target, next) !== true) ResetFieldValue(this.target, next);
     SetFieldFocus(this.target, next);
+  };
+
+  /** The key after the last field means the button below. */
+  #enter = (report: Report): void => {
+    if (isValidString(report.target?.props.nextFieldKey)) this.onEnterForKey(report);
+    else if (this.#areAllValid()) ButtonPress(this.#submit);
   };
 
   onBackscaseForKey = ({ target }: Report): void => {

@@ -10,8 +10,11 @@ let named = 0;
 function nameThePage(): void {
   if (!nameless) return;
   const isPopup = nameless.role === 'dialog';
-  const name = nameless.querySelector('[role=heading], h1, h2') ?? (isPopup && nameless.querySelector('[dir=auto]'));
-  if (!name || !name.textContent) return;
+  // A hidden text names nothing: it may be the private letter of an icon.
+  const spoken = (texts: string) =>
+    [...nameless!.querySelectorAll(texts)].find((text) => text.textContent && !text.closest('[aria-hidden=true]'));
+  const name = spoken('[role=heading], h1, h2') ?? (isPopup && spoken('[dir=auto]'));
+  if (!name) return;
   name.id ||= `page-name-${++named}`;
   nameless.setAttribute('aria-labelledby', name.id);
   if (!isPopup) document.title = `${name.textContent} – ${APP_NAME}`;
@@ -25,8 +28,9 @@ export function keepCoveredPagesOutOfReach(view: unknown): () => void {
   const root = view as HTMLElement;
   let covered = new Set<HTMLElement>();
   const mirror = () => {
-    // Texts among them, such as icons, hold nothing to press.
-    const hidden = new Set(root.querySelectorAll<HTMLElement>('[aria-hidden=true]:not([dir])'));
+    // Texts among them, such as icons, hold nothing to press. What has no role is there for fingers.
+    const covers = '[aria-hidden=true]:not([dir], [role=none], [role=presentation])';
+    const hidden = new Set(root.querySelectorAll<HTMLElement>(covers));
     for (const page of covered) if (!hidden.has(page)) page.inert = false;
     for (const page of hidden) {
       if (covered.has(page)) continue;

@@ -41,7 +41,8 @@ export async function rideOver(order: EndedOrder): Promise<void> {
   ExcuteAppFunction('UpdateRidingStatusBanners');
   ResetRidingMode();
   updateAccount(order);
-  ExcuteAppFunction('ShowOtherNavigation');
+  // The waiting page stays in sight until the camera has come up below it.
+  ExcuteAppFunction('ShowOtherNavigation', { fades: true });
   ExcuteAppFunction('HideRidingBottomSheet');
   FinishEndRidingProcess();
   FinishOperation();
@@ -53,7 +54,7 @@ export function rideOverWithPhoto(order: EndedOrder): void {
   updateAccount(order);
   ResetStackViewStack();
   showReceipt(order, { navigation: GetRootNavigation(), onShown: () => void forgetEnd(order.order_id) });
-  ExcuteAppFunction('ShowOtherNavigation');
+  ExcuteAppFunction('ShowOtherNavigation', { fades: true });
   FinishOperation();
 }
 

@@ -1,13 +1,14 @@
 /** The second navigator: any flow can lay it over the whole app, and hiding it forgets all of its pages. */
 import { Component, type ReactNode } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { Animated, StyleSheet, View } from 'react-native';
 import type { Navigation } from '../../OvRNLibrary/src/common/base/host';
 import { SafeMountComponent } from '../../OvRNLibrary/src/common/base/SafeMountComponent';
+import { NATIVE_DRIVER } from '../../OvRNLibrary/src/common/overlays/animate';
 import { CoversLayersBelow } from '../../OvRNLibrary/src/common/overlays/AppLayer';
 import { registerWhileMounted } from '../foundation/appFunctions';
 import { ClassExtention } from '../foundation/extension';
 import { SetInitializePoint, WaitUntilInitialezed } from '../foundation/points';
-import { isValidFunction } from '../foundation/values';
+import { isRecord, isValidFunction } from '../foundation/values';
 import { CreateOtherNavigation, type PageType } from '../navigation/AppNavigator';
 import { SetCurNavigation } from '../navigation/registry';
 import { TRANSITIONS } from '../navigation/transitions';
@@ -83,10 +84,16 @@ export class OtherNavigation extends Component<{ onBackFromFirst: () => boolean 
   }
 }
 
+/** Until a page that opens below it has come up, and then for its own way out. */
+const STAY = { delay: 300, duration: 200 };
+
 class OtherNavigationLayer extends SafeMountComponent {
   static componentName = 'OtherNavigationLayer';
 
   private isShown = false;
+  /** Hidden for everybody but the rider's eyes. */
+  private isFading = false;
+  private readonly opacity = new Animated.Value(1);
   /** Shown again in the moment in which it hides, it begins with no page of before. */
   private generation = 0;
   /** Several may ask for the navigator before it is there. */
@@ -97,11 +104,13 @@ class OtherNavigationLayer extends SafeMountComponent {
   private show(target: unknown): void {
     const open = GetDynamicFunction({ scriptBlock: target });
     if (!isValidFunction(open)) {
-      this.hide();
+      this.hide(isRecord(target) && target.fades === true);
       return;
     }
     if (!this.isShown) {
       this.isShown = true;
+      this.isFading = false;
+      this.opacity.setValue(1);
       this.generation += 1;
       this.forceUpdate();
     }
@@ -115,9 +124,19 @@ class OtherNavigationLayer extends SafeMountComponent {
     for (const open of waiting) open({ navigation });
   }
 
-  private hide = (): boolean => {
+  private fade(): void {
+    this.isFading = true;
+    Animated.timing(this.opacity, { toValue: 0, ...STAY, useNativeDriver: NATIVE_DRIVER }).start(({ finished }) => {
+      if (!finished) return;
+      this.isFading = false;
+      this.forceUpdate();
+    });
+  }
+
+  private hide = (fades = false): boolean => {
     if (this.isShown && !isClosing) {
       this.isShown = false;
+      if (fades) this.fade();
       this.forceUpdate();
       // It leaves the screen a moment later, but nothing may open there any more.
       setGone();
@@ -127,13 +146,17 @@ class OtherNavigationLayer extends SafeMountComponent {
     return true;
   };
 
+  private back = (): boolean => this.hide();
+
   render(): ReactNode {
-    if (!this.isShown) return null;
+    const { isShown } = this;
+    if (!isShown && !this.isFading) return null;
+    const look = { opacity: this.opacity, pointerEvents: isShown ? 'auto' : 'none' } as const;
     return (
-      <View key={this.generation} style={StyleSheet.absoluteFill}>
-        <CoversLayersBelow layer="secondNavigator" />
-        <OtherNavigation onBackFromFirst={this.hide} />
-      </View>
+      <Animated.View key={this.generation} aria-hidden={!isShown} style={[StyleSheet.absoluteFill, look]}>
+        {isShown && <CoversLayersBelow layer="secondNavigator" />}
+        <OtherNavigation onBackFromFirst={this.back} />
+      </Animated.View>
     );
   }
 }

@@ -16,10 +16,10 @@ import { APP_COLOR } from '../../foundation/looks/colors';
 import { ScaleSize, systemWeights } from '../../foundation/looks/styles';
 import { GetUserDataStoreField } from '../../foundation/user/store';
 import { isRecord, isValidArray, isValidString, type AnyRecord } from '../../foundation/values';
-import { TimeStampToString } from '../../foundation/words/formats';
 import { APP_TEXT } from '../../foundation/words/texts';
 import { RenderCheckBox } from '../../script/view/controls';
 import { RenderCoupon } from '../coupons/CouponItemCard';
+import { couponPeriod } from '../coupons/look';
 import { agreementsOf, mayBuy, type Agreement } from './agreements';
 import { buyBooster } from './buy';
 import { paymentRow, popupText } from './paymentRow';
@@ -89,7 +89,6 @@ export class BoosterPurchasePopup extends SafeMountComponent<Props, State> {
     const { width, height } = GetScreenSize();
     const maxHeight = height - GetStatusBarHeight() - Math.max(GetStatusBarHeight(), GetIPhoneXBottomSpace());
     const couponHeight = ScaleSize(125);
-    const period = `${TimeStampToString(booster.start_time, 'll')} - ${TimeStampToString(booster.end_time, 'MMM Do')}`;
     return (
       <View style={[styles.card, { width: width - ScaleSize(16) * 2, maxHeight }]}>
         <View style={styles.head}>
@@ -108,19 +107,21 @@ export class BoosterPurchasePopup extends SafeMountComponent<Props, State> {
             {RenderVectorIcon({ vectorIconNames: { customIconName: 'close' } })}
           </Touchable>
         </View>
-        <ScrollView style={styles.coupons} contentContainerStyle={styles.couponList}>
-          {(isValidArray<Coupon & { count?: number }>(booster.coupons) ? booster.coupons : []).map((coupon, index) => (
-            <View key={coupon.id ?? index} style={{ height: couponHeight + 8 }}>
-              {RenderCoupon({
-                item: { ...coupon, bunch_count: (coupon as { count?: number }).count ?? coupon.bunch_count },
-                height: couponHeight,
-                backgroundColor: '#F5F5F5',
-              })}
-            </View>
-          ))}
-        </ScrollView>
+        {isValidArray<Coupon & { count?: number }>(booster.coupons) && (
+          <ScrollView style={styles.coupons} contentContainerStyle={styles.couponList}>
+            {booster.coupons.map((coupon, index) => (
+              <View key={coupon.id ?? index} style={{ height: couponHeight + 8 }}>
+                {RenderCoupon({
+                  item: { ...coupon, bunch_count: coupon.count ?? coupon.bunch_count },
+                  height: couponHeight,
+                  backgroundColor: '#F5F5F5',
+                })}
+              </View>
+            ))}
+          </ScrollView>
+        )}
         <View style={styles.payment}>
-          {paymentRow(APP_TEXT('APP_COMMON', 'CREDIT_CARD', 'CARD_DATE'), period)}
+          {paymentRow(APP_TEXT('APP_COMMON', 'CREDIT_CARD', 'CARD_DATE'), couponPeriod(booster))}
           {paymentRow(
             APP_TEXT('APP_COMMON', 'PAYMENT_TYPE'),
             GetUserDataStoreField('primary_pay_method_info^title') ?? '',

@@ -9,6 +9,7 @@ import type { OvTextHolderInput } from '../../../OvRNLibrary/src/common/inputs/O
 import { HideIndicator, ShowIndicator } from '../../../OvRNLibrary/src/common/overlays/indicator';
 import { ShowToast } from '../../../OvRNLibrary/src/common/overlays/toast';
 import { RenderVectorIcon } from '../../../OvRNLibrary/src/common/text/icons';
+import { FittedText } from '../../../OvRNLibrary/src/common/text/FittedText';
 import { StyledText } from '../../../OvRNLibrary/src/common/text/StyledText';
 import type { ApiError } from '../../api/errors';
 import { failureText } from '../../api/failureText';
@@ -165,9 +166,9 @@ export class VerifyInputView extends SafeMountComponent<VerifyInputProps, State>
             flagSize: 30,
             callingCodeStyle: { fontSize: 20 },
           })}
-        <StyledText numberOfLines={1} adjustsFontSizeToFit style={[styles.destination, { fontSize: ScaleSize(20) }]}>
+        <FittedText style={[styles.destination, { fontSize: ScaleSize(20) }]}>
           {displayValue ?? verifyCodeData?.contact_info ?? ''}
-        </StyledText>
+        </FittedText>
       </View>
     );
   }

@@ -15,7 +15,7 @@ import { ExcuteAppFunction } from '../../foundation/appFunctions';
 import { ExcuteFunction } from '../../foundation/extension';
 import { RefreshingItem, type LoadingTarget, type PagedAnswer } from '../../foundation/lists/paging';
 import { APP_COLOR } from '../../foundation/looks/colors';
-import { ScaleSize } from '../../foundation/looks/styles';
+import { ScaleSize, systemWeights } from '../../foundation/looks/styles';
 import { isValidFunction, isValidString, type AnyRecord } from '../../foundation/values';
 import { getStoreAndCouponTitle } from '../../foundation/words/formats';
 import { APP_TEXT } from '../../foundation/words/texts';
@@ -117,7 +117,7 @@ export class MyCouponList extends TabbedList<Props, Coupon> {
               buttonHeight: 50,
               viewStyle: { flexGrow: 0, minWidth: ScaleSize(96) },
               buttonStyle: styles.button,
-              textStyle: { color: '#ffffff' },
+              textStyle: { color: '#ffffff', ...systemWeights.bold },
               disableStyle: { textStyle: { color: '#ffffff99' } },
               onButtonPress: this.register,
             })

@@ -12,6 +12,7 @@ import { ScaleSize, systemWeights } from '../../foundation/looks/styles';
 import { isAllowedPage } from '../../foundation/pageAddress';
 import { RegisterItemPresenter } from '../../foundation/refresh';
 import { GetUserId } from '../../foundation/user/store';
+import { APP_TEXT } from '../../foundation/words/texts';
 import { system } from '../../platform/system';
 import { WebPage } from '../../platform/webPage';
 import type { WebPageHandle } from '../../platform/webPage/types';
@@ -91,6 +92,7 @@ export class KivoterTWCComponent extends SafeMountComponent<Props, State> {
           url={this.props.url}
           mayLoad={this.mayLoad}
           script={forRider(GetUserId()) + TRIM}
+          label={APP_TEXT('CS', 'BUTTON', 'REQUEST_CHAT')}
           onError={() => this.setState({ hasFailed: true })}
           style={styles.page}
         />

@@ -34,6 +34,9 @@ interface DropdownListProps {
 
 const VISIBLE_ITEMS = 4.5;
 
+/** Among its like a smaller text would look like another kind of entry. */
+const FIXED_SIZE = { fontScaling: false, adjustsFontSizeToFit: false, setReference: undefined, onLayout: undefined };
+
 /** The entries of a dropdown field, opened with the chosen one in sight. */
 export class DropdownList extends SafeMountComponent<DropdownListProps> {
   static componentName = 'DropdownList';
@@ -77,7 +80,7 @@ export class DropdownList extends SafeMountComponent<DropdownListProps> {
           key,
           text: textOf(entry) as string,
           textStyle,
-          textProps: { fontScaling: false },
+          textProps: FIXED_SIZE,
           activeOpacity: 1,
           initialHighlight: index === selectedIndex,
           highlightStyle,

@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { Animated, type StyleProp, type TextStyle, type ViewStyle } from 'react-native';
+import { Animated, StyleSheet, type StyleProp, type TextStyle, type ViewStyle } from 'react-native';
 import { GetAppInstance } from '../../../OvRNLibrary/src/common/overlays/appInstance';
 import { whileBusy } from '../../../OvRNLibrary/src/common/overlays/indicator';
 import { UsingTooltip } from '../../../OvRNLibrary/src/common/overlays/tooltip';
@@ -45,6 +45,9 @@ export interface DropdownProps extends PressProps {
 
 /** The list that was there before opens when a new one takes longer. */
 const LONGEST_LOAD = 15_000;
+
+const ARROW_INSET = ScaleSize(12);
+const ARROW_SIZE = ScaleSize(18);
 
 /** Chooses one record out of a list that drops down below the field. */
 export class DropdownMenuField extends PressField<DropdownProps> {
@@ -135,10 +138,10 @@ export class DropdownMenuField extends PressField<DropdownProps> {
       shown &&
       Animated.multiply(shown, this.isMine).interpolate({ inputRange: [0, 1], outputRange: ['0deg', '180deg'] });
     return (
-      <Animated.View style={{ position: 'absolute', right: ScaleSize(12), transform: rotateX ? [{ rotateX }] : [] }}>
+      <Animated.View style={{ position: 'absolute', right: ARROW_INSET, transform: rotateX ? [{ rotateX }] : [] }}>
         {RenderVectorIcon({
           vectorIconNames: { customIconName: 'arrow_spread' },
-          iconSize: ScaleSize(18),
+          iconSize: ARROW_SIZE,
           iconStyle: { color: APP_COLOR.KIVOTER.GREY[600] },
         })}
       </Animated.View>
@@ -152,9 +155,13 @@ export class DropdownMenuField extends PressField<DropdownProps> {
         {isValidString(fieldTitle) && this.drawTitle()}
         {UsingTooltip({
           tooltip: { key: fieldKey },
-          render: () => this.drawBox(this.drawArrow(), { fontScaling: false, style: highlightStyle?.textStyle }),
+          render: () =>
+            this.drawBox(this.drawArrow(), { fontScaling: false, style: [highlightStyle?.textStyle, styles.text] }),
         })}
       </>,
     );
   }
 }
+
+// A long name ends before the arrow.
+const styles = StyleSheet.create({ text: { marginRight: ARROW_INSET + ARROW_SIZE + ScaleSize(6) } });

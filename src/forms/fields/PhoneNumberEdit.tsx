@@ -130,6 +130,7 @@ export class PhoneNumberEdit extends EntryField<PhoneNumberProps, OvTextHolderIn
           renderCharFn={(char) => this.drawChar(char, style)}
           readText={this.readNumber}
           onChangeText={this.setValue}
+          onEnter={this.enter}
           onBackspace={this.backspace}
           textInputProps={{ ...this.inputProps(), keyboardType: 'numeric', ...textInputProps }}
         />

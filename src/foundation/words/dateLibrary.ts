@@ -10,6 +10,14 @@ dayjs.extend(localizedFormat);
 dayjs.extend(advancedFormat);
 dayjs.extend(relativeTime);
 
+/** Everywhere the app writes a month before its day. Thai has them the other way round. */
+dayjs.extend((_, { prototype }) => {
+  const format = Reflect.get(prototype, 'format') as (this: dayjs.Dayjs, pattern?: string) => string;
+  prototype.format = function inOrder(pattern) {
+    return format.call(this, this.locale() === 'th' ? pattern?.replace(/\bMMM Do?\b/g, 'D MMM') : pattern);
+  };
+});
+
 // English is built in, and registering it again breaks its medium date. The library's Thai lacks the two halves of a day.
 const LANGUAGES: Record<string, string> = { KO: 'ko', EN: 'en', TH: 'th' };
 dayjs.locale(korean, undefined, true);

@@ -35,6 +35,7 @@ test('texts come in the device language, else in English, else marked', () => {
   SetLocalization(table);
   expect(APP_TEXT()).toBe(table);
   expect(TimeStampToString(at(2026, 2, 2, 14, 5), 'A h:mm')).toBe('หลังเที่ยง 2:05');
+  expect(TimeStampToString(at(2026, 1, 1, 9, 0), '~ MMM Do')).toBe('~ 1 ก.พ.');
 });
 
 test('distances and batteries', () => {

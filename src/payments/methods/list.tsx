@@ -177,6 +177,7 @@ export function PaymentMethodListItem(props: ItemProps) {
   const framed = isValidElement(children)
     ? [<Space key="before" width={ScaleSize(12)} />, children, <Space key="after" width={ScaleSize(16)} />]
     : children;
+  const contentStyle = [styles.content, !children && styles.toEdge];
   const content = (
     <>
       <PaymentMethodVendorIcon source={source} size={iconSize} />
@@ -198,11 +199,11 @@ export function PaymentMethodListItem(props: ItemProps) {
     <View style={[styles.row, { minHeight: ScaleSize(60) }]}>
       {canPress ? (
         // A row that can be typed into must not be a button for the keyboard and for screen readers.
-        <Touchable role={isValidElement(title) ? undefined : 'button'} onPress={press} style={styles.content}>
+        <Touchable role={isValidElement(title) ? undefined : 'button'} onPress={press} style={contentStyle}>
           {content}
         </Touchable>
       ) : (
-        <View style={styles.content}>{content}</View>
+        <View style={contentStyle}>{content}</View>
       )}
       {renderPaymentMethodListItemChild(framed)}
     </View>
@@ -247,6 +248,7 @@ const styles = StyleSheet.create({
   grey: { color: GREY[800] },
   row: { flexDirection: 'row', alignItems: 'center' },
   content: { flex: 1, flexDirection: 'row', alignItems: 'center', paddingVertical: 8 },
+  toEdge: { paddingRight: 20 },
   texts: { flex: 1 },
   title: { flexShrink: 1, fontWeight: '500', color: BLACK },
   trailing: { flexDirection: 'row', alignItems: 'center', alignSelf: 'stretch' },

@@ -33,7 +33,7 @@ const item = (name: string) => APP_TEXT('RIDING', 'ITEM', name);
 function row(name: string, value: ReactNode, style = {}): ReactNode {
   const size = { fontSize: ScaleSize(14) };
   return (
-    <View key={name} style={[styles.row, { minHeight: ScaleSize(36) }]}>
+    <View key={name} style={[styles.row, { minHeight: ScaleSize(29) }]}>
       <StyledText style={[styles.name, size, style]}>{name}</StyledText>
       {typeof value === 'string' ? <StyledText style={[styles.value, size, style]}>{value}</StyledText> : value}
     </View>
@@ -99,7 +99,7 @@ export class RidingItemView extends SafeMountComponent<Props> {
             text: item('GOTO_HOME'),
             buttonColor: APP_COLOR.appNewGreen,
             buttonHeight: 56,
-            textStyle: { color: APP_COLOR.appWhite },
+            textStyle: { color: APP_COLOR.appWhite, ...systemWeights.bold },
             onButtonPress: () => ExcuteAppFunction('GoMain'),
           })
         )}
@@ -115,7 +115,7 @@ export class RidingItemView extends SafeMountComponent<Props> {
     return (
       <View style={styles.page}>
         <ScrollView>
-          {RenderMyLevel()}
+          {RenderMyLevel(styles.level)}
           <View style={styles.area}>
             {header('RIDING_ITEM')}
             {row(item('VEHICLE_ID'), order.scooter_number ? VehicleSerialS(order.scooter_number) : '')}
@@ -140,8 +140,16 @@ export class RidingItemView extends SafeMountComponent<Props> {
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: APP_COLOR.appWhite },
-  area: { margin: 16, marginBottom: 8 },
-  header: { backgroundColor: APP_COLOR.appLGBackground, padding: 12, marginBottom: 8, borderRadius: 4 },
+  // Its own padding is a little wider than the margin of the areas.
+  level: { marginHorizontal: -4 },
+  area: { margin: 16, marginBottom: 0 },
+  header: {
+    backgroundColor: APP_COLOR.appLGBackground,
+    paddingHorizontal: 12,
+    paddingVertical: 8,
+    marginBottom: 6,
+    borderRadius: 4,
+  },
   headerText: systemWeights.bold,
   row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 12, paddingHorizontal: 12 },
   name: { ...systemWeights.bold, flexShrink: 1 },
@@ -157,6 +165,6 @@ const styles = StyleSheet.create({
   },
   partText: { color: APP_COLOR.appLightText },
   partTitle: { flexShrink: 1 },
-  foot: { paddingHorizontal: 12, paddingTop: 8 },
-  end: { height: 1, backgroundColor: '#EEEEEE', marginTop: 8 },
+  foot: { paddingHorizontal: 16, paddingTop: 8 },
+  end: { height: 1, backgroundColor: '#EEEEEE', marginVertical: 8 },
 });

@@ -17,15 +17,20 @@ interface Props {
   children?: ReactNode;
 }
 
+/** After a ride the home is drawn anew below the receipt, where nothing can be measured. */
+let lastSize = { viewWidth: 0, viewHeight: 0 };
+
 /** The moving picture in the scan button of the home. The button around it takes the press. */
 export class QRScanButton extends SafeMountComponent<Props, { viewWidth: number; viewHeight: number }> {
   static componentName = 'QRScanButton';
 
-  state = { viewWidth: 0, viewHeight: 0 };
+  state = lastSize;
 
   private layOut = whenSized(({ width: viewWidth, height: viewHeight }) => {
     const isSame = viewWidth === this.state.viewWidth && viewHeight === this.state.viewHeight;
-    if (!isSame) this.setState({ viewWidth, viewHeight });
+    if (isSame) return;
+    lastSize = { viewWidth, viewHeight };
+    this.setState(lastSize);
   });
 
   render(): ReactNode {

@@ -109,7 +109,7 @@ export const DriverLicenseEditorScript = {
   main: () => ({
     style: {},
     contentContainerStyle: INSET,
-    mainTitle: { style: { marginBottom: 16 }, text: formText('DriverLicenseEditor^mainTitle') },
+    mainTitle: { style: { marginBottom: 16, marginLeft: 0 }, text: formText('DriverLicenseEditor^mainTitle') },
   }),
   formField: {
     name: (place: Placement = {}) => nameField(fieldText(0), fieldText(0, 'placeholder'), place),

@@ -64,7 +64,7 @@ export const PhoneInputView: FormScript = {
   analyticsKey: 'PhoneInputView',
   style: {},
   contentContainerStyle: INSET,
-  mainTitle: { style: {}, text: formText('PhoneInputView^mainTitle') },
+  mainTitle: { style: { marginLeft: 0 }, text: formText('PhoneInputView^mainTitle') },
   formField: {
     datas: [phoneRow({ maxVersion: '2.32' }, FEW_COUNTRIES), phoneRow({ minVersion: '2.32' }, MANY_COUNTRIES)],
     extentionProps: { validateInputs: allInvalid('PHONE_NUMBER'), state: {} },
@@ -110,7 +110,7 @@ export const EmailInputView: FormScript & { changeEmail: FormRow } = {
   analyticsKey: 'EmailInputView',
   style: {},
   contentContainerStyle: INSET,
-  mainTitle: { style: {}, text: formText('EmailInputView^mainTitle') },
+  mainTitle: { style: { marginLeft: 0 }, text: formText('EmailInputView^mainTitle') },
   formField: {
     datas: [
       {
@@ -199,7 +199,7 @@ const registrationNumber: FormField[] = [
 
 export const PersonalInputView: FormScript = {
   analyticsKey: 'PersonalInputView',
-  mainTitle: { style: { marginTop: -8 }, text: formText('PersonalInputView^mainTitle') },
+  mainTitle: { style: { marginTop: -8, marginLeft: 0 }, text: formText('PersonalInputView^mainTitle') },
   formField: {
     datas: [
       below(0, {

@@ -178,6 +178,7 @@ const DefaultItemCard = view(
     button(
       {
         analyticsKey: 'ItemCardBanner',
+        visibility: { countries: ['KR', 'US'] },
         style: { flexGrow: 1 },
         props: { accessibilityLabel: text('APP_MENU^MY_MENU^AllNoticeList^title') },
       },

@@ -8,13 +8,17 @@ const outlined = { borderRadius: 8, borderWidth: 1, borderColor: GREY[700], back
 const filled = { borderRadius: 8, backgroundColor: GREEN[200] };
 
 type Members = Pick<ScriptNode, 'key' | 'analyticsKey' | 'visibility'>;
-type Look = { style?: StyleRecord; buttonStyle: StyleRecord; color: string; iconStyle?: StyleRecord };
+type Look = { style?: StyleRecord; buttonStyle: StyleRecord; color: string; iconStyle?: StyleRecord; shadow?: object };
+
+/** Raised a little: flat and grey beside a green button it would look switched off. */
+const raised = { style: { borderRadius: 8 }, props: { distance: 8, startColor: '#0000002E' } };
 
 const wide = (height: number, analyticsKey: string, textPath: string, functionName: string, look: Look) =>
   button(
     {
       analyticsKey,
       style: { flex: 1, height, ...look.style },
+      ...(look.shadow && { shadow: look.shadow }),
       props: {
         buttonHeight: height,
         buttonStyle: look.buttonStyle,
@@ -31,6 +35,7 @@ const square = (size: number, members: Members, press: FunctionBlock, customIcon
     {
       ...members,
       style: { width: size, height: size, marginRight: 12 },
+      shadow: raised,
       props: {
         buttonHeight: size,
         buttonStyle: outlined,
@@ -41,7 +46,12 @@ const square = (size: number, members: Members, press: FunctionBlock, customIcon
     press,
   );
 
-const outlinedLook: Look = { style: { marginRight: 12 }, buttonStyle: outlined, color: GREY[700] };
+const outlinedLook: Look = {
+  style: { marginRight: 12 },
+  buttonStyle: outlined,
+  color: GREY[700],
+  shadow: raised,
+};
 const filledLook: Look = { buttonStyle: filled, color: WHITE };
 
 const MAP_BUTTON_HEIGHT = 56;

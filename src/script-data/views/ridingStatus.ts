@@ -56,7 +56,7 @@ export const RidingItemViewButtons = view(
         props: {
           buttonColor: APP_COLOR.appNewGreen,
           text: text('RIDING^ITEM^GOTO_HOME'),
-          textStyle: { fontSize: 16, color: WHITE },
+          textStyle: { fontSize: 16, fontWeight: '700', color: WHITE },
         },
       },
       run('GoMain'),

@@ -128,5 +128,5 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
   },
   title: { fontSize: 18, lineHeight: 24, marginLeft: 16, ...systemWeights.semibold },
-  face: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', paddingLeft: 8, paddingRight: 12 },
+  face: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', paddingRight: 12 },
 });

@@ -70,7 +70,7 @@ export function GetSubmitButtonStyle({
   return {
     enable,
     buttonColor: enable ? APP_COLOR.buttonOK : APP_COLOR.buttonDisabled,
-    textStyle: { color: enable ? WHITE : APP_COLOR.appDisabledText, ...textStyle },
+    textStyle: { color: enable ? WHITE : APP_COLOR.appDisabledText, ...systemWeights.bold, ...textStyle },
     buttonHeight: 60,
   };
 }

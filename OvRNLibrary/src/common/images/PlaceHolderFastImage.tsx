@@ -143,7 +143,12 @@ export class PlaceHolderFastImage extends SafeMountComponent<PlaceHolderFastImag
     const { source, attempt } = this.state;
     if (isPackagedImage(source)) {
       return (
-        <Image source={source} resizeMode={resizeMode} style={styles.cover} accessibilityLabel={accessibilityLabel} />
+        <Image
+          source={source}
+          resizeMode={resizeMode}
+          style={styles.cover}
+          accessibilityLabel={accessibilityLabel ?? ''}
+        />
       );
     }
     if (!isValidString(source)) return null;

@@ -70,6 +70,9 @@ type State = { focused: boolean; editable: boolean };
 
 const NUMBER_KEYBOARDS: (string | undefined)[] = ['numeric', 'number-pad', 'phone-pad'];
 
+/** Keyboard and screen reader find the input; the boxes before it would be read one by one. */
+const FOR_FINGERS = { role: 'none', 'aria-hidden': true, accessible: false, tabIndex: -1 } as const;
+
 const BLINK_TIME = 500;
 const BLINK_FADE_TIME = 200;
 
@@ -194,8 +197,7 @@ export class OvTextHolderInput extends SafeMountComponent<OvTextHolderInputProps
         {textStyle.textAlign === 'right' && <View style={styles.leadingSpace} />}
         {!spacesBetween && (
           <Pressable
-            accessible={false}
-            tabIndex={-1}
+            {...FOR_FINGERS}
             style={absoluteFillObject}
             onPress={() => !this.state.focused && this.press(this.text.length)}
           />
@@ -203,7 +205,7 @@ export class OvTextHolderInput extends SafeMountComponent<OvTextHolderInputProps
         {!showsPlaceholderText && this.drawBoxes(fontSize)}
         {!spacesBetween && <View style={styles.trailingSpace} />}
         {showsPlaceholderText && (
-          <Pressable accessible={false} tabIndex={-1} style={styles.placeholderText} onPress={() => this.press(0)}>
+          <Pressable {...FOR_FINGERS} style={styles.placeholderText} onPress={() => this.press(0)}>
             <StyledText
               {...textProps}
               style={[textStyle, { color: COMMON_COLOR.appPlaceholderText, height: undefined }]}
@@ -254,7 +256,7 @@ export class OvTextHolderInput extends SafeMountComponent<OvTextHolderInputProps
     return maskBoxes({ mask: inputMask ?? '', text: this.text, placeholder, reverse }).map((box, index) => (
       // Boxes are their places.
       // oxlint-disable-next-line react/no-array-index-key
-      <Pressable key={index} accessible={false} tabIndex={-1} onPress={() => this.press(box.slot)}>
+      <Pressable key={index} {...FOR_FINGERS} onPress={() => this.press(box.slot)}>
         {renderCharFn
           ? renderCharFn({
               curIndex: box.slot,

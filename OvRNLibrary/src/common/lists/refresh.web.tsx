@@ -39,7 +39,7 @@ export function refreshProps({ onRefresh, refreshing, ListHeaderComponent: Heade
 }
 
 const styles = StyleSheet.create({
-  place: { alignItems: 'flex-end', paddingHorizontal: 8, paddingVertical: 4 },
+  place: { alignItems: 'flex-end', paddingHorizontal: 8, paddingTop: 4, paddingBottom: 12 },
   button: {
     width: 32,
     height: 32,

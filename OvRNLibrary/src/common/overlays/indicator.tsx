@@ -12,6 +12,7 @@ import {
 import { WHITE } from '../../../../src/foundation/looks/colors';
 import { ScaleSize } from '../../../../src/foundation/looks/styles';
 import { isValidNumber, isValidString } from '../../../../src/foundation/values';
+import { APP_TEXT } from '../../../../src/foundation/words/texts';
 import { DrawingGuard } from '../base/DrawingGuard';
 import { ForceUpdateComponent, UpdateForceUpdateComponent } from '../base/ForceUpdateComponent';
 import { layerStyle } from '../style/layers';
@@ -145,8 +146,9 @@ function drawLayer(host: IndicatorHost, options: LayerOptions, drawing: Indicato
       {preChild}
       {customIndicator ??
         (type !== 'hidden' && (
-          <View style={styles.spinner}>
+          <View style={[styles.spinner, type === 'large' && styles.ground]}>
             <ActivityIndicator
+              aria-label={APP_TEXT('ACCOUNT', 'TITLE', 'LOADING_TEXT')}
               size={type}
               color={drawing.indicatorColor ?? options.indicatorColor ?? WHITE}
               // A spinner that nobody sees would still cost battery.
@@ -298,5 +300,7 @@ export function HideIndicator(givenHost?: IndicatorHost | null, duration = 200):
 const styles = StyleSheet.create({
   layer: { position: 'absolute', overflow: 'hidden', alignItems: 'center', justifyContent: 'center' },
   spinner: { paddingLeft: 2, paddingTop: 2 },
+  // The ring is white, and so are many pages.
+  ground: { padding: 12, borderRadius: 12, backgroundColor: '#00000066' },
   message: { color: COMMON_COLOR.appWhite, fontSize: ScaleSize(20), marginTop: ScaleSize(20), textAlign: 'center' },
 });

@@ -60,6 +60,11 @@ export function GetTimerSeconds(timerKey: string): number {
   return Math.ceil(record.countdown ? Math.max(left, 0) : Math.abs(left));
 }
 
+/** A clock that counts up never ends, whatever it shows. */
+export function HasTimerEnded(timerKey: string): boolean {
+  return timers.get(timerKey)?.countdown !== false && GetTimerSeconds(timerKey) <= 0;
+}
+
 /** Attaches a timer text to a key that is set. */
 export function SetTimerTextReference({
   timerKey,

@@ -5,7 +5,7 @@ import { ForceUpdateComponent, UpdateForceUpdateComponent } from '../base/ForceU
 import { toolkitHost } from '../base/host';
 import { SafeMountComponent } from '../base/SafeMountComponent';
 import { StyledText } from '../text/StyledText';
-import { DetachTimerText, FinishTimer, GetTimerSeconds, SetTimerTextReference } from './registry';
+import { DetachTimerText, FinishTimer, GetTimerSeconds, HasTimerEnded, SetTimerTextReference } from './registry';
 
 export type TimerTextProps = {
   timerKey: string;
@@ -53,7 +53,7 @@ export class TimerText extends SafeMountComponent<TimerTextProps> {
       UpdateForceUpdateComponent(timerTextRef);
     }
     const tellChange = () => toolkitHost.runFunctionBlock({ function: onChanged, params: { timer } });
-    if (timer > 0) {
+    if (!HasTimerEnded(timerKey)) {
       tellChange();
       return;
     }

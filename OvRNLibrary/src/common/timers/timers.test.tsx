@@ -48,6 +48,18 @@ test('a countdown ends once, also after its text has left the screen', () => {
   expect(GetTimerSeconds(timerKey)).toBe(0);
 });
 
+test('a clock that counts up does not end, also where it is held at 0', () => {
+  const onFinished = jest.fn();
+  SetTimerKey({ timerKey });
+  HoldTimerKey({ timerKey });
+  render(<TimerText timerKey={timerKey} onFinished={onFinished} />);
+  pass(5);
+  expect(onFinished).not.toHaveBeenCalled();
+  SetTimerKey({ timerKey });
+  pass(5);
+  expect(GetTimerSeconds(timerKey)).toBe(5);
+});
+
 test('a timer that is started anew at its end goes on, and one that fails ends all the same', () => {
   let rounds = 0;
   const again = () => {
