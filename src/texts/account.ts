@@ -75,12 +75,12 @@ export const ACCOUNT = {
     SENT_VERIFY_NUMBER: t(
       '아래 번호로 인증번호를 보내드려요\n인증번호를 입력해 주세요',
       'Verification code will be sent to the below number\nPlease enter the code',
-      'รหัสยืนยันจะส่งไปที่หมายเลขด้านล่าง\nกรุณากรอกรหัส',
+      'ระบบจะส่งรหัสยืนยันไปที่หมายเลขด้านล่าง\nกรุณากรอกรหัส',
     ),
     SENT_VERIFY_MAIL: t(
       '아래 이메일로 인증번호를 보내드려요\n인증번호를 입력해 주세요',
       'Verification code will be sent to the below email\nPlease enter the code',
-      'รหัสยืนยันจะส่งไปที่อีเมลด้านล่าง\nกรุณากรอกรหัส',
+      'ระบบจะส่งรหัสยืนยันไปที่อีเมลด้านล่าง\nกรุณากรอกรหัส',
     ),
     RESEND_VERIFY_NUMBER: t('인증번호를 다시 보냈어요', 'The code has been resent', 'ส่งรหัสยืนยันอีกครั้งแล้ว'),
     INVALID_VERIFY_NUMBER: t('인증번호가 올바르지 않아요', 'The code is incorrect', 'รหัสยืนยันไม่ถูกต้อง'),
@@ -184,7 +184,7 @@ export const PERMISSION = {
       'กรุณายอมรับทุกรายการ\nเพื่อใช้บริการ\n\n',
     ),
     CAMERA: t(
-      'QR 코드와 주차 사진을 확인할 수 있도록\n 카메라 권한을 허용해 주세요\n',
+      'QR 코드를 스캔하고 주차 사진을 찍을 수 있도록\n 카메라 권한을 허용해 주세요\n',
       'Please allow Camera permission\n to verify QR code and parking photo\n',
       'กรุณาอนุญาตให้ใช้กล้อง\n เพื่อสแกน QR และถ่ายรูปการจอดรถ\n',
     ),
@@ -205,8 +205,8 @@ export const PERMISSION = {
     ),
     IN_BROWSER: t(
       '주소 옆의 아이콘을 눌러 이 페이지에\n[@W=bold~위치와 카메라]를 허용해 주세요.\n허용하면 바로 시작돼요.',
-      'Press the icon beside the page address and\nallow [@W=bold~location and camera] for this page.\nKivo goes on as soon as you have.',
-      'แตะไอคอนข้างที่อยู่ของหน้าเว็บ\nแล้วอนุญาต [@W=bold~ตำแหน่งและกล้อง] สำหรับหน้านี้\nKivo จะไปต่อทันทีที่คุณอนุญาต',
+      'Press the icon beside the page address and\nallow [@W=bold~location and camera] for this page.\nKivo continues as soon as you do.',
+      'แตะไอคอนข้างที่อยู่ของหน้าเว็บ\nแล้วอนุญาต [@W=bold~ตำแหน่งและกล้อง] สำหรับหน้านี้\nเมื่ออนุญาตแล้ว Kivo จะทำงานต่อทันที',
     ),
     NOT_PUSH_SERVICE: t('키보 앱 알림이 OFF상태네요!', 'Your app notification is off!', 'การแจ้งเตือนของแอปปิดอยู่!'),
     NOT_ANY_PERMISSION: t('권한이 필요해요', 'Permission is required', 'จำเป็นต้องได้รับอนุญาต'),
@@ -215,17 +215,17 @@ export const PERMISSION = {
     CAMERA: t(
       '[@W=bold@C=#111111~카메라] 권한이 필요해요',
       '[@W=bold@C=#111111~Camera] permission is required',
-      '[@W=bold@C=#111111~กล้อง] จำเป็นต้องได้รับอนุญาต',
+      'จำเป็นต้องอนุญาตให้ใช้[@W=bold@C=#111111~กล้อง]',
     ),
     ALBUM: t(
       '[@W=bold@C=#111111~사진첩] 권한이 필요해요',
       '[@W=bold@C=#111111~Photo Album] permission is required',
-      '[@W=bold@C=#111111~อัลบั้มรูป] จำเป็นต้องได้รับอนุญาต',
+      'จำเป็นต้องอนุญาตให้ใช้[@W=bold@C=#111111~อัลบั้มรูป]',
     ),
     STORAGE: t(
       '[@W=bold@C=#111111~저장공간] 권한이 필요해요.',
       '[@W=bold@C=#111111~Memory] permission is required.',
-      '[@W=bold@C=#111111~หน่วยความจำ] จำเป็นต้องได้รับอนุญาต',
+      'จำเป็นต้องอนุญาตให้ใช้[@W=bold@C=#111111~หน่วยความจำ]',
     ),
     ANDROID_UP_VERSION_CAMERA: t(
       '[@W=bold@C=#111111~카메라와 저장공간] 권한을 허용하면 서비스를 이용할 수 있어요.',
@@ -240,7 +240,7 @@ export const PERMISSION = {
     NOTIFICATION: t(
       '혜택 PUSH를 받기 위해\n[@W=bold@C=#111111~앱 알림]을 허용해주세요.',
       'Turn on Push\n[@W=bold@C=#111111~Notification]',
-      'เปิดรับข่าวสาร\n[@W=bold@C=#111111~การแจ้งเตือน]',
+      'เปิด[@W=bold@C=#111111~การแจ้งเตือน]\nเพื่อรับข่าวสารและโปรโมชัน',
     ),
     NOT_ANY_PERMISSION: t(
       `위치, 카메라, 블루투스, 저장공간\n권한 [@W=bold@C=${APP_COLOR.KIVOTER.SUB_RED}~항목]을 허용해 주세요`,
@@ -269,7 +269,7 @@ export const ON_BOARD_MESSAGE = [
     title: t('QR로 잠금해제', 'Unlock by QR', 'ปลดล็อกด้วย QR'),
     description: t(
       '핸들의 QR 코드를 스캔하면\n잠금이 풀려요',
-      'Scan the code on the handle bar\nto unlock the vehicle',
+      'Scan the code on the handlebar\nto unlock the vehicle',
       'สแกนรหัสที่แฮนด์\nเพื่อปลดล็อกรถ',
     ),
   },
@@ -285,7 +285,7 @@ export const ON_BOARD_MESSAGE = [
     title: t('올바르게 주차해요', 'Park well', 'จอดให้เรียบร้อย'),
     description: t(
       '보행자를 막지 않는 곳에 세우고\n사진을 찍어 주세요',
-      'Leave the way free for others\nand take a photo',
+      'Keep the way clear for others\nand take a photo',
       'จอดโดยไม่กีดขวางทางเดิน\nแล้วถ่ายรูป',
     ),
   },
@@ -310,7 +310,7 @@ export const ON_BOARD_MESSAGE_V2 = [
   },
   {
     title: t(
-      '걸려 있는 헬멧을 꺼내\n 머리에 맞게 써 주세요',
+      '걸려 있는 헬멧을 빼서\n 머리에 맞게 써 주세요',
       'Unhook the helmet\n and put it on',
       'หยิบหมวกกันน็อกจากที่แขวน\n แล้วสวมให้พอดี',
     ),

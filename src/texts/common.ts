@@ -113,7 +113,7 @@ export const APP_COMMON = {
       'Select your country',
       'เลือกประเทศ',
     ),
-    FAILED_INVITE_FRIENDS: t('친구를 초대하지 못했어요', 'Failed to Invite', 'เชิญเพื่อนไม่สำเร็จ'),
+    FAILED_INVITE_FRIENDS: t('친구를 초대하지 못했어요', 'Failed to Invite', 'ชวนเพื่อนไม่สำเร็จ'),
     INVITE_ANNOUNCEMENT_TITLE: t('유의사항', 'Notice', 'ข้อควรทราบ'),
     LOADING_KIVOTERS: t(
       '지도에서 키보들을 불러오고있어요',

@@ -19,7 +19,7 @@ export const serviceMenuText = {
   UserGuide_Kivoter: row(t('키보 소개', 'Vehicles', 'รุ่นรถ')),
   UserGuide_Price: row(t('요금 및 이용시간', 'Fare and time', 'ค่าบริการและเวลาทำการ')),
   UserGuide_Membership: row(t('멤버십', 'Membership', 'สมาชิก')),
-  UserGuide_Transfer: row(t('환승 혜택', 'Transfer benefits', 'สิทธิประโยชน์เมื่อเปลี่ยนรถ')),
+  UserGuide_Transfer: row(t('환승 혜택', 'Transfer benefits', 'สิทธิประโยชน์เมื่อต่อรถ')),
   UserGuide_Pause: row(t('일시잠금 서비스', 'Temporary lock service', 'บริการล็อกชั่วคราว')),
   UserGuide_Insurance: row(t('키보케어', 'Unlock Fee', 'ค่าปลดล็อก')),
   UserGuide_SafeMode: row(t('안전모드', 'Safe Mode', 'โหมดปลอดภัย')),
@@ -48,7 +48,7 @@ const centerHoursThailand = t(
   CHAT_TH,
 );
 
-const history = t('신고내역', 'History', 'ประวัติ');
+const history = t('신고 내역', 'History', 'ประวัติ');
 const chargeCoupon = t('쿠폰', 'Coupon', 'คูปอง');
 
 /** Labels of the side menu and of the pages below it. The places in the lists are part of each text's address. */
@@ -62,9 +62,9 @@ export const APP_MENU = {
     Main_Booster: {
       title: t(`키보 부스터 ${saleTag('kr')}`, `Booster ${saleTag('us')}`, `บูสเตอร์ ${saleTag('th')}`),
     },
-    InviteFriends: { title: t('친구초대', 'Invite', 'เชิญเพื่อน') },
+    InviteFriends: { title: t('친구초대', 'Invite', 'ชวนเพื่อน') },
     AllNoticeList: { title: t('공지/이벤트', 'Notice/Event', 'ประกาศ/กิจกรรม') },
-    UserGuide: { title: t('이용안내', 'Service Guide', 'คู่มือการใช้งาน') },
+    UserGuide: { title: t('이용 안내', 'Service Guide', 'คู่มือการใช้งาน') },
     Discounts: { title: t('할인혜택', 'Discounts', 'ส่วนลด') },
     ServiceCenter: { title: t('고객센터', 'Customer Center', 'ศูนย์บริการลูกค้า') },
   },

@@ -7,7 +7,7 @@ const maybeNextTime = t('다음에 하기', 'Maybe next time', 'ไว้คร�
 
 const redArea = {
   pause: t(
-    `${red('지도의 붉은 지역')}에서는 잠금할 수 없어요 \n다른 곳으로 이동해 주세요`,
+    `${red('지도의 붉은 지역')}에서는 일시잠금할 수 없어요 \n다른 곳으로 이동해 주세요`,
     `You can't park ${red('in red area on the map')} \nmove the scooter out of this zone`,
     `จอดใน${red('พื้นที่สีแดงบนแผนที่')}ไม่ได้ \nกรุณาย้ายรถออกจากเขตนี้`,
   ),
@@ -96,7 +96,7 @@ export const MESSAGE_POPUP_DATAS = {
       message: t(
         '12시간 안에 환승하면\n다음 키보케어가 무료예요',
         'If you transfer within 12hr\nYour next unlock is free',
-        'เปลี่ยนรถภายใน 12 ชั่วโมง\nปลดล็อกครั้งถัดไปฟรี',
+        'ต่อรถภายใน 12 ชั่วโมง\nปลดล็อกครั้งถัดไปฟรี',
       ),
     },
     needUpdate: {
@@ -160,8 +160,8 @@ export const MESSAGE_POPUP_DATAS = {
       title: t('운행이 종료된 지역(시간)이에요', 'The area (or time) is closed', 'พื้นที่ (หรือเวลา) นี้ปิดให้บริการ'),
       message: t(
         '1. 통행에 방해되지 않는 곳에 반납해 주세요.\n2. 이 지역에서는 키보를 손으로 밀어 이동해 주세요.\n3. 지도의 붉은 주차금지구역이라면 밝은 지역으로 이동한 뒤 반납해 주세요.',
-        '1. Return the vehicle where it is out of the way of traffic.\n2. Push it by hand in these areas.\n3. In a red no-return zone on the map, move to a light parking area before you return it.',
-        '1. กรุณาคืนรถในที่ที่ไม่กีดขวางการจราจร\n2. ในพื้นที่นี้กรุณาเข็นรถด้วยมือ\n3. หากอยู่ในเขตห้ามจอดสีแดงบนแผนที่ กรุณาย้ายไปพื้นที่จอดสีสว่างก่อนคืนรถ',
+        '1. Return the vehicle where it is out of the way of traffic.\n2. Push it by hand in these areas.\n3. In a red no parking zone on the map, move to a light parking area before you return it.',
+        '1. กรุณาคืนรถในที่ที่ไม่กีดขวางการจราจร\n2. ในพื้นที่นี้กรุณาเข็นรถด้วยมือ\n3. หากอยู่ในเขตห้ามจอดสีแดงบนแผนที่ กรุณาย้ายไปพื้นที่จอดสีอ่อนก่อนคืนรถ',
       ),
       buttonText: t('이동 후 반납하기', 'Moving and return', 'ย้ายแล้วคืนรถ'),
     },

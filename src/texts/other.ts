@@ -109,12 +109,12 @@ export const _OTHER_TEXT = {
     },
     TRANSFER_DISCOUNT: {
       START: {
-        pushTitle: t('환승 혜택 시작', 'Start Transfer Discount', 'เริ่มส่วนลดเปลี่ยนรถ'),
+        pushTitle: t('환승 혜택 시작', 'Start Transfer Discount', 'เริ่มส่วนลดต่อรถ'),
         message: t('12시간 동안 키보케어 무료 혜택이 제공됩니다', 'Free unlock For 12hr', 'ปลดล็อกฟรีภายใน 12 ชั่วโมง'),
       },
       END: {
-        pushTitle: t('환승 혜택 종료', 'Ended Transfer discount', 'สิ้นสุดส่วนลดเปลี่ยนรถ'),
-        message: t('환승할 수 있는 시간이 지났어요', 'Expired the time for Transfer', 'หมดเวลาสำหรับการเปลี่ยนรถ'),
+        pushTitle: t('환승 혜택 종료', 'Ended Transfer discount', 'สิ้นสุดส่วนลดต่อรถ'),
+        message: t('환승할 수 있는 시간이 지났어요', 'Expired the time for Transfer', 'หมดเวลาต่อรถ'),
       },
     },
   },

@@ -40,7 +40,7 @@ export const PAYMENT_METHODS_MANAGEMENT = {
       REGISTERED_METHODS__DESCRIPTION: t(
         '선택한 결제수단으로 먼저 결제돼요.',
         'Selected payment method will be used first.',
-        'ระบบจะใช้วิธีการชำระเงินที่เลือกก่อน',
+        'ระบบจะใช้วิธีการชำระเงินที่เลือกเป็นลำดับแรก',
       ),
       AVAILABLE_TO_REGISTER_METHODS__TITLE: t(
         '등록할 수 있는 결제수단',

@@ -137,11 +137,11 @@ export const POPUP_DATA = {
   },
   additional_fees_popup: {
     title: {
-      withdraw_fee: t('반납비용  [@C=#E35141~%s] 원', 'Return Fee $[@C=#E35141~%s]', 'ค่าคืนรถ $[@C=#E35141~%s]'),
+      withdraw_fee: t('반납비용  [@C=#E35141~%s] 원', 'Return Fee $[@C=#E35141~%s]', 'ค่าคืนรถ ฿[@C=#E35141~%s]'),
       total_fee: t(
         '총 예상 결제 금액  [@C=#E35141~%s] 원',
         'Total est. amounts $[@C=#E35141~%s]',
-        'ยอดชำระโดยประมาณ $[@C=#E35141~%s]',
+        'ยอดชำระโดยประมาณ ฿[@C=#E35141~%s]',
       ),
       discount_region_popup: t('주차지역을 확인해주세요!', 'Check your parking zone', 'ตรวจสอบพื้นที่จอดรถของคุณ'),
     },
@@ -161,13 +161,13 @@ export const POPUP_DATA = {
       discount_region_popup: t(
         '[@C=#000000@W=bold~할인키보]를 지도 내 밝은 지역에 주차하면\n[@C=#00A843@W=bold~%s] 할인이 적용돼요!',
         '[@C=#000000@W=bold~Discounted Scooter] park in light zone \n[@C=#00A843@W=bold~%s] and get parking',
-        'จอด[@C=#000000@W=bold~รถที่มีส่วนลด]ในพื้นที่สว่างบนแผนที่\nรับส่วนลด [@C=#00A843@W=bold~%s]',
+        'จอด[@C=#000000@W=bold~รถที่มีส่วนลด]ในพื้นที่สีอ่อนบนแผนที่\nรับส่วนลด [@C=#00A843@W=bold~%s]',
       ),
     },
     button: {
       show_discount_region: t('할인지역 찾기', 'Find parking discount zone', 'หาพื้นที่ส่วนลด'),
       end_riding: t('반납하기', 'End', 'คืนรถ'),
-      keep_riding: t('계속타기', 'Continue', 'ขับขี่ต่อ'),
+      keep_riding: t('계속 타기', 'Continue', 'ขับขี่ต่อ'),
     },
   },
   kivoplace_popup: {

@@ -69,11 +69,11 @@ export const RIDING = {
     END_RIDING: t('반납하기', 'End', 'คืนรถ'),
     PAUSE_RIDING: t('일시잠금', 'Lock', 'ล็อกชั่วคราว'),
     RESUME_RIDING: t('잠금해제', 'Unlock', 'ปลดล็อก'),
-    KEEP_RIDING: t('계속타기', 'Continue', 'ขับขี่ต่อ'),
+    KEEP_RIDING: t('계속 타기', 'Continue', 'ขับขี่ต่อ'),
     TYPE_PIN_CODE: t('번호 입력하기', 'Enter Number', 'กรอกหมายเลข'),
     TURN_ON_FLASE: t('조명 켜기', 'Light On', 'เปิดไฟ'),
     SHOW_DISCOUNT_AREA: t('할인지역 보기', 'Show Discounted Area', 'ดูพื้นที่ส่วนลด'),
-    CANCEL_END: t('계속타기', 'Continue', 'ขับขี่ต่อ'),
+    CANCEL_END: t('계속 타기', 'Continue', 'ขับขี่ต่อ'),
   },
   ITEM: {
     RIDING_ITEM: t('이용정보', 'Ride Information', 'ข้อมูลการขับขี่'),
@@ -103,7 +103,7 @@ export const RIDING = {
     RIDING_GUIDE_1: t(
       '※밝은 지역(=서비스 지역): 반납할 수 있어요',
       '※Light Area(=Service Area): You can end your ride',
-      '※พื้นที่สว่าง (=พื้นที่ให้บริการ): คืนรถได้',
+      '※พื้นที่สีอ่อน (=พื้นที่ให้บริการ): คืนรถได้',
     ),
     RIDING_GUIDE_2: t(
       '※붉은 지역(=주차금지구역): 주차할 수 없어요',
@@ -113,7 +113,7 @@ export const RIDING = {
     RIDING_GUIDE_3: t(
       '※어두운 지역(=서비스 외 지역): 반납할 수 있지만',
       '※Dark Area (=No Service Area): You can end your ride but',
-      '※พื้นที่มืด (=นอกพื้นที่ให้บริการ): คืนรถได้แต่',
+      '※พื้นที่สีเข้ม (=นอกพื้นที่ให้บริการ): คืนรถได้แต่',
     ),
     RIDING_GUIDE_4: t(
       `[@C=${RED}@W=bold~반납비용]이 부과돼요.`,
@@ -132,7 +132,7 @@ export const RIDING = {
     ),
     RIDING_GUIDE_7: t(
       '보행자와 차량에 방해되지 않는 곳에\n주차해 주세요',
-      'Please park where you block\nneither people nor cars',
+      'Please park without blocking\npeople or cars',
       'กรุณาจอดในที่ที่ไม่กีดขวาง\nทั้งคนเดินและรถ',
     ),
     RIDING_GUIDE_8: t(
@@ -143,7 +143,7 @@ export const RIDING = {
     RIDING_GUIDE_9: t(
       '키보를 타려면\n운전면허가 필요해요',
       'Driver license is required\nto ride',
-      'จำเป็นต้องมีใบขับขี่\nเพื่อขับขี่',
+      'ต้องมีใบขับขี่\nจึงจะขับขี่ได้',
     ),
     RIDING_GUIDE_10: t(
       '안전을 위해\n음주 후에는 탈 수 없어요',
@@ -224,7 +224,7 @@ export const RIDING = {
       'ตำแหน่งปัจจุบัน\n อยู่นอกพื้นที่ให้บริการ',
     ),
     CONFIRM_TO_END: t(
-      '키보가 움직이거나 출발·정지 레버를 누르고 있으면 반납할 수 없어요',
+      '키보가 움직이거나 가속 레버나 브레이크를 잡고 있으면 반납할 수 없어요',
       'You cannot end the ride while the vehicle moves or its start or stop lever is pressed',
       'คืนรถไม่ได้ขณะรถเคลื่อนที่ หรือขณะกดคันเร่งหรือเบรก',
     ),

@@ -18,13 +18,13 @@ export const BANNERS = {
   },
 };
 
-const transferPage = { navigateAction: { title: t('키보 환승', 'Transfer', 'เปลี่ยนรถ') } };
+const transferPage = { navigateAction: { title: t('키보 환승', 'Transfer', 'ต่อรถ') } };
 
 export const ITEM_CARD = {
   ItemCard: {
     operatingTypeTags: {
-      feeForMinutes: text('시간요금', 'Time Charge', 'คิดตามเวลา'),
-      feeForDistance: text('거리요금', 'Distance Charge', 'คิดตามระยะทาง'),
+      feeForMinutes: text('시간 요금', 'Time Charge', 'คิดตามเวลา'),
+      feeForDistance: text('거리우선 요금', 'Distance Charge', 'คิดตามระยะทาง'),
       feeForRiding: text('이용요금', 'Riding Fee', 'ค่าบริการ'),
       isLateNight: text('심야', 'LateNight', 'กลางคืน'),
       kivoterCare: { text: same('%s') },
@@ -32,7 +32,7 @@ export const ITEM_CARD = {
       discountScooter: text('#할인키보', '#Discounted', '#มีส่วนลด'),
       appliedCoupon: { text: same('-%s') },
       applyCoupon: text('쿠폰', 'Coupon', 'คูปอง'),
-      transferScooter: { ...text('환승 혜택', 'Transfer Benefit', 'สิทธิ์เปลี่ยนรถ'), ...transferPage },
+      transferScooter: { ...text('환승 혜택', 'Transfer Benefit', 'ส่วนลดต่อรถ'), ...transferPage },
       showNearScooter: text('주변 키보 보기', 'Nearby vehicles', 'ดูรถใกล้เคียง'),
     },
     notOperatingTypeTags: {
@@ -41,7 +41,7 @@ export const ITEM_CARD = {
       odometerScooter: text('#거리우선요금', 'Distance Charge', 'คิดตามระยะทาง'),
       feeForRiding: { text: same('%s') },
       discountScooter: text('할인키보', 'Discounted', 'มีส่วนลด'),
-      transferScooter: { ...text('환승 혜택', 'Transfer Benefit', 'สิทธิ์เปลี่ยนรถ'), ...transferPage },
+      transferScooter: { ...text('환승 혜택', 'Transfer Benefit', 'ส่วนลดต่อรถ'), ...transferPage },
       isLateNight: { text: same('심야') },
     },
     buttonScripts: {
@@ -114,7 +114,7 @@ export const OPERATING_BUTTONS = {
     CloseMapViewer: text('지도닫기', 'Close Map', 'ปิดแผนที่'),
     EndRiding: text('반납하기', 'End', 'คืนรถ'),
     ShowMapViewer: text('지도보기', 'Open Map', 'เปิดแผนที่'),
-    KeepRiding: text('계속타기', 'Continue', 'ขับขี่ต่อ'),
+    KeepRiding: text('계속 타기', 'Continue', 'ขับขี่ต่อ'),
     EndRidingWithPhoto: text('주차 사진 찍고 반납하기', 'Take parking picture and end the trip', 'ถ่ายรูปการจอดแล้วคืนรถ'),
   },
 };
@@ -131,7 +131,7 @@ export const RIDING_CS_BUTTONS = {
 
 export const SUB_BUTTONS = {
   SubButtons: {
-    UserGuide: text('이용안내', 'Service Guide', 'คู่มือการใช้งาน'),
+    UserGuide: text('이용 안내', 'Service Guide', 'คู่มือการใช้งาน'),
     ServiceCenter: text('고객센터', 'Customer Center', 'ศูนย์บริการลูกค้า'),
   },
 };
@@ -155,7 +155,7 @@ export const TRANSFER_INFO_CARD = {
   TransferInfoCard: {
     viewStyle: { flexDirection: t('row', 'column', 'column'), paddingHorizontal: t(0, 8, 8) },
     Title: {
-      ...text('환승 시 키보케어 무료', 'Free Kivo Care for Transfer', 'ปลดล็อกฟรีเมื่อเปลี่ยนรถ'),
+      ...text('환승 시 키보케어 무료', 'Free Kivo Care for Transfer', 'ปลดล็อกฟรีเมื่อต่อรถ'),
       alignSelf: t('center', 'flex-start', 'flex-start'),
     },
     RemainTime: {
@@ -243,7 +243,7 @@ export const FORM_FIELDS = {
         description: t(
           '가입할 때 인증한 이메일로 인증번호를 보내드려요. 본인의 이메일이 아니라면 아래에서 새 이메일을 입력하고 가입해 주세요.',
           "When you sign up, the vertification number will be sent to the authenticated email.\nIf it's not your email address, tap the new email address below and sign up.",
-          'รหัสจะส่งไปที่อีเมลที่ยืนยันไว้ตอนสมัคร หากไม่ใช่อีเมลของตนเอง กรุณากดด้านล่างเพื่อกรอกอีเมลใหม่และสมัคร',
+          'ระบบจะส่งรหัสไปที่อีเมลที่ยืนยันไว้ตอนสมัคร หากไม่ใช่อีเมลของตนเอง กรุณากดด้านล่างเพื่อกรอกอีเมลใหม่และสมัคร',
         ),
         newEmail: t('새 이메일 입력하기', 'Enter a new email address', 'กรอกอีเมลใหม่'),
       },

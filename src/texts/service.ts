@@ -9,18 +9,18 @@ export const CS = {
     REPORT_ILLEGAL_PARK: t('불법 주차 신고', 'Report Illegal Parking', 'แจ้งจอดผิดกฎ'),
     REPORT_RENT_PROBLEM: t('대여/반납 문제 신고', 'Report Ride/Return issue', 'แจ้งปัญหาการขับขี่/คืนรถ'),
     SELECT_RIDING_ITEM: t('이용내역 선택', 'Select Ride History', 'เลือกประวัติการขับขี่'),
-    FINISHED_REPORT_BROKEN_VEHICLE: t('고장 신고가 접수됐어요', 'Malfuntion report submitted', 'ส่งรายงานรถเสียแล้ว'),
+    FINISHED_REPORT_BROKEN_VEHICLE: t('고장 신고가 접수됐어요', 'Malfuntion report submitted', 'แจ้งรถเสียแล้ว'),
     LIST_REPORT_BROKEN_VEHICLE: t('고장 신고 내역', 'Malfunction Report History', 'ประวัติแจ้งรถเสีย'),
     FINISHED_REPORT_RENT_PROBLEM: t(
       '대여/반납 문제가 접수됐어요',
       'Ride/Return Problem Submitted',
-      'ส่งปัญหาการขับขี่/คืนรถแล้ว',
+      'แจ้งปัญหาการขับขี่/คืนรถแล้ว',
     ),
     LIST_REPORT_RENT_PROBLEM: t('대여/반납 신고 내역', 'Ride/Return Report History', 'ประวัติแจ้งปัญหาการขับขี่/คืนรถ'),
     FINISHED_REPORT_ILLEGAL_PARK: t(
       '불법 주차 신고가 접수됐어요!',
       'Illegal parking report submitted!',
-      'ส่งรายงานจอดผิดกฎแล้ว!',
+      'แจ้งจอดผิดกฎแล้ว!',
     ),
     LIST_REPORT_ILLEGAL_PARK: t('불법 주차 신고 내역', 'Illegal Parking Report History', 'ประวัติแจ้งจอดผิดกฎ'),
   },
@@ -78,7 +78,7 @@ export const CS = {
       'กรุณาแนบรูปส่วนที่เสียเพื่อให้ซ่อมได้เร็วขึ้น (จำเป็น)',
     ),
     TYPE_BROKEN_REASON: t(
-      '빠르게 고칠 수 있도록 자세히 알려 주세요.(선택)',
+      '빠르게 고칠 수 있도록 자세히 알려 주세요(선택)',
       'Please give us more details of malfunction for quick repair.(Optional)',
       'กรุณาแจ้งรายละเอียดเพื่อให้ซ่อมได้เร็วขึ้น (ไม่บังคับ)',
     ),
@@ -101,7 +101,7 @@ export const CS = {
     TYPE_RENT_PROBLEM_REAL_RIDING_TIME_DESCRIPTION: t(
       '※입력한 시간과 신고 시각, GPS와 속도 정보로 요금을 확인해요',
       '※Payment will be determined by your given ride time, report time, GPS and speed data',
-      '※ค่าบริการจะคำนวณจากเวลาที่แจ้ง เวลาที่รายงาน ข้อมูล GPS และความเร็ว',
+      '※ค่าบริการจะคำนวณจากเวลาขับขี่ที่กรอก เวลาที่แจ้งปัญหา ข้อมูล GPS และความเร็ว',
     ),
     TYPE_RENT_PROBLEM_REASON: t(
       '자세한 내용을 알려 주세요(선택)',
