@@ -1,4 +1,5 @@
 import { lazy, Suspense, type ComponentType } from 'react';
+import { splash } from '../../platform/splash';
 
 /** Each page shows under its own key in the address, such as `?toolkit`. */
 const PAGES: Record<string, () => Promise<{ default: ComponentType }>> = {
@@ -13,6 +14,7 @@ const PAGES: Record<string, () => Promise<{ default: ComponentType }>> = {
 export function developmentPage(search: string): ComponentType | undefined {
   const key = Object.keys(PAGES).find((name) => new URLSearchParams(search).has(name));
   if (!key) return undefined;
+  splash.replaced();
   const Page = lazy(PAGES[key]);
   return () => (
     <Suspense fallback={null}>
