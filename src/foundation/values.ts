@@ -256,6 +256,9 @@ export function isValidLocation(value: unknown): value is Location {
   return isValidNumber(latitude) && isValidNumber(longitude) && Math.abs(latitude) <= 90 && Math.abs(longitude) <= 180;
 }
 
+/** The usable positions of a list that came from outside. One damaged point would end the whole map. */
+export const usableLocations = (list: unknown): Location[] => (Array.isArray(list) ? list.filter(isValidLocation) : []);
+
 /** Lower-case hexadecimal. */
 export function MD5(text: unknown): string {
   return bytesToHex(md5(utf8ToBytes(asText(text))));

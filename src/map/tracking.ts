@@ -64,8 +64,8 @@ function watchPosition(): typeof watch {
 
 export function StartTraceLocation(): void {
   if (!watch || watch.hasFailed) {
-    // A watch that began before the rider gave the permission never tells anything.
-    watch?.stop();
+    // What began before the rider gave the permission never tells anything, and neither does the compass.
+    stopTracing();
     watch = watchPosition();
   }
   stopCompass ??= compass.watch((heading) => SetUserHeading(Math.round(heading) % 360));

@@ -15,7 +15,7 @@ const answer = (no: string, details: object) => {
   act(() => void asked?.[0]?.successed?.(details as never));
 };
 
-test('details of a vehicle whose card has gone draw no path', () => {
+test('a path leaves out its damaged points, and a vehicle whose card has gone draws none', () => {
   const draw = jest.fn();
   SetAppFunction('UpdateTracePath', ({ locationItem, tracePath }) => draw(locationItem.scooter_number, tracePath));
   const extension = new MapViewer_ItemCard();
@@ -28,8 +28,8 @@ test('details of a vehicle whose card has gone draw no path', () => {
   show('123457');
   answer('123456', { last_iot_coordinates: tracePath });
   expect(draw).not.toHaveBeenCalled();
-  answer('123457', {});
-  expect(draw.mock.calls).toEqual([['123457', []]]);
+  answer('123457', { last_iot_coordinates: [null, ...tracePath, 'here', { latitude: '37' }] });
+  expect(draw.mock.calls).toEqual([['123457', tracePath]]);
   show('123458');
   act(() => extension.closeBottomSheet());
   answer('123458', { last_iot_coordinates: tracePath });

@@ -6,6 +6,7 @@ import { GetIPhoneXBottomSpace } from '../../../OvRNLibrary/src/common/style/spa
 import { GET_MARKER_DETAILS } from '../../api/ridingRequests';
 import { ExcuteAppFunction } from '../../foundation/appFunctions';
 import { ClassExtention } from '../../foundation/extension';
+import { usableLocations } from '../../foundation/values';
 import type { LocationItem, MapViewerHost } from '../types';
 import { ItemCard } from './ItemCard';
 
@@ -60,7 +61,7 @@ export class MapViewer_ItemCard extends ClassExtention<MapViewerHost> {
   private showDetails(item: LocationItem, details: LocationItem): void {
     if (item !== this.shown) return;
     const locationItem = { ...item, ...details };
-    ExcuteAppFunction('UpdateTracePath', { locationItem, tracePath: details.last_iot_coordinates ?? [] });
+    ExcuteAppFunction('UpdateTracePath', { locationItem, tracePath: usableLocations(details.last_iot_coordinates) });
     ExcuteAppFunction('SetLocationDetail', { locationItem, detailProps: details });
   }
 

@@ -47,6 +47,15 @@ test.each<Case>([
   expect(GetMarkerSource(item, selected, disabled).marker.image).toEqual(image);
 });
 
+test.each([
+  ['a new model', { model_info: NEW_MODEL, battery: 85 }, 38, 46],
+  ['a vehicle without a model', { battery: 85 }, 38, 46],
+  ['a new kind of zone', { zone_info: { id: 55 } }, 28, 37],
+  ['the amount', { zone_info: { id: ZONE_IDS.AMOUNT_BY_SECTION } }, 64, 40],
+])('%s has a size although the script document gives none', (_what, item, width, height) => {
+  expect(GetMarkerSource(item).marker).toMatchObject({ width, height, image: expect.anything() });
+});
+
 test('a selected vehicle and a discount lie above the others', () => {
   const order = (item: object, selected = false) => GetMarkerSource({ model_info: SCOOTER, ...item }, selected).zIndex;
   expect([order({}), order({}, true), order({ is_discount_scooter: true })]).toEqual([0, 10, 10]);

@@ -2,7 +2,7 @@
 import { AddAppLog } from '../../foundation/appLog';
 import { APP_IMAGES, type PackagedImage } from '../../foundation/looks/images';
 import { CloneScript, isValidString } from '../../foundation/values';
-import { SCOOTER_MODEL_IDS, ZONE_IDS } from '../../script-data/mapInfo';
+import { anchor, CLUSTER_MODEL, DEF_MODEL_INFO, SCOOTER_MODEL_IDS, ZONE_IDS } from '../../script-data/mapInfo';
 import { MergeScript } from '../../script/engine/copy';
 import type { LocationItem, MarkerLook } from '../types';
 import { GetLocationItemInfo, numberOf } from './locationItem';
@@ -47,6 +47,16 @@ const ZONE_PICTURES = new Map<number, PackagedImage>([
   [ZONE_IDS.PAUSED_LOCATION, APP_IMAGES.MAP_MARKER_PAUSED_LOCATION],
 ]);
 
+const ZONE_LOOK: MarkerLook = { width: 28, height: 37, anchor: anchor(0.5, 1) };
+const ZONE_LOOKS = new Map<number, MarkerLook>([
+  [ZONE_IDS.AMOUNT_BY_SECTION, { width: 64, height: 40, anchor: anchor(0.5, 1) }],
+  [ZONE_IDS.CLUSTERED, CLUSTER_MODEL.marker.default],
+]);
+
+/** Stands in for what the script document does not size, such as a new model: nobody finds a vehicle of no size. */
+const standardLook = (zoneId?: number): MarkerLook =>
+  zoneId === undefined ? DEF_MODEL_INFO.marker.default : (ZONE_LOOKS.get(zoneId) ?? ZONE_LOOK);
+
 /** `disabled` dims a vehicle that the rider has filtered out. Without an `image` the item does not show. */
 export function GetMarkerSource(locationItem: LocationItem, selected = false, disabled = true): MarkerSource {
   GetLocationItemInfo(locationItem);
@@ -68,6 +78,7 @@ export function GetMarkerSource(locationItem: LocationItem, selected = false, di
   return {
     zIndex: ownOrder + (selected ? 10 : 0) + (marker.zIndex ?? 0),
     marker: {
+      ...standardLook(zoneId),
       ...marker,
       image: isValidString(image) ? { uri: `${locationItem.image_base_url}${image}` } : image || undefined,
     },

@@ -146,7 +146,7 @@ export class MapViewer_Markers extends ClassExtention<MapViewerHost> {
   private selectVehicle(item: LocationItem): void {
     this.selected = undefined;
     SetLocalCacheValue('HasSelectedMarker', true);
-    const { marker_status: status, location } = item;
+    const { marker_status: status = 'normal', location } = item;
     if (status === 'paused') {
       const messagePopupData = GetScript('MessagePopupDatas', 'pausedKivoterPopup');
       ExcuteAppFunction('ShowScriptMessagePopup', { messagePopupData, modal: false });

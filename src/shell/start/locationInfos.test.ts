@@ -29,6 +29,16 @@ test('an answer without fields counts as no news in the usual area', async () =>
   expect(GetServiceRootArea()?.[0]).toEqual({ latitude: 39, longitude: 124 });
 });
 
+test('damaged corners of the area around the service are left out, and too few of them count as none', async () => {
+  const corners = [1, 2, 3].map((latitude) => ({ latitude, longitude: latitude ** 2 }));
+  answer({ country_code: 'TH', service_root_area: [null, ...corners, 'here'] });
+  await load();
+  expect(GetServiceRootArea()).toEqual(corners);
+  answer({ country_code: 'US', service_root_area: [null, corners[0], corners[1]] });
+  await load();
+  expect(GetServiceRootArea()).toHaveLength(5);
+});
+
 test('during a ride the lists wait for the home, which gets them each time it is built anew', async () => {
   answer({ notifications: { banners: [{ id: 1 }], announcements: [{ id: 2 }, { id: 3 }], bells: { count: 4 } } });
   await load();

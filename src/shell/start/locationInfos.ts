@@ -11,7 +11,7 @@ import { GetScriptData } from '../../foundation/scriptDocument';
 import { SetServiceRootArea } from '../../foundation/place/serviceCountry';
 import { SetTowawayZone } from '../../foundation/place/towawayZone';
 import { GetAccountChanges, GetLoginNumber } from '../../foundation/user/store';
-import type { AnyRecord } from '../../foundation/values';
+import { usableLocations, type AnyRecord } from '../../foundation/values';
 import { device } from '../../platform/device';
 import { marked } from '../notices/marked';
 import { CheckDisableBatteryOptimization } from './permissions';
@@ -47,7 +47,8 @@ function whenDrawn(itemKey: string, props: () => AnyRecord): void {
 
 function spread(infos: Partial<LocationInfos>): void {
   const { country_code, service_root_area, is_tow_away_zone_popup, notifications } = infos;
-  SetServiceRootArea({ countryCode: country_code, serviceRootArea: service_root_area ?? DEFAULT_AREA });
+  const area = usableLocations(service_root_area);
+  SetServiceRootArea({ countryCode: country_code, serviceRootArea: area.length < 3 ? DEFAULT_AREA : area });
   SetTowawayZone(is_tow_away_zone_popup === true);
 
   const banners = marked(notifications?.banners, 'banners');
