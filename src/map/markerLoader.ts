@@ -1,3 +1,4 @@
+import { answerOf } from '../api/outcome';
 import { GET_MARKER_LIST_IN_BOUND } from '../api/ridingRequests';
 import { ExcuteAppFunction } from '../foundation/appFunctions';
 import { IsCurrentRiding } from '../foundation/rideStore';
@@ -113,20 +114,17 @@ export class MarkerLoader {
 
   private async ask({ bounds }: CameraRegion): Promise<void> {
     const settings = GetScriptData('MAP_INFO', 'map_info');
-    let list: LocationItem[] | undefined;
-    try {
-      await GET_MARKER_LIST_IN_BOUND({
+    const answer = await answerOf<{ list?: unknown }>((answering) =>
+      GET_MARKER_LIST_IN_BOUND({
         bounds,
         filter_type: GetFilterType(),
         cluster_distance: settings?.cluster_distance ?? 2500,
         cluster_number: settings?.cluster_number ?? 50,
-        successed: (answer) => {
-          list = answer?.list;
-        },
-      });
-    } finally {
-      this.isLoading = false;
-    }
+        ...answering,
+      }),
+    );
+    const list = answer?.list;
+    this.isLoading = false;
     if (this.isClosed) return;
     // Such as by a rider who comes back to the app, whose old request the device has given up.
     const isWishedAgain = this.isOutdated;

@@ -1,8 +1,8 @@
 /**
  * The areas of the service. One document holds all of a country; until it has come, the service is asked for those in view.
  */
+import { outcomeOf } from '../api/outcome';
 import { FETCH_CLOUD_ALL_SERVICE_ZONE, GET_ALL_SERVICE_ZONE_WITH_BOUNDS } from '../api/ridingRequests';
-import { ExcuteAppFunction } from '../foundation/appFunctions';
 import { GetServiceCountryCode } from '../foundation/place/serviceCountry';
 import { ForceUpdateItemPresenterReference } from '../foundation/refresh';
 import { GetScriptData } from '../foundation/scriptDocument';
@@ -93,12 +93,11 @@ export function ResetLocationItemServiceArea(): void {
 type Answer = Partial<ZoneLists> & { errCode?: number };
 
 /** After a failure the answer holds no lists. */
-export function LoadAllServiceZoneWithBounds(bounds: MapBounds): Promise<Answer> {
-  return new Promise((resolve) => {
-    const failed = ({ errCode }: { errCode?: number } = {}) => resolve({ errCode });
-    const successed = ({ data }: { data?: unknown }) => resolve({ ...read(data), errCode: 0 });
-    GET_ALL_SERVICE_ZONE_WITH_BOUNDS({ bounds, successed, failed }).then(() => failed(), failed);
-  });
+export async function LoadAllServiceZoneWithBounds(bounds: MapBounds): Promise<Answer> {
+  const outcome = await outcomeOf<{ data?: unknown }>((answering) =>
+    GET_ALL_SERVICE_ZONE_WITH_BOUNDS({ bounds, ...answering }),
+  );
+  return outcome.kind === 'done' ? { ...read(outcome.answer.data), errCode: 0 } : { errCode: outcome.failure.errCode };
 }
 
 const ZOOMS: [kind: ZoneKind, key: string, whenAbsent: number][] = [
@@ -117,17 +116,12 @@ type View = Pick<CameraRegion, 'bounds' | 'zoom'>;
 /** The areas to draw in a view. A list that could not be asked for is missing: what shows of it may stay. */
 export async function GetServiceAreaRegionBounds({ bounds, zoom }: View): Promise<Partial<ZoneLists>> {
   const least = minimums();
-  const reported = (lists: Partial<ZoneLists>) => {
-    ExcuteAppFunction('CheckMapState', { loadedServiceArea: true });
-    return lists;
-  };
-  if (ofCountry.serviceAreas.length > 0) return reported(zonesInView(ofCountry, bounds, zoom, least));
+  if (ofCountry.serviceAreas.length > 0) return zonesInView(ofCountry, bounds, zoom, least);
 
   const shown = ZOOMS.filter(([kind]) => isShownAt(zoom, least[kind]));
   const answer = shown.length > 0 ? await LoadAllServiceZoneWithBounds(bounds) : undefined;
   const lists: Partial<ZoneLists> = { ...NONE };
   for (const [kind] of shown) lists[kind] = answer?.[kind] as any;
-  reported(lists);
   LoadAllServiceZone();
   return lists;
 }

@@ -83,7 +83,12 @@ export class MapButtons extends SafeMountComponent<{ itemCardAnimatedValue: Anim
           </View>
         </Animated.View>
         <Animated.View
-          style={[styles.row, { paddingBottom: bottomPadding, transform: [{ translateY: follow(ridingSheet, row) }] }]}
+          style={[
+            styles.row,
+            { paddingBottom: bottomPadding, transform: [{ translateY: follow(ridingSheet, row) }] },
+            // Behind the riding sheet nobody sees it, but keyboards and screen readers would find it.
+            isRiding && styles.gone,
+          ]}
         >
           <DynamicComponentView
             scripts={script}
@@ -110,5 +115,6 @@ const styles = StyleSheet.create({
   },
   column: { gap: 8, pointerEvents: 'box-none' },
   row: { position: 'absolute', bottom: 0, left: 0, right: 0, pointerEvents: 'box-none', ...layerStyle('topMostPopup') },
+  gone: { display: 'none' },
   rowContent: { flexDirection: 'row', justifyContent: 'space-between', pointerEvents: 'box-none' },
 });

@@ -10,12 +10,41 @@ import { GetCurrentHeading, SerUserLocationMarkerReference } from '../mapStore';
 const SIZE = 118;
 const ARROW_SIZE = 32;
 
+/** So long after its last step a turn has come to its end. */
+const REST = 500;
+
+/** Whether any of the values is changing. A phone copies the marker onto its map again and again as long as it does. */
+function useChanging(values: Animated.Value[]): boolean {
+  const [isChanging, setChanging] = useState(false);
+  useEffect(() => {
+    let rest: ReturnType<typeof setTimeout> | undefined;
+    const listeners = values.map((value) => {
+      let last: number | undefined;
+      const id = value.addListener(({ value: next }) => {
+        // Each step of the camera tells the same heading again.
+        if (next === last) return;
+        last = next;
+        setChanging(true);
+        clearTimeout(rest);
+        rest = setTimeout(() => setChanging(false), REST);
+      });
+      return () => value.removeListener(id);
+    });
+    return () => {
+      clearTimeout(rest);
+      listeners.forEach((stop) => stop());
+    };
+  }, [values]);
+  return isChanging;
+}
+
 /** The rider: an arrow, or the cone of his view while the map turns with the device. Without a position nothing. */
 export function RenderGoogleMapUserLocation(): ReactNode {
   const [start, setStart] = useState(GetCurrentLocation);
   const [pin, setPin] = useState<PinHandle | null>(null);
-  const [rotateAnimatedValue] = useState(() => new Animated.Value(GetCurrentHeading()));
-  const [trackModeAnimatedValue] = useState(() => new Animated.Value(0));
+  const [values] = useState(() => [new Animated.Value(GetCurrentHeading()), new Animated.Value(0)]);
+  const [rotateAnimatedValue, trackModeAnimatedValue] = values;
+  const isChanging = useChanging(values);
 
   useEffect(() => {
     // Later positions move the marker without drawing it again.
@@ -43,7 +72,7 @@ export function RenderGoogleMapUserLocation(): ReactNode {
     />
   );
   return (
-    <Pin ref={setPin} at={start} zIndex={1000} live>
+    <Pin ref={setPin} at={start} zIndex={1000} live={isChanging}>
       <View style={styles.marker}>
         {layer(APP_IMAGES.MAP_USER_LOCATION_HEADING, SIZE, trackModeAnimatedValue)}
         {layer(APP_IMAGES.MAP_USER_LOCATION_ARROW, ARROW_SIZE, arrow)}

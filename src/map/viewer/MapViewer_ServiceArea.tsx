@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { GET_POSITION_INFO } from '../../api/ridingRequests';
 import { ExcuteAppFunction } from '../../foundation/appFunctions';
-import { ClassExtention } from '../../foundation/extension';
+import { ClassExtention, cleanUpAll } from '../../foundation/extension';
 import { RegisterItemPresenter } from '../../foundation/refresh';
 import { isValidNumber, isValidString, type Location } from '../../foundation/values';
 import type { Point } from '../../platform/map/types';
@@ -22,13 +22,19 @@ export class MapViewer_ServiceArea extends ClassExtention<MapViewerHost> {
   /** The view whose areas are not all there yet. */
   private open: CameraRegion | undefined;
   private isChecking = false;
+  private isClosed = false;
 
   extentionDidMount = (): (() => void) =>
-    RegisterItemPresenter({
-      reference: { forceUpdate: this.takeAllZones },
-      itemKey: 'ALL_SERVICE_ZONE',
-      componentName: 'MapViewer_ServiceArea',
-    });
+    cleanUpAll([
+      RegisterItemPresenter({
+        reference: { forceUpdate: this.takeAllZones },
+        itemKey: 'ALL_SERVICE_ZONE',
+        componentName: 'MapViewer_ServiceArea',
+      }),
+      () => {
+        this.isClosed = true;
+      },
+    ]);
 
   /** The areas of the whole country have come: nobody has to move the map to see what was missing. */
   private readonly takeAllZones = (): void => {
@@ -54,6 +60,9 @@ export class MapViewer_ServiceArea extends ClassExtention<MapViewerHost> {
     const question = ++this.questions;
     this.open = camera;
     const { serviceAreas, noParkingZones, geoFenceAreas } = await GetServiceAreaRegionBounds(camera);
+    // It would lift the cover of the next map, which has no areas yet.
+    if (this.isClosed) return;
+    ExcuteAppFunction('CheckMapState', { loadedServiceArea: true });
     if (question !== this.questions || IsServiceRegionPopupMode()) return;
     if (serviceAreas && noParkingZones && geoFenceAreas) this.open = undefined;
     this.serviceArea?.forceUpdate({ serviceAreas });

@@ -58,6 +58,20 @@ describe('areas', () => {
     expect(serviceArea.forceUpdate).toHaveBeenCalledTimes(1);
   });
 
+  test('an answer that comes after its map has closed does not lift the cover of the next one', async () => {
+    const loaded = jest.fn();
+    SetAppFunction('CheckMapState', loaded);
+    areas.mockResolvedValue({});
+    const [first, second] = [open().extension, open().extension];
+    const close = first.extentionDidMount();
+    const late = first.updateServiceArea(VIEW);
+    close();
+    await late;
+    expect(loaded).not.toHaveBeenCalled();
+    await second.updateServiceArea(VIEW);
+    expect(loaded).toHaveBeenCalledWith({ loadedServiceArea: true });
+  });
+
   test.each([
     ['a caption', { title: 'Service area' }, 'tell'],
     ['an empty caption', { title: '' }, 'hide'],
