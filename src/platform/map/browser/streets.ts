@@ -44,7 +44,8 @@ export async function bringStreets(map: Ground, address: string): Promise<void> 
     isGone = true;
   });
   const streets = await untilLoaded(
-    () => fetchWithin(TIMEOUT, address, {}, read),
+    // Vehicles and their pictures go first where the line is narrow.
+    () => fetchWithin(TIMEOUT, address, { priority: 'low' }, read),
     () => isGone,
   );
   if (streets && !isGone) lay(map, streets);
