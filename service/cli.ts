@@ -1,4 +1,5 @@
 import { networkInterfaces } from 'node:os';
+import { READY_RIDERS } from './seeds';
 import { startService } from './server';
 
 const port = Number(process.env.PORT ?? 4010);
@@ -17,6 +18,7 @@ startService({ port, host, state: process.env.STATE, isTrial: true }).then(
       for (const address of ownAddresses()) console.log(`For phones: http://${address}:${service.port}`);
       console.log(`For Android's emulator: http://10.0.2.2:${service.port}`);
     }
+    console.log(`Log in as ${READY_RIDERS}, and ride 123456. Other numbers sign up with the code 1234.`);
     const stop = () => void service.close().then(() => process.exit(0));
     process.on('SIGINT', stop);
     process.on('SIGTERM', stop);

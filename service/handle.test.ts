@@ -148,6 +148,21 @@ test('what the service says comes in the language of whoever asks, however long 
   expect(read('th')).toEqual(['ปลดล็อก', 'บัตร 1234', 'คันเร่ง/บันไดปั่น', 'เบรก', 'Coupon']);
 });
 
+test.each([
+  { rider: 17, country: 'Korea', pack: '10,000C credit', gift: '2,000C', fare: '₩1,200' },
+  { rider: 24, country: 'the United States', pack: '10C credit', gift: '2C', fare: '₩1,200' },
+  { rider: 25, country: 'Thailand', pack: '200C credit', gift: '40C', vehicle: 300002, fare: '฿24' },
+])('a rider from $country reads credit as he gets it, and fares as the vehicle shows them', (row) => {
+  const { world, wait } = newWorld();
+  const ask = (path: string) => send(world, `GET ${path}`, {}, row.rider).response;
+  expect(ask('/api/v1/boosters').data[1].summary).toBe(row.pack);
+  expect(ask('/api/v1/invite-friends').message.description).toContain(`gets ${row.gift},`);
+  const { order_id } = startRide(world, row.rider, row.vehicle ?? 123456).response;
+  wait(60);
+  const place = row.vehicle ? { lat: 13.756, lng: 100.502 } : HOME;
+  expect(endRide(world, row.rider, order_id, [place]).response.total_pay_amount.display_value).toBe(row.fare);
+});
+
 test('only a login that is right opens what is personal', () => {
   const { world } = newWorld();
   const account = 'GET /api/v1/user';

@@ -94,6 +94,9 @@ const problems = (time: number): Report[] => [
   },
 ];
 
+/** One for each calling code who can ride at once, for whoever starts the service. */
+export const READY_RIDERS = '+82 01012345678, +1 2145550100 or +66 0812345678';
+
 /** The riders of a new world. The first ride number that is free is 2001. */
 export function seededRiders(time: number): Rider[] {
   const rider = (id: number, mobile: string, fields: Partial<Rider>, country: Country = 'kr'): Rider => ({

@@ -1,6 +1,7 @@
 import { spawn } from 'node:child_process';
 import { createServer } from 'node:http';
 import path from 'node:path';
+import { READY_RIDERS } from '../service/seeds';
 import { startService, type Service } from '../service/server';
 import { listen, serveApp } from './appServer';
 import { build, ROOT } from './build';
@@ -21,7 +22,7 @@ function show(app: string, service: string) {
   Local service  ${service}
 
   You stand      in Seoul, or in Bangkok or Dallas if your browser is there. The local service takes you to each.
-  Log in as      +82 01012345678, +1 2145550100 or +66 0812345678. Any other number signs up.
+  Log in as      ${READY_RIDERS}. Any other number signs up.
   Ride           123456
 
   Ctrl-C ends both.`);
