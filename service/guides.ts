@@ -266,6 +266,11 @@ const safeMode: Guide = {
     ].join(''),
 };
 
+const COVERED =
+  heading(say('What is covered')) +
+  points([say('Injuries to you and others, with every plan'), say('Damage to the vehicle, with the Standard plan')]) +
+  hint(say('Rides against the law, such as after drinking or with two people, are not covered.'));
+
 const care: Guide = {
   title: say('Kivo Care'),
   body: ({ country, address }) =>
@@ -275,12 +280,7 @@ const care: Guide = {
         [say('Lite'), say('Free')],
         [say('Standard'), money(STANDARD_PLAN, country).display_value],
       ]),
-      heading(say('What is covered')),
-      points([
-        say('Injuries to you and others, with every plan'),
-        say('Damage to the vehicle, with the Standard plan'),
-      ]),
-      hint(say('Rides against the law, such as after drinking or with two people, are not covered.')),
+      COVERED,
       heading(say('Good to know')),
       row(say('After an accident'), webPage(say('After an accident'), address + ACCIDENT_PAGE)),
     ].join(''),
@@ -316,7 +316,8 @@ export const accident: Guide = {
       say('Stop in a safe place and see whether anybody is hurt. If so, call an ambulance first.'),
       say('Take photos of the place and the vehicle.'),
       say('Then call us. We will tell you what the insurer needs.'),
-    ]),
+    ]) +
+    COVERED,
 };
 
 export const distanceFare: Guide = {

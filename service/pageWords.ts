@@ -524,5 +524,4 @@ export const PAGE_WORDS = {
     'ระหว่างขับขี่เราบันทึกเส้นทาง เพื่อทราบว่าคุณขับขี่และจอดที่ไหน',
   ],
   Back: ['뒤로', 'กลับ'],
-  'I have read the towing guide': ['견인 안내를 읽었어요', 'อ่านคำแนะนำเรื่องการลากรถแล้ว'],
 } satisfies Record<string, Translated>;

@@ -19,7 +19,7 @@ import type { Country } from './places';
 import { boosterInsurance, INSURANCE_TERMS, POLICIES } from './policies';
 import { route, type Call, type Route } from './route';
 import { say } from './say';
-import { lead, mainButton, picture, points, sheet, type Sheet } from './sheet';
+import { lead, onceRead, picture, points, sheet, type Sheet } from './sheet';
 
 const COUNTRIES: Country[] = ['kr', 'us', 'th'];
 
@@ -58,16 +58,10 @@ const towing = (headline: string): Sheet => ({
     ]),
 });
 
-const { title, body } = towing(say('Vehicles are towed away here'));
-/** The app lets nobody end or pause a ride in a towing area who has not read it. */
+/** The operator may let nobody end or pause a ride in a towing area who has not read it. */
 const towingArea: Sheet = {
-  title,
-  body:
-    body +
-    mainButton(say('I have read the towing guide'), {
-      action: 'APP_FUNCTION',
-      appFunction: { functionName: 'SetReadTowawayZone', props: true },
-    }),
+  ...towing(say('Vehicles are towed away here')),
+  script: onceRead({ action: 'APP_FUNCTION', appFunction: { functionName: 'SetReadTowawayZone', props: true } }),
 };
 
 const INTRODUCTIONS = '/webviews/torvan-kivoter-api-server/introduces';

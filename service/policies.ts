@@ -1,6 +1,6 @@
 /** Terms that riders agree to, when they sign up or buy a booster with insurance. */
 import { say } from './say';
-import { lead, paragraph, points, type Sheet } from './sheet';
+import { lead, onceRead, paragraph, points, type Sheet } from './sheet';
 import { escapeHtml } from './http';
 
 type Part = { title: string; words: string; anchor?: string };
@@ -104,13 +104,6 @@ export const boosterInsurance: Sheet = {
     ]),
 };
 
-/** Wakes the button "Agree" below the page once the reader has come to the end. */
-const READ_TO_THE_END = `new IntersectionObserver(function (seen, observer) {
-  if (!seen.some(function (entry) { return entry.isIntersecting; })) return;
-  observer.disconnect();
-  post({ buttonKey: 'agree', enable: true });
-}).observe(document.getElementById('end'));`;
-
 function insuranceTerms(title: string, subject: string): Sheet {
   const { body } = document(title, [
     { title: say('What it is about'), words: subject },
@@ -139,7 +132,9 @@ function insuranceTerms(title: string, subject: string): Sheet {
       words: say('Our customer center can tell you more, and helps you to have your data corrected or deleted.'),
     },
   ]);
-  return { title, body: `${body}<p id="end" class="soft">${say('End of the document')}</p>`, script: READ_TO_THE_END };
+  // The button "Agree" below the page wakes up.
+  const script = onceRead({ buttonKey: 'agree', enable: true });
+  return { title, body: body + paragraph(say('End of the document')), script };
 }
 
 /** By the names of their files; one of them has always been misspelt. */

@@ -150,3 +150,10 @@ export const mainButton = (label: string, press: Press) => pressable('main', pre
 /** Its fields are markup; the answer is a page again. */
 export const form = (fields: string, button: string) =>
   `<form method="post" enctype="multipart/form-data">${fields}<button class="main">${escapeHtml(button)}</button></form>`;
+
+/** A script that tells the app when the reader has come to the end of the page. */
+export const onceRead = (message: object) => `new IntersectionObserver(function (seen, observer) {
+  if (!seen.some(function (entry) { return entry.isIntersecting; })) return;
+  observer.disconnect();
+  post(${JSON.stringify(message)});
+}).observe(Array.from(document.querySelectorAll('main *')).pop());`;

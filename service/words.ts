@@ -197,10 +197,6 @@ export const WORDS = {
   Payment: ['결제', 'การชำระเงิน'],
   'Why was my payment declined?': ['왜 결제가 거절됐나요?', 'ทำไมชำระเงินไม่สำเร็จ'],
   'How do I use a coupon?': ['쿠폰은 어떻게 쓰나요?', 'ใช้คูปองอย่างไร'],
-  'The guide in the menu shows it step by step.': [
-    '메뉴의 이용 안내에서 차례대로 볼 수 있어요.',
-    'ดูทีละขั้นตอนได้ที่คู่มือในเมนู',
-  ],
   'The vehicle could not be returned': ['키보를 반납할 수 없었어요', 'คืนรถไม่ได้'],
   'The app showed an error when I ended the ride.': ['반납할 때 앱에 오류가 나왔어요.', 'แอปแสดงข้อผิดพลาดตอนคืนรถ'],
   'Thank you for telling us. The ride was corrected and the difference was refunded.': [
