@@ -4,9 +4,10 @@ import { ShowToast } from '../../OvRNLibrary/src/common/overlays/toast';
 import { cancelMenuItemBlock } from '../../OvRNLibrary/src/common/popups/menuItems';
 import { ShowPopupMenu } from '../../OvRNLibrary/src/common/popups/popupMenu';
 import { DELETE_ACCOUNT, GET_ACCOUNT_INFO, LOGOUT, UPDATE_AVATAR } from '../api/accountRequests';
-import type { Callbacks } from '../api/define';
-import type { ApiError } from '../api/errors';
+import type { Account } from '../api/answers';
+import type { Send } from '../api/certain';
 import { failureText } from '../api/failureText';
+import { outcomeOf, type Outcome } from '../api/outcome';
 import { ExcuteAppFunction } from '../foundation/appFunctions';
 import { SetCheckAppStateBackground } from '../foundation/appState';
 import { APP_COLOR } from '../foundation/looks/colors';
@@ -16,7 +17,7 @@ import { LoadImageFromCamera, LoadImageFromPicker } from '../foundation/looks/pi
 import { APP_TEXT } from '../foundation/words/texts';
 import { SetLoggedUserDataStore, SetUserInfo } from '../foundation/user/login';
 import { GetAccountChanges, GetLoginNumber, IsLoggedIn, SetUserDataStoreField } from '../foundation/user/store';
-import { isRecord, isValidString } from '../foundation/values';
+import { isRecord, isValidNumber, isValidString } from '../foundation/values';
 import { GetCurNavigation } from '../navigation/registry';
 import type { Picture } from '../platform/pictures/types';
 import { personal } from './contentFunctions';
@@ -50,61 +51,60 @@ export function GetAccountInfo({ onFinished }: Request = {}): void {
   });
 }
 
+/** The same for code that needs an answer. Gives nothing when there was none. */
+export const askAccount = (): Promise<Account | undefined> =>
+  new Promise((resolve) => {
+    const onFinished = (answer: unknown) =>
+      resolve(isRecord(answer) && !isValidNumber(answer.errCode) ? (answer as unknown as Account) : undefined);
+    GetAccountInfo({ onFinished });
+  });
+
 /** The action is for after the login: a rider who is logged in has nothing to do here. */
 export function Login(action?: unknown): void {
   if (!IsLoggedIn()) ExcuteAppFunction('CheckLoginUser', action);
 }
 
-type Outcome = { answer?: unknown; failure?: ApiError };
+let isLeaving = false;
 
 /**
  * Ends the login on this device whatever the service answers. The service goes on knowing the device: with the same phone
  * number it lets the rider in again without a code.
- * `finish` runs on the main screen.
  */
-async function leave(
-  request: (callbacks: Callbacks) => Promise<unknown>,
-  finish: (outcome: Outcome) => void,
-): Promise<void> {
-  if (!IsLoggedIn()) return;
+async function leave(request: Send<unknown>): Promise<Outcome<unknown> | undefined> {
+  if (!IsLoggedIn() || isLeaving) return undefined;
+  isLeaving = true;
   const login = GetLoginNumber();
   const endBusy = showBusy();
-  let outcome: Outcome | undefined;
   try {
-    await request({
-      successed: (answer) => (outcome = { answer }),
-      failed: (failure) => (outcome = { failure }),
-    });
-    // Without one an equal request is still under way, and that one finishes.
-    if (!outcome) return;
+    const outcome = await outcomeOf(request);
     // It may have ended by itself meanwhile, and the next one is none of our business.
     if (GetLoginNumber() === login) await SetUserInfo(null, null);
     ExcuteAppFunction('GoMain');
-    finish(outcome);
+    return outcome;
   } finally {
     endBusy();
+    isLeaving = false;
   }
 }
 
-export function Logout(callback?: unknown): Promise<void> {
-  return leave(LOGOUT, ({ answer, failure }) => {
-    SetCheckAppStateBackground(true);
-    if (!failure) ExcuteAppFunction('ForceUpdateMainView');
-    ExcuteFunction(callback, failure ?? answer);
-  });
+export async function Logout(callback?: unknown): Promise<void> {
+  const outcome = await leave(LOGOUT);
+  if (!outcome) return;
+  SetCheckAppStateBackground(true);
+  if (outcome.kind === 'done') ExcuteAppFunction('ForceUpdateMainView');
+  ExcuteFunction(callback, outcome.kind === 'done' ? outcome.answer : outcome.failure);
 }
 
 const REASON_TIME = 5000;
 
 /** Deletes the account. */
-export function SignOut(): Promise<void> {
-  return leave(DELETE_ACCOUNT, ({ failure }) => {
-    if (!failure) return;
-    SetCheckAppStateBackground(true);
-    // The rider would take the account for deleted.
-    const message = failureText(failure);
-    if (isValidString(message)) ShowToast({ message, duration: REASON_TIME });
-  });
+export async function SignOut(): Promise<void> {
+  const outcome = await leave(DELETE_ACCOUNT);
+  if (!outcome || outcome.kind === 'done') return;
+  SetCheckAppStateBackground(true);
+  // The rider would take the account for deleted.
+  const message = failureText(outcome.failure);
+  if (isValidString(message)) ShowToast({ message, duration: REASON_TIME });
 }
 
 const AVATAR = { cropping: true, imageWidth: 320, imageHeight: 320 };

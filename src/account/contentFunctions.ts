@@ -1,5 +1,5 @@
 /**
- * Lists, purchases and the invitation, as screens and commands ask for them. The one callback gets the answer or the
+ * Lists and the invitation, as screens and commands ask for them. The one callback gets the answer or the
  * failure; nothing is shown here.
  */
 import {
@@ -9,7 +9,6 @@ import {
   GET_PURCHASED_STORE_ITEMS,
   GET_STORE_ITEMS,
   INVITE_FRIENDS,
-  PURCHASE_BOOSTER,
 } from '../api/accountRequests';
 import { answerTo } from '../api/define';
 import { ERROR_CODE } from '../api/errors';
@@ -66,11 +65,6 @@ export const GetBoosterList = personal(({ onFinished, page, type }) => {
   const request = type === 'products' ? GET_BOOSTER_LIST : GET_PURCHASED_BOOSTER_LIST;
   void request({ page, ...answerTo(onFinished) });
 });
-
-/** Sends its `id` and the agreements that the rider accepted. */
-export function PurchaseBooster(booster: { id?: number; terms_conditions?: unknown }, onFinished?: unknown): void {
-  void PURCHASE_BOOSTER({ booster, ...answerTo(onFinished) });
-}
 
 export const GetStoreItems = personal(({ onFinished, page, type }) => {
   const request = type === 'products' ? GET_STORE_ITEMS : GET_PURCHASED_STORE_ITEMS;

@@ -1,7 +1,9 @@
+import { RegisterItemPresenter } from '../foundation/refresh';
 import { whenOpened } from '../navigation/whenOpened';
 import { UseFeatures } from '../script/commands/features';
 import { RegisterCommandGroups } from '../script/commands/group';
 import { AddDynamicComponents } from '../script/engine/components';
+import { isPurchaseOpen } from './boosters/buy';
 import { CodeEntryFunctions } from './code/openers';
 import { AccountFunctions } from './commandFunctions';
 import { RegisterCoupon } from './coupons/register';
@@ -12,15 +14,26 @@ import { StartOnfido } from './login/identity';
 import { Profile } from './Profile';
 import { StartAccountFields } from './storeFields';
 
+/** A purchase may have been under way when the app was closed. */
+async function settleMoney(): Promise<void> {
+  if (await isPurchaseOpen()) await (await import('./boosters/purchase')).settleOpenPurchase();
+}
+
 /** Joins the account with the modules below it. Call it once, after the script engine has started. */
 export function StartAccountModule(): void {
   StartAccountFields();
   RegisterCommandGroups(AccountFunctions, CodeEntryFunctions, DriverLicenseFunctions, () => ({
     CheckLoginUser,
     StartOnfido,
-    RegisterCoupon,
+    RegisterCoupon: (options) => void RegisterCoupon(options ?? {}),
   }));
   UseFeatures({ ShowInsuranceGuidePopup });
+  // The account has been read: somebody is logged in, and the service can be reached.
+  RegisterItemPresenter({
+    reference: { forceUpdate: () => void settleMoney() },
+    itemKey: 'UPDATED_USER_INFO',
+    componentName: 'OpenPurchase',
+  });
   AddDynamicComponents({
     Profile,
     MyCouponList: whenOpened('MyCouponList', () => import('./coupons/MyCouponList')),

@@ -250,7 +250,7 @@ export const INVITE_FRIENDS = define<Located>()({
 // Coupons, boosters and money
 
 /** The rider's bank may take its time. Given up too soon, a payment that succeeds looks as if it had not. */
-const PAYMENT_TIMEOUT = 30_000;
+export const PAYMENT_TIMEOUT = 30_000;
 
 export const GET_COUPON_LIST = define<Paged & { type?: string; include_others?: number }>()({
   name: 'GET_COUPON_LIST',
@@ -318,6 +318,7 @@ export const CHARGE_CACHE = define<{ amount?: number }>()({
 export const REGISTER_CREDIT_CARD = define<{ params?: AnyRecord }>()({
   name: 'REGISTER_CREDIT_CARD',
   useToken: true,
+  timeout: PAYMENT_TIMEOUT,
   params: ({ params }) => params,
 });
 

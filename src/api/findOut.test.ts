@@ -10,7 +10,7 @@ jest.useFakeTimers();
 const pass = (ms: number) => jest.advanceTimersByTimeAsync(ms);
 
 const disk = new Map<string, string>();
-const isOpen = () => disk.has('OPEN_TEST');
+const isOpen = () => disk.has('OPEN_TEST_17');
 jest.spyOn(storage, 'read').mockImplementation(async (name) => disk.get(name) ?? null);
 jest.spyOn(storage, 'write').mockImplementation(async (name, text) => void disk.set(name, text));
 jest.spyOn(storage, 'remove').mockImplementation(async (name) => void disk.delete(name));
@@ -80,36 +80,41 @@ describe('a payment', () => {
   });
 
   test.each([
-    ['was taken', 3, 'done'],
-    ['never arrived', undefined, 'refused'],
-  ])('whose answer is lost is known by what the service lists: it %s', async (_name, id, kind) => {
+    ['was taken', 3, ['done']],
+    ['never arrived', undefined, ['unclear', 'refused']],
+  ])('whose answer is lost is known by what the service lists: it %s', async (_name, id, kinds) => {
     bought.push(3);
-    const onUnclear = jest.fn();
-    const outcome = new PayOnce(rule).run(3, lost(id), onUnclear);
-    await pass(31_000);
-    expect([(await outcome).kind, onUnclear.mock.calls.length, isOpen()]).toEqual([kind, 1, false]);
+    const told: string[] = [];
+    const tell = ({ kind }: { kind: string }) => void told.push(kind);
+    void new PayOnce(rule).run(3, lost(id), tell).then(tell);
+    await pass(20_000);
+    // Nobody waits any longer, but what the bank may still do keeps the next payment from being made.
+    expect([told[0], await new PayOnce(rule).isOpen()]).toEqual([kinds[0], kinds.length > 1]);
+    await pass(11_000);
+    expect([told, isOpen()]).toEqual([kinds, false]);
   });
 
   test('is asked about again after a restart, before the next can be made', async () => {
     const send = lost(3);
-    void new PayOnce(rule).run(3, async (answering) => {
+    const sendAndLeave = async (answering: Parameters<typeof send>[0]) => {
       isReachable = false;
       await send(answering);
-    });
+    };
+    void new PayOnce(rule).run(3, sendAndLeave, () => {});
     await pass(10_000);
     // The app is closed here, and nobody has been told anything.
     const afterwards = new PayOnce(rule);
     const settled = afterwards.settle();
     isReachable = true;
     await pass(60_000);
-    expect(await settled).toEqual({ what: 3, isDone: true });
+    expect(await settled).toMatchObject({ what: 3, outcome: { kind: 'done' } });
     expect([await afterwards.settle(), isOpen()]).toEqual([undefined, false]);
   });
 
   test('is not sent where nobody can tell how things stand', async () => {
     isReachable = false;
     const send = jest.fn();
-    const outcome = new PayOnce(rule).run(3, send);
+    const outcome = new PayOnce(rule).run(3, send, () => {});
     await pass(0);
     expect([(await outcome).kind, send.mock.calls.length]).toEqual(['refused', 0]);
   });

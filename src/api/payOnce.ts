@@ -5,9 +5,10 @@
 import { GetUserId } from '../foundation/user/store';
 import { isRecord, parseJson } from '../foundation/values';
 import { storage } from '../platform/storage';
+import { AFTERWARDS, certainOutcome, LOST, patiently, type Send } from './certain';
 import { ERROR_CODE } from './errors';
 import { findOut } from './findOut';
-import { outcomeOf, type Answering, type Outcome } from './outcome';
+import type { Outcome } from './outcome';
 
 interface Open<What, Fact> {
   what: What;
@@ -17,7 +18,7 @@ interface Open<What, Fact> {
 }
 
 interface Rule<What, Fact> {
-  /** Under this name an open change is kept; there is one at a time. */
+  /** Under this name an open change is kept; each rider has one at a time. */
   name: string;
   /** Asks how things stand, in a form that can be kept as JSON. Gives nothing when nobody answered. */
   ask: (what: What) => Promise<Fact | undefined>;
@@ -28,62 +29,74 @@ interface Rule<What, Fact> {
 }
 
 export class PayOnce<What, Fact> {
-  /** What is being asked about; a second caller waits for the same answer. */
-  private asking: Promise<{ what: What; isDone: boolean } | undefined> | undefined;
+  /** Somebody waits for its end and tells the rider. */
+  private waitedFor: Open<What, Fact> | undefined;
 
   constructor(private readonly rule: Rule<What, Fact>) {}
 
-  private get key(): string {
-    return `OPEN_${this.rule.name}`;
+  private keyOf(rider: Open<What, Fact>['rider']): string {
+    return `OPEN_${this.rule.name}_${rider}`;
   }
 
   private async read(): Promise<Open<What, Fact> | undefined> {
-    const open = parseJson(await storage.read(this.key).catch(() => null));
-    return isRecord(open) && open.rider === GetUserId() ? (open as unknown as Open<What, Fact>) : undefined;
+    const rider = GetUserId();
+    if (this.waitedFor?.rider === rider) return this.waitedFor;
+    const open = parseJson(await storage.read(this.keyOf(rider)).catch(() => null));
+    return isRecord(open) ? (open as unknown as Open<What, Fact>) : undefined;
   }
 
-  private async askAbout({ what, before, openUntil }: Open<What, Fact>): Promise<boolean | undefined> {
-    const { ask, isDone } = this.rule;
-    const found = await findOut({ ask: () => ask(what), isDone: (now) => isDone(now, before, what), openUntil });
-    // Of a rider who has left it stays open until he is back.
-    if (found) await storage.remove(this.key).catch(() => {});
-    return found?.isDone;
+  private async end(open: Open<What, Fact>): Promise<void> {
+    await storage.remove(this.keyOf(open.rider)).catch(() => {});
   }
 
-  /** What has become of an earlier change that is still open, maybe since before a restart. Nothing when there is none. */
-  settle(): Promise<{ what: What; isDone: boolean } | undefined> {
-    this.asking ??= (async () => {
-      const open = await this.read();
-      const isDone = open && (await this.askAbout(open));
-      return isDone === undefined ? undefined : { what: open!.what, isDone };
-    })().finally(() => {
-      this.asking = undefined;
-    });
-    return this.asking;
+  /** Nobody knows yet what became of the last change. The next one has to wait for that. */
+  async isOpen(): Promise<boolean> {
+    return (await this.read()) !== undefined;
   }
 
   /**
-   * Sends the change and waits until it is known what became of it. `done` without an answer: the answer was lost, and the
-   * service has told since that the work is done. `unclear` is left only when the login has ended. Call `settle` before.
+   * What has become of a change that was open when the app was closed. Nothing where there is none, or where somebody waits
+   * for it already.
    */
-  async run<Answer>(
+  async settle(): Promise<{ what: What; outcome: Outcome<undefined> } | undefined> {
+    const open = await this.read();
+    if (!open || this.waitedFor) return undefined;
+    this.waitedFor = open;
+    const { ask, isDone } = this.rule;
+    const { what, before, openUntil } = open;
+    const found = await findOut({ ask: () => ask(what), isDone: (now) => isDone(now, before, what), openUntil });
+    // Of a rider who has left it stays open until he is back.
+    if (found) await this.end(open);
+    this.waitedFor = undefined;
+    if (!found) return undefined;
+    return { what, outcome: found.isDone ? { kind: 'done', answer: undefined } : { kind: 'refused', failure: LOST } };
+  }
+
+  /** Tells what became of the change, as `change` does. Ask `isOpen` before. */
+  run<Answer>(
     what: What,
-    send: (answering: Answering<Answer>) => Promise<unknown>,
-    onUnclear?: () => void,
+    send: Send<Answer>,
+    later: (outcome: Outcome<Answer | undefined>) => void,
   ): Promise<Outcome<Answer | undefined>> {
-    const before = await this.rule.ask(what);
+    return patiently((onUnclear) => this.pay(what, send, onUnclear), later);
+  }
+
+  private async pay<Answer>(
+    what: What,
+    send: Send<Answer>,
+    onUnclear: () => void,
+  ): Promise<Outcome<Answer | undefined>> {
+    const { ask, isDone, takes } = this.rule;
+    const before = await ask(what);
     // Without a line to ask on there is none to pay on.
     if (before === undefined) return { kind: 'refused', failure: { errCode: ERROR_CODE.NOT_CONNECT_INTERNET } };
-    const open = { what, before, openUntil: Date.now() + this.rule.takes, rider: GetUserId() };
-    await storage.write(this.key, JSON.stringify(open)).catch(() => {});
-    const outcome = await outcomeOf(send);
-    if (outcome.kind !== 'unclear') {
-      await storage.remove(this.key).catch(() => {});
-      return outcome;
-    }
-    onUnclear?.();
-    const isDone = await this.askAbout(open);
-    if (isDone === undefined) return outcome;
-    return isDone ? { kind: 'done', answer: undefined } : { kind: 'refused', failure: outcome.failure };
+    const open = { what, before, openUntil: Date.now() + takes + AFTERWARDS, rider: GetUserId() };
+    this.waitedFor = open;
+    await storage.write(this.keyOf(open.rider), JSON.stringify(open)).catch(() => {});
+    const question = { ask: () => ask(what), isDone: (now: Fact) => isDone(now, before, what), takes };
+    const outcome = await certainOutcome(send, question, onUnclear);
+    if (outcome.kind !== 'unclear') await this.end(open);
+    this.waitedFor = undefined;
+    return outcome;
   }
 }

@@ -9,6 +9,7 @@ import { methodsText, showPaymentMethodMessage } from './messages';
 import {
   editingMethod,
   endEdit,
+  isSameEdit,
   ModifyPaymentMethodNicknameSchema,
   redrawEditingMethod,
   setEditingMethod,
@@ -74,6 +75,9 @@ const EDIT = 'PaymentMethodsManagement__EditRegisteredMethod';
 const TOGGLE = 'PaymentMethodsManagement__ToggleEditModeMethod';
 const CONNECT = 'PaymentMethodsManagement__ConnectToSimplePayment';
 
+/** The name that is on its way to the service. */
+let sending: EditingMethod | undefined;
+
 /** What the payment-methods page does, by names that its rows, scripts and other features call. */
 export const PaymentMethodsManagementFunctions: CommandGroup = ({ ExcuteAppFunction }) => ({
   PaymentMethodsManagement__FetchRegisteredMethods: ({ successed, failed, onFinished }: AnyRecord = {}) =>
@@ -107,7 +111,10 @@ export const PaymentMethodsManagementFunctions: CommandGroup = ({ ExcuteAppFunct
       refuse(failed, edit);
       return undefined;
     }
-    const result: unknown = await MODIFY_PAYMENT_METHOD_NICKNAME({
+    // The field sends it when it loses the focus, and the row that is opened next makes sure of that.
+    if (isSameEdit(sending, edit)) return undefined;
+    sending = edit;
+    const outcome = await MODIFY_PAYMENT_METHOD_NICKNAME({
       params: { ...edit },
       successed: (answer) => {
         endEdit(edit);
@@ -119,13 +126,12 @@ export const PaymentMethodsManagementFunctions: CommandGroup = ({ ExcuteAppFunct
       failed: (failure) => {
         endEdit(edit);
         redrawEditingMethod();
-        ExcuteFunction(failed, failure);
+        if (failed) ExcuteFunction(failed, failure);
+        else showPaymentMethodMessage({ type: 'TOAST', message: failure.message });
       },
     });
-    // While an earlier name of the method is on its way, the client drops this one, and nobody calls back.
-    endEdit(edit);
-    redrawEditingMethod();
-    return result;
+    sending = undefined;
+    return outcome;
   },
 
   [TOGGLE]: async ({ editingMode }: { editingMode?: boolean } = {}) => {

@@ -32,8 +32,10 @@ export const setEditingMethod = (edit?: EditingMethod): void => SetLocalCacheVal
 
 export const redrawEditingMethod = (): void => ForceUpdateItemPresenterReference({ itemKey: KEY });
 
+export const isSameEdit = (one?: EditingMethod, other?: EditingMethod): boolean =>
+  one?.id === other?.id && one?.nickname === other?.nickname;
+
 /** The rider may have opened the field of another method while this edit was on its way. */
-export function endEdit(sent: EditingMethod | undefined): void {
-  const held = editingMethod();
-  if (held?.id === sent?.id && held?.nickname === sent?.nickname) setEditingMethod();
+export function endEdit(sent: EditingMethod): void {
+  if (isSameEdit(editingMethod(), sent)) setEditingMethod();
 }

@@ -1,36 +1,6 @@
 import { openingOf } from './link';
 import { pendingNickname } from './nickname';
-import { amountToPay, payDebt } from './debt/payDebt';
 import { NO_METHODS, reducer } from './store';
-
-type Reply = { successed?: (answer: object | null) => void; failed?: (failure: object) => void };
-
-const mockHeld: Record<string, object> = {};
-const mockFailures: Record<string, object> = {
-  lost: { errCode: 10001, message: 'Network Error' },
-  refused: { errCode: 500, message: 'Please use another card.', developerMessage: { code: 'P-0002' } },
-};
-const mockService = { charge: 'ok', account: 'ok', owed: 0, charges: 0 };
-
-jest.mock('../api/accountRequests', () => ({
-  CHARGE_CACHE: async ({ successed, failed }: Reply) => {
-    mockService.charges++;
-    const failure = mockFailures[mockService.charge];
-    if (failure) failed?.(failure);
-    else successed?.(null);
-  },
-}));
-jest.mock('../foundation/user/store', () => ({
-  GetUserDataStoreField: (name: string) => mockHeld[name],
-  SetUserDataStoreField: (name: string, value: object) => (mockHeld[name] = value),
-}));
-jest.mock('../account/accountFunctions', () => ({
-  GetAccountInfo: ({ onFinished }: { onFinished: (answer: object) => void }) => {
-    const failure = mockFailures[mockService.account];
-    if (!failure) mockHeld.available_deposit = { value: mockService.owed };
-    onFinished(failure ?? {});
-  },
-}));
 
 const dto = (id: number, isPrimary = false) => ({
   id,
@@ -79,20 +49,4 @@ test.each([
   ['a failed link opens nothing', 'android', 'https://toss.example', undefined, undefined],
 ] as const)('%s', (_, platform, common_url, android_url, way) => {
   expect(openingOf({ common_url, android_url }, platform)?.way).toBe(way);
-});
-
-test.each([
-  ['paid', 'ok', 'ok', 0, true],
-  ['paid, but the account cannot be read', 'ok', 'lost', -3200, true],
-  ['the answer was lost after the money was taken', 'lost', 'ok', 0, true],
-  ['refused', 'refused', 'ok', -3200, false],
-  ['nobody answers', 'lost', 'lost', -3200, false],
-])('a debt, %s', async (_, charge, account, owed, isPaid) => {
-  Object.assign(mockService, { charge, account, owed, charges: 0 });
-  mockHeld.available_deposit = { value: -3200 };
-  const amount = amountToPay({ pay_amount: { value: 1200 }, return_cost: { value: 2000 } });
-  const reason = charge === 'refused' ? 'Please use another card.' : undefined;
-  expect(await payDebt(amount)).toEqual({ isPaid, reason });
-  expect(mockService.charges).toBe(1);
-  expect(mockHeld.available_deposit).toMatchObject({ value: isPaid ? 0 : -3200 });
 });

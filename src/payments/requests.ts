@@ -1,14 +1,21 @@
-/** The requests of the payment-methods page. Each failure becomes an exception with a text for the rider. */
+/**
+ * The requests of the payment-methods page. Each failure becomes an exception with a text for the rider. Where the answer to
+ * a change was lost, the list tells what became of it.
+ */
 import * as api from '../api/accountRequests';
 import type { Answers } from '../api/answers';
+import { change, type Send } from '../api/certain';
 import type { Callbacks as ApiCallbacks } from '../api/define';
 import { ERROR_CODE, isUnanswered, type ApiError } from '../api/errors';
 import { failureText } from '../api/failureText';
 import { maskedJson } from '../api/masking';
+import { answerOf, type Outcome } from '../api/outcome';
 import { ExcuteAppFunction } from '../foundation/appFunctions';
 import { AddAppLog } from '../foundation/appLog';
 import { ExcuteFunction } from '../foundation/extension';
-import { PaymentMethodAPIException } from './records';
+import { isRecord } from '../foundation/values';
+import { APP_TEXT } from '../foundation/words/texts';
+import { PaymentMethodAPIException, type PaymentMethodDTO } from './records';
 
 export type Callbacks<T = unknown> = {
   successed?: (answer: T) => unknown;
@@ -25,27 +32,39 @@ type Name =
 /** The service's code for a vendor that is linked already. */
 const LINKED_ALREADY = 'P-0014';
 
-const noted = <N extends Name>(name: N, { successed, failed }: Callbacks<Answers[N]>): ApiCallbacks<Answers[N]> => ({
+/** What the service tells of the rider's methods, or nothing where nobody answers. */
+export async function askMethods(): Promise<PaymentMethodDTO[] | undefined> {
+  const lists = await answerOf<Answers['FETCH_PAYMENT_METHODS_LIST']>(api.FETCH_PAYMENT_METHODS_LIST);
+  return lists && (lists.user_payment_methods ?? []).filter(isRecord);
+}
+
+function exceptionOf(name: Name, failure: ApiError, message?: string): PaymentMethodAPIException {
+  return failure.errCode === ERROR_CODE.NO_END_POINT
+    ? new PaymentMethodAPIException({ code: 'END_POINT_NOT_FOUND', rawData: { functionName: name } })
+    : new PaymentMethodAPIException({ code: 'UNHANDLED_EXCEPTION', message });
+}
+
+const logged = <T>(name: Name, { successed, failed }: ApiCallbacks<T>): ApiCallbacks<T> => ({
   successed: (answer) => {
     AddAppLog(`[API] ${name}`, `성공 ${maskedJson(answer, 'answer')}`);
-    ExcuteFunction(successed, answer);
+    successed?.(answer);
   },
-  failed: (failure: ApiError) => {
+  failed: (failure) => {
     AddAppLog(`[API] ${name}`, `실패 ${maskedJson(failure, 'answer')}`);
-    if (failure.errCode === ERROR_CODE.NO_END_POINT) {
-      const rawData = { functionName: name };
-      ExcuteFunction(failed, new PaymentMethodAPIException({ code: 'END_POINT_NOT_FOUND', rawData }));
-      return;
-    }
-    const isLinked = failure.developerMessage?.code === LINKED_ALREADY;
-    if (name === 'CONNECT_TO_SIMPLE_PAYMENT_METHOD' && isLinked) ExcuteAppFunction('ReloadPaymentData');
-    // Without an answer the rider can help himself.
-    const message = isUnanswered(failure) ? failureText(failure) : undefined;
-    ExcuteFunction(failed, new PaymentMethodAPIException({ code: 'UNHANDLED_EXCEPTION', message }));
+    failed?.(failure);
   },
 });
 
-type OneMethod = { params: { id: number } };
+const noted = <N extends Name>(name: N, { successed, failed }: Callbacks<Answers[N]>): ApiCallbacks<Answers[N]> =>
+  logged<Answers[N]>(name, {
+    successed: (answer) => ExcuteFunction(successed, answer),
+    failed: (failure) => {
+      const isLinked = failure.developerMessage?.code === LINKED_ALREADY;
+      if (name === 'CONNECT_TO_SIMPLE_PAYMENT_METHOD' && isLinked) ExcuteAppFunction('ReloadPaymentData');
+      // Without an answer the rider can help himself.
+      ExcuteFunction(failed, exceptionOf(name, failure, isUnanswered(failure) ? failureText(failure) : undefined));
+    },
+  });
 
 export const FETCH_PAYMENT_METHODS_LIST = ({
   successed,
@@ -61,14 +80,67 @@ export const CONNECT_TO_SIMPLE_PAYMENT_METHOD = ({
 }: { params: { type: string } } & Callbacks<Answers['CONNECT_TO_SIMPLE_PAYMENT_METHOD']>) =>
   api.CONNECT_TO_SIMPLE_PAYMENT_METHOD({ params, ...noted('CONNECT_TO_SIMPLE_PAYMENT_METHOD', callbacks) });
 
-export const SET_TO_PRIMARY_PAYMENT_METHOD = ({ params, ...callbacks }: OneMethod & Callbacks) =>
-  api.SET_TO_PRIMARY_PAYMENT_METHOD({ params, ...noted('SET_TO_PRIMARY_PAYMENT_METHOD', callbacks) });
+interface Change {
+  name: Name;
+  send: Send<unknown>;
+  /** Whether the change shows in the list. */
+  isDone: (methods: PaymentMethodDTO[]) => boolean;
+}
 
-export const DELETE_PAYMENT_METHOD = ({ params, ...callbacks }: OneMethod & Callbacks) =>
-  api.DELETE_PAYMENT_METHOD({ params, ...noted('DELETE_PAYMENT_METHOD', callbacks) });
+/** Of a change that stays unclear for long the callbacks hear twice: that it is, and how it ended. */
+async function changeMethod(
+  { name, send, isDone }: Change,
+  { successed, failed }: Callbacks,
+): Promise<Outcome<unknown>> {
+  const tell = (outcome: Outcome<unknown>) => {
+    if (outcome.kind === 'done') {
+      ExcuteFunction(successed, outcome.answer);
+      return;
+    }
+    const group = outcome.kind === 'unclear' ? 'UNCLEAR' : 'NOT_DONE';
+    const message = isUnanswered(outcome.failure) ? APP_TEXT('ACCOUNT', group, 'CHANGE') : undefined;
+    ExcuteFunction(failed, exceptionOf(name, outcome.failure, message));
+  };
+  const outcome = await change(
+    (answering) => send(logged(name, answering) as typeof answering),
+    { ask: askMethods, isDone },
+    tell,
+  );
+  tell(outcome);
+  return outcome;
+}
+
+type OneMethod = { params: { id: number } } & Callbacks;
+
+export const SET_TO_PRIMARY_PAYMENT_METHOD = ({ params, ...callbacks }: OneMethod) =>
+  changeMethod(
+    {
+      name: 'SET_TO_PRIMARY_PAYMENT_METHOD',
+      send: (answering) => api.SET_TO_PRIMARY_PAYMENT_METHOD({ params, ...answering }),
+      isDone: (methods) => methods.some(({ id, is_primary }) => id === params.id && is_primary),
+    },
+    callbacks,
+  );
+
+export const DELETE_PAYMENT_METHOD = ({ params, ...callbacks }: OneMethod) =>
+  changeMethod(
+    {
+      name: 'DELETE_PAYMENT_METHOD',
+      send: (answering) => api.DELETE_PAYMENT_METHOD({ params, ...answering }),
+      isDone: (methods) => !methods.some(({ id }) => id === params.id),
+    },
+    callbacks,
+  );
 
 export const MODIFY_PAYMENT_METHOD_NICKNAME = ({
   params,
   ...callbacks
 }: { params: { id: number; nickname: string } } & Callbacks) =>
-  api.MODIFY_PAYMENT_METHOD_NICKNAME({ params, ...noted('MODIFY_PAYMENT_METHOD_NICKNAME', callbacks) });
+  changeMethod(
+    {
+      name: 'MODIFY_PAYMENT_METHOD_NICKNAME',
+      send: (answering) => api.MODIFY_PAYMENT_METHOD_NICKNAME({ params, ...answering }),
+      isDone: (methods) => methods.some(({ id, title }) => id === params.id && title === params.nickname.trim()),
+    },
+    callbacks,
+  );

@@ -63,6 +63,48 @@ export const ACCOUNT = {
     PAY_UNPAID_FEE: t('미납금 결제하기', 'Pay Off Balance', 'ชำระยอดค้าง'),
     LEAVE: t('탈퇴하기', 'Deactivate Account', 'ลบบัญชี'),
   },
+  /** A change got no answer, and the service is still asked about it. */
+  UNCLEAR: {
+    PAYMENT: t(
+      '아직 응답이 없어요\n결제됐는지 확인하고 있어요',
+      'No answer yet\nChecking whether your payment went through',
+      'ยังไม่ได้รับคำตอบ\nกำลังตรวจสอบว่าชำระเงินแล้วหรือยัง',
+    ),
+    CARD: t(
+      '아직 응답이 없어요\n카드가 등록됐는지 확인하고 있어요',
+      'No answer yet\nChecking whether your card is registered',
+      'ยังไม่ได้รับคำตอบ\nกำลังตรวจสอบว่าลงทะเบียนบัตรแล้วหรือยัง',
+    ),
+    REPORT: t(
+      '아직 응답이 없어요\n접수됐는지 확인하고 있어요',
+      'No answer yet\nChecking whether your report has arrived',
+      'ยังไม่ได้รับคำตอบ\nกำลังตรวจสอบว่าได้รับรายงานแล้วหรือยัง',
+    ),
+    CHANGE: t(
+      '아직 응답이 없어요\n변경됐는지 확인하고 있어요',
+      'No answer yet\nChecking whether the change was made',
+      'ยังไม่ได้รับคำตอบ\nกำลังตรวจสอบว่าเปลี่ยนแปลงแล้วหรือยัง',
+    ),
+  },
+  /** What the service has told of such a change in the end. */
+  NOT_DONE: {
+    PAYMENT: t('결제된 금액이 없어요', 'Nothing was charged', 'ไม่มีการเรียกเก็บเงิน'),
+    CARD: t(
+      '카드가 등록되지 않았어요\n다시 시도해 주세요',
+      'Your card was not registered\nPlease try again',
+      'บัตรยังไม่ได้ลงทะเบียน\nกรุณาลองอีกครั้ง',
+    ),
+    REPORT: t(
+      '접수되지 않았어요\n다시 시도해 주세요',
+      'Your report has not arrived\nPlease try again',
+      'ยังไม่ได้รับรายงาน\nกรุณาลองอีกครั้ง',
+    ),
+    CHANGE: t(
+      '변경되지 않았어요\n다시 시도해 주세요',
+      'The change was not made\nPlease try again',
+      'ยังไม่ได้เปลี่ยนแปลง\nกรุณาลองอีกครั้ง',
+    ),
+  },
   MESSAGE: {
     PHONE_NUMBER: t('휴대폰 번호', 'Phone Number', 'หมายเลขโทรศัพท์'),
     CERTIFIED_PHONE_NUMBER: t(

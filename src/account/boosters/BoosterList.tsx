@@ -60,10 +60,7 @@ export class BoosterList extends TabbedList<Props, Booster> {
       onFinished: () => {
         ExcuteFunction(this.props.onSelectBooster, booster);
         this.setSelected(booster.id);
-        ShowBoosterPurchasePopup(this.props.navigation, booster, {
-          onClosed: () => this.setSelected(),
-          onUnknown: () => this.pagination?.refreshData(),
-        });
+        void ShowBoosterPurchasePopup(this.props.navigation, booster, { onClosed: () => this.setSelected() });
       },
     });
 

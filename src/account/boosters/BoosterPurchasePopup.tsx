@@ -21,10 +21,14 @@ import { RenderCheckBox } from '../../script/view/controls';
 import { RenderCoupon } from '../coupons/CouponItemCard';
 import { couponPeriod } from '../coupons/look';
 import { agreementsOf, mayBuy, type Agreement } from './agreements';
-import { buyBooster } from './buy';
 import { paymentRow, popupText } from './paymentRow';
 
-type Props = { booster: Booster; closeFn?: (result?: unknown) => void; navigation?: Navigation };
+type Props = {
+  booster: Booster;
+  buy: (terms_conditions: AnyRecord | undefined) => Promise<unknown>;
+  closeFn?: (result?: unknown) => void;
+  navigation?: Navigation;
+};
 type State = { agreements: Agreement[] };
 
 const LEAVING = 250;
@@ -56,15 +60,12 @@ export class BoosterPurchasePopup extends SafeMountComponent<Props, State> {
     ExcuteAppFunction('HandleExternalAction', { externalAction: { ...externalAction, properties } });
   };
 
-  private buy = (): void => {
+  private buy = async (): Promise<void> => {
     if (this.isBuying) return;
     this.isBuying = true;
     const endBusy = showBusy();
-    const terms = this.state.agreements.length > 0 ? this.terms_conditions : undefined;
-    buyBooster(this.props.booster, terms, (result) => {
-      this.props.closeFn?.(result);
-      setTimeout(endBusy, LEAVING);
-    });
+    this.props.closeFn?.(await this.props.buy(this.state.agreements.length > 0 ? this.terms_conditions : undefined));
+    setTimeout(endBusy, LEAVING);
   };
 
   private renderAgreement = (agreement: Agreement): ReactNode => (

@@ -1,6 +1,6 @@
 import type { Booster } from '../../api/answers';
 import { mayBuy, type Agreement } from './agreements';
-import { outcomeOf } from './purchase';
+import { broughtBy } from './purchase';
 
 jest.mock('./BoosterPurchasePopup', () => ({ BoosterPurchasePopup: () => null }));
 
@@ -22,7 +22,7 @@ const account = (coupons: number, credit: number) => ({
 
 test('the result names what was issued', () => {
   const outcomes = [account(3, 0), account(0, 500), account(0, 0), undefined].map((user_info) =>
-    outcomeOf({ user_info } as unknown as { price: string } & Booster),
+    broughtBy({ user_info } as unknown as { price: string } & Booster),
   );
   expect(outcomes).toEqual([{ kind: 'issued_coupon', amount: 3 }, { kind: 'issued_credit', amount: '500C' }, {}, {}]);
 });

@@ -1,24 +1,54 @@
-import type { Booster } from '../../api/answers';
-import { isUnanswered } from '../../api/errors';
-import { GetUserDataStoreField } from '../../foundation/user/store';
-import { isRecord, type AnyRecord } from '../../foundation/values';
-import { GetAccountInfo } from '../accountFunctions';
-import { PurchaseBooster } from '../contentFunctions';
+import { GET_PURCHASED_BOOSTER_LIST, PAYMENT_TIMEOUT, PURCHASE_BOOSTER } from '../../api/accountRequests';
+import type { Answers, Booster } from '../../api/answers';
+import { hasNew } from '../../api/certain';
+import { answerOf, type Outcome } from '../../api/outcome';
+import { PayOnce } from '../../api/payOnce';
+import { isValidArray, type AnyRecord } from '../../foundation/values';
 
-const owned = (): number => GetUserDataStoreField('my_booster') ?? 0;
+/** Where the answer was lost, only the price is known of it. */
+export type Purchase = Partial<Answers['PURCHASE_BOOSTER']>;
+export type Sale = Outcome<Purchase>;
 
-/**
- * Gives the answer or the failure. Where no answer came, the account tells whether the pass was sold: a rider who reads
- * that it was not pays for it a second time.
- */
-export function buyBooster(
+/** Only a new entry in the purchase history tells that a pass was bought. */
+async function askHistory(): Promise<string[] | undefined> {
+  const history = await answerOf<Answers['GET_PURCHASED_BOOSTER_LIST']>((answering) =>
+    GET_PURCHASED_BOOSTER_LIST({ page: 1, ...answering }),
+  );
+  if (!history) return undefined;
+  // The same pass may be bought again.
+  return isValidArray<Booster>(history.data) ? history.data.map(({ id, start_time }) => `${id} ${start_time}`) : [];
+}
+
+const purchases = new PayOnce<Purchase, string[]>({
+  name: 'PURCHASE',
+  takes: PAYMENT_TIMEOUT,
+  ask: askHistory,
+  isDone: hasNew,
+});
+
+const saleOf = (outcome: Outcome<Purchase | undefined>, known: Purchase): Sale =>
+  outcome.kind === 'done' ? { kind: 'done', answer: outcome.answer ?? known } : outcome;
+
+/** Nobody knows yet whether the last pass was bought. Until then no other is sold. */
+export const isPurchaseOpen = (): Promise<boolean> => purchases.isOpen();
+
+/** Sells a pass with the agreements that the rider accepted. `later` hears of the end when it takes too long to wait for. */
+export async function PurchaseBooster(
   { id, discount_price: price }: Booster,
   terms_conditions: AnyRecord | undefined,
-  onFinished: (result: unknown) => void,
-): void {
-  const before = owned();
-  PurchaseBooster({ id, terms_conditions }, (result: unknown) => {
-    if (!isRecord(result) || !isUnanswered(result)) onFinished(result);
-    else GetAccountInfo({ onFinished: () => onFinished(owned() > before ? { price } : result) });
-  });
+  later: (sale: Sale) => void,
+): Promise<Sale> {
+  const known = { price };
+  const outcome = await purchases.run<Purchase>(
+    known,
+    (answering) => PURCHASE_BOOSTER({ booster: { id, terms_conditions }, ...answering }),
+    (end) => later(saleOf(end, known)),
+  );
+  return saleOf(outcome, known);
+}
+
+/** How a purchase ended during which the app was closed. */
+export async function settlePurchase(): Promise<Sale | undefined> {
+  const settled = await purchases.settle();
+  return settled && saleOf(settled.outcome, settled.what);
 }

@@ -1,40 +1,43 @@
 import { StyleSheet, View } from 'react-native';
 import type { Navigation } from '../../../OvRNLibrary/src/common/base/host';
-import type { Answers, Booster } from '../../api/answers';
-import { isUnanswered, type ApiError } from '../../api/errors';
-import { failureText } from '../../api/failureText';
+import type { Booster } from '../../api/answers';
+import type { ApiError } from '../../api/errors';
 import { ExcuteAppFunction } from '../../foundation/appFunctions';
 import { APP_COLOR } from '../../foundation/looks/colors';
 import { ForceUpdateItemPresenterReference } from '../../foundation/refresh';
-import { GetUserDataStoreField, SetUserDataStoreField } from '../../foundation/user/store';
-import { isRecord, isValidNumber, isValidString, Sprintf, type AnyRecord } from '../../foundation/values';
+import { GetUserDataStoreField, IsLoggedIn, SetUserDataStoreField } from '../../foundation/user/store';
+import { isValidNumber, isValidString, Sprintf, type AnyRecord } from '../../foundation/values';
 import { APP_TEXT } from '../../foundation/words/texts';
+import { GetCurNavigation } from '../../navigation/registry';
 import { ShowPopupViewer } from '../../navigation/viewers';
 import { ShowPopupMessageBox, ShowResultMessageBox } from '../../script/view/messageBoxes';
+import { GetAccountInfo } from '../accountFunctions';
+import { notDoneText, tellUnclear } from '../unclear';
 import { BoosterPurchasePopup } from './BoosterPurchasePopup';
+import { isPurchaseOpen, PurchaseBooster, settlePurchase, type Purchase, type Sale } from './buy';
 import { paymentRow, popupText } from './paymentRow';
 
-type Purchase = Answers['PURCHASE_BOOSTER'];
 type Kind = 'issued_coupon' | 'issued_credit';
 
 const LEAVING = 250;
 const GONE = 100;
 
-export function outcomeOf({ user_info: account }: Partial<Purchase>): { kind?: Kind; amount?: unknown } {
+export function broughtBy({ user_info: account }: Purchase): { kind?: Kind; amount?: unknown } {
   const { additional_coupon: coupons, additional_deposit: credit } = account ?? {};
   if (isValidNumber(coupons) && coupons > 0) return { kind: 'issued_coupon', amount: coupons };
   if (isValidNumber(credit?.value) && credit.value > 0) return { kind: 'issued_credit', amount: credit.display_value };
   return {};
 }
 
-function showPurchase(navigation: Navigation, answer: Purchase): void {
+function showPurchase(navigation: Navigation | undefined, answer: Purchase): void {
   ExcuteAppFunction('ShowMenu', false);
   const account = answer.user_info as AnyRecord | undefined;
+  if (!account) GetAccountInfo();
   for (const field of ['available_deposit', 'my_booster', 'new_coupon']) {
     if (account?.[field] !== undefined) SetUserDataStoreField(field, account[field]);
   }
   ForceUpdateItemPresenterReference({ itemKey: 'UserDataStore' });
-  const { kind, amount } = outcomeOf(answer);
+  const { kind, amount } = broughtBy(answer);
   ShowResultMessageBox(navigation, {
     title: popupText('title', 'purchased'),
     tltleStyle: styles.title,
@@ -65,48 +68,59 @@ function showPurchase(navigation: Navigation, answer: Purchase): void {
   });
 }
 
-function showRefusal(navigation: Navigation, failure: ApiError): void {
+function showRefusal(navigation: Navigation | undefined, failure: ApiError): void {
+  const message = notDoneText('PAYMENT', failure);
+  if (!isValidString(message)) return;
   ShowPopupMessageBox(navigation, {
     modal: true,
-    // Without an answer nobody knows that it has failed.
-    title: isUnanswered(failure) ? undefined : APP_TEXT('ACCOUNT', 'TITLE', 'PAY_FAILED'),
+    title: APP_TEXT('ACCOUNT', 'TITLE', 'PAY_FAILED'),
     tltleStyle: styles.title,
     customIcon: 'exclamation',
     iconStyle: { color: '#E53935' },
-    message: failureText(failure),
+    message,
     rightButtonText: APP_TEXT('APP_COMMON', 'BUTTON', 'OK'),
     rightButtonColor: '#E53935',
     rightButtonFn: () => true,
   });
 }
 
-type Hooks = {
-  onClosed?: () => void;
-  /** Nobody knows whether it was bought: the lists are to be read again. */
-  onUnknown?: () => void;
-};
+/** Tells how a purchase ended. */
+export function showSale(sale: Sale, navigation = GetCurNavigation()): void {
+  if (sale.kind === 'done') showPurchase(navigation, sale.answer);
+  else if (sale.kind === 'refused') showRefusal(navigation, sale.failure);
+  else if (IsLoggedIn()) tellUnclear('PAYMENT');
+}
+
+/** The app was closed during a purchase: somebody has to ask on, and to tell. */
+export async function settleOpenPurchase(): Promise<void> {
+  const sale = await settlePurchase();
+  if (sale) showSale(sale);
+}
 
 /** Sells a pass, and tells what it brought. */
-export function ShowBoosterPurchasePopup(
+export async function ShowBoosterPurchasePopup(
   navigation: Navigation | undefined,
   booster: Booster,
-  { onClosed, onUnknown }: Hooks = {},
-): void {
+  { onClosed }: { onClosed?: () => void } = {},
+): Promise<void> {
   if (!navigation) return;
+  if (await isPurchaseOpen()) {
+    tellUnclear('PAYMENT');
+    void settleOpenPurchase();
+    onClosed?.();
+    return;
+  }
   ShowPopupViewer({
     navigation,
     Element: BoosterPurchasePopup,
-    properties: { booster },
+    properties: {
+      booster,
+      buy: (terms?: AnyRecord) => PurchaseBooster(booster, terms, (sale) => showSale(sale)),
+    },
     transitionType: 'fadeIn',
     onClosed,
-    closeFn: (result?: unknown) => {
-      if (!isRecord(result)) return;
-      if (!isValidNumber(result.errCode)) {
-        if (!isValidString(result.message)) setTimeout(showPurchase, GONE, navigation, result);
-        return;
-      }
-      if (isValidString(result.message)) setTimeout(showRefusal, LEAVING, navigation, result);
-      if (isUnanswered(result)) onUnknown?.();
+    closeFn: (sale?: Sale) => {
+      if (sale) setTimeout(showSale, sale.kind === 'done' ? GONE : LEAVING, sale, navigation);
     },
   });
 }

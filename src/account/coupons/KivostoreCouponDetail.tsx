@@ -11,8 +11,8 @@ import { RenderVectorIcon } from '../../../OvRNLibrary/src/common/text/icons';
 import { StyledText } from '../../../OvRNLibrary/src/common/text/StyledText';
 import { USE_COUPON } from '../../api/accountRequests';
 import type { Coupon } from '../../api/answers';
-import { isUnanswered, type ApiError } from '../../api/errors';
 import { failureText } from '../../api/failureText';
+import { outcomeOf } from '../../api/outcome';
 import { ExcuteFunction } from '../../foundation/extension';
 import { APP_COLOR } from '../../foundation/looks/colors';
 import { APP_IMAGES } from '../../foundation/looks/images';
@@ -23,6 +23,7 @@ import { TimeStampToString } from '../../foundation/words/formats';
 import { APP_TEXT } from '../../foundation/words/texts';
 import { ShowDynamicModalViewer } from '../../script/view/DynamicModalViewer';
 import { GetAccountInfo } from '../accountFunctions';
+import { followChange } from '../unclear';
 import { PARTNER, plain } from './look';
 
 export type KivostoreCouponProps = Partial<Coupon> & {
@@ -75,11 +76,21 @@ export class KivostoreCouponDetail extends SafeMountComponent<KivostoreCouponPro
 
   state = { isChecking: false };
 
-  private confirm = (): void => {
+  private confirm = async (): Promise<void> => {
     const { coupon_id, coupon_code } = this.props;
     if (this.state.isChecking || !isValidNumber(coupon_id) || !isValidString(coupon_code)) return;
     this.setState({ isChecking: true });
-    void USE_COUPON({ vendor_type: PARTNER, coupon_id, coupon_code, successed: this.used, failed: this.refused });
+    const request = { vendor_type: PARTNER, coupon_id, coupon_code };
+    const outcome = await outcomeOf((answering) => USE_COUPON({ ...request, ...answering }));
+    if (outcome.kind === 'done') {
+      this.used();
+      return;
+    }
+    this.setState({ isChecking: false });
+    setTimeout(() => ExcuteFunction(this.props.closeFn), 1000);
+    if (outcome.kind === 'refused') ShowToast({ message: failureText(outcome.failure), duration: 5000 });
+    // Nobody knows whether the shop has redeemed it: the list tells, as soon as the service does.
+    else followChange(() => ExcuteFunction(this.props.onRefresh));
   };
 
   /** The account is read afterwards: a coupon that is used must not look unused because that fails. */
@@ -89,16 +100,6 @@ export class KivostoreCouponDetail extends SafeMountComponent<KivostoreCouponPro
     showDone();
     GetAccountInfo();
     ExcuteFunction(onRefresh);
-  };
-
-  private refused = (failure: ApiError): void => {
-    ShowToast({ message: failureText(failure), duration: 5000 });
-    this.setState({ isChecking: false });
-    setTimeout(() => ExcuteFunction(this.props.closeFn), 1000);
-    // Nobody knows whether the shop has redeemed it: what the service says counts.
-    if (!isUnanswered(failure)) return;
-    GetAccountInfo();
-    ExcuteFunction(this.props.onRefresh);
   };
 
   render(): ReactNode {
@@ -149,7 +150,7 @@ export class KivostoreCouponDetail extends SafeMountComponent<KivostoreCouponPro
             buttonStyle: { borderRadius: 8 },
             textStyle: { color: '#ffffff', ...systemWeights.bold },
             disableStyle: { buttonStyle: { backgroundColor: APP_COLOR.buttonDisabled } },
-            onButtonPress: this.confirm,
+            onButtonPress: () => void this.confirm(),
           })}
           <StyledText style={[styles.grey, styles.centred, smallSize]}>{text('staffOnly')}</StyledText>
           <StyledText style={[styles.grey, styles.centred, smallSize]}>{text('warning')}</StyledText>

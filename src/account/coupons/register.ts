@@ -1,10 +1,10 @@
 import { showBusy } from '../../../OvRNLibrary/src/common/overlays/indicator';
 import { ShowToast } from '../../../OvRNLibrary/src/common/overlays/toast';
 import { REGISTER_COUPON } from '../../api/accountRequests';
-import { isUnanswered, type ApiError } from '../../api/errors';
-import { failureText } from '../../api/failureText';
+import type { Answers } from '../../api/answers';
+import { change } from '../../api/certain';
+import type { Outcome } from '../../api/outcome';
 import { APP_COLOR } from '../../foundation/looks/colors';
-import { ExcuteAppFunction } from '../../foundation/appFunctions';
 import { ExcuteFunction } from '../../foundation/extension';
 import { ForceUpdateItemPresenterReference } from '../../foundation/refresh';
 import { GetScriptData } from '../../foundation/scriptDocument';
@@ -12,11 +12,13 @@ import { GetUserDataStoreField, SetUserDataStoreField } from '../../foundation/u
 import { isValidNumber, isValidObject, isValidString, Sprintf, type AnyRecord } from '../../foundation/values';
 import { GetCurNavigation } from '../../navigation/registry';
 import { ShowResultMessageBox } from '../../script/view/messageBoxes';
+import { askAccount } from '../accountFunctions';
+import { notDoneText, tellUnclear } from '../unclear';
 
-type Outcome = 'completed_register_coupon' | 'completed_add_deposit';
+type Result = 'completed_register_coupon' | 'completed_add_deposit';
 
 /** Tells what the code brought: a coupon, or an amount of credit. */
-function showResult(outcome: Outcome, amount?: { value?: number; display_value?: string }): void {
+function showResult(outcome: Result, amount?: { value?: number; display_value?: string }): void {
   const texts: AnyRecord = GetScriptData('POPUP_VIEWS', 'register_coupon_popup') ?? {};
   const message: string = texts.message?.[outcome] ?? '';
   const hasAmount = message.includes('%s') && isValidNumber(amount?.value) && amount.value > 0;
@@ -58,23 +60,30 @@ interface Registration {
   onRegistered?: () => void;
 }
 
-export function RegisterCoupon({ code, updateDataFn, onRegistered }: Registration): void {
+/** Credit and coupons of the rider, by which a code shows that was taken without an answer. */
+async function askHoldings(): Promise<[credit: number, coupons: number] | undefined> {
+  const account = await askAccount();
+  return account && [account.available_deposit?.value ?? 0, account.new_coupon ?? 0];
+}
+
+export async function RegisterCoupon({ code, updateDataFn, onRegistered }: Registration): Promise<void> {
   const endBusy = showBusy();
-  void REGISTER_COUPON({
-    code,
-    successed: (answer) => {
-      endBusy();
-      if (answer) takeAnswer(answer, updateDataFn);
+  const show = (outcome: Outcome<Answers['REGISTER_COUPON'] | undefined>) => {
+    endBusy();
+    if (outcome.kind === 'done') {
+      // Without an answer the list has to be read again.
+      if (outcome.answer) takeAnswer(outcome.answer, updateDataFn);
+      else {
+        ExcuteFunction(updateDataFn);
+        showResult('completed_register_coupon');
+      }
       ExcuteFunction(onRegistered);
-    },
-    failed: (failure: ApiError) => {
-      endBusy();
-      const message = failureText(failure);
+    } else if (outcome.kind === 'refused') {
+      const message = notDoneText('CHANGE', outcome.failure);
       if (isValidString(message)) ShowToast({ message });
-      // Only the answer may be lost: then the code has been used up, and the rider should see what it brought.
-      if (!isUnanswered(failure)) return;
-      ExcuteAppFunction('GetAccountInfo');
-      ExcuteFunction(updateDataFn);
-    },
-  });
+    } else tellUnclear('CHANGE');
+  };
+  const before = await askHoldings();
+  const isDone = (now: number[]) => now.some((amount, index) => amount > (before?.[index] ?? Infinity));
+  show(await change((answering) => REGISTER_COUPON({ code, ...answering }), { ask: askHoldings, isDone }, show));
 }

@@ -94,7 +94,7 @@ export class PersonalInputView extends FormScreen<Props> {
 
   private register = ({ verifyCode, failed }: VerifyRequest): void => {
     const { notifications, successedLogin } = this.props;
-    registerRider({
+    void registerRider({
       params: { seq_no: GetLocalCacheValue('seq_no'), certify_code: verifyCode, ...this.phone, notifications },
       successed: (answer) => successedLogin?.(answer),
       failed,

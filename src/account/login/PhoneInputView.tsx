@@ -160,7 +160,7 @@ export class PhoneInputView extends FormScreen<Props> {
 
   private register = ({ email, verifyCode, failed }: AnyRecord): void => {
     const { certify_code, notifications } = this;
-    registerRider({
+    void registerRider({
       params: { certify_code, ...this.phone, email, email_certify_code: verifyCode, notifications },
       successed: this.loggedIn,
       failed,

@@ -1,5 +1,7 @@
 import { REGISTER_USER, VERIFY_USER } from '../../api/accountRequests';
-import { isUnanswered, type ApiError } from '../../api/errors';
+import { change } from '../../api/certain';
+import type { ApiError } from '../../api/errors';
+import { answerOf, type Outcome } from '../../api/outcome';
 import { isValidObject, type AnyRecord } from '../../foundation/values';
 
 interface Registration {
@@ -12,27 +14,19 @@ interface Registration {
  * The last step of a sign-up. Where its answer gets lost the rider may be registered all the same, and his codes are used
  * up. Then the service knows him by this device and logs him in when it is asked.
  */
-export function registerRider({ params, successed, failed }: Registration): void {
+export async function registerRider({ params, successed, failed }: Registration): Promise<void> {
   const { callingCode, countryCode, phoneNumber } = params;
-  void REGISTER_USER({
-    params,
-    successed,
-    failed: (failure) => {
-      if (!isUnanswered(failure)) {
-        failed(failure);
-        return;
-      }
-      void VERIFY_USER({
-        callingCode,
-        countryCode,
-        phoneNumber,
-        successed: (answer: AnyRecord) => {
-          const account = answer?.user;
-          if (answer?.already_registered === true && isValidObject(account?.user_id)) successed(account);
-          else failed(failure);
-        },
-        failed: () => failed(failure),
-      });
+  let known: AnyRecord | undefined;
+  const question = {
+    ask: () => answerOf<AnyRecord>((answering) => VERIFY_USER({ callingCode, countryCode, phoneNumber, ...answering })),
+    isDone: ({ already_registered: isRegistered, user }: AnyRecord) => {
+      known = user;
+      return isRegistered === true && isValidObject(user?.user_id);
     },
-  });
+  };
+  const tell = (outcome: Outcome<AnyRecord | undefined>) => {
+    if (outcome.kind === 'done') successed(outcome.answer ?? known ?? {});
+    else failed(outcome.failure);
+  };
+  tell(await change<AnyRecord, AnyRecord>((answering) => REGISTER_USER({ params, ...answering }), question, tell));
 }

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
 import { GetScreenSize } from '../../../OvRNLibrary/src/common/style/screen';
-import { REPORT_BROKEN_VEHICLE } from '../../api/noticeRequests';
+import { GET_REPORT_PROBLEM_RESULT_LIST, REPORT_BROKEN_VEHICLE } from '../../api/noticeRequests';
 import { GetScriptData } from '../../foundation/scriptDocument';
 import { isValidArray, type AnyRecord, type Location } from '../../foundation/values';
 import { APP_TEXT } from '../../foundation/words/texts';
@@ -30,7 +30,11 @@ export class ReportBrokenVehicleView extends RideReportForm<Props> {
   static componentName = 'ReportBrokenVehicleView';
 
   protected scooter_number = this.props.vehicle?.scooter_number;
-  protected readonly finished = { text: 'FINISHED_REPORT_BROKEN_VEHICLE', menuKey: 'CS_ReportProblemResult' };
+  protected readonly finished = {
+    text: 'FINISHED_REPORT_BROKEN_VEHICLE',
+    menuKey: 'CS_ReportProblemResult',
+    list: GET_REPORT_PROBLEM_RESULT_LIST,
+  };
   private readonly common = rideFields(Boolean(this.props.vehicle));
 
   protected readonly allFields = {

@@ -7,15 +7,19 @@ import { ShowColorButton } from '../../../OvRNLibrary/src/common/buttons/ShowCol
 import { showBusy, type EndBusy } from '../../../OvRNLibrary/src/common/overlays/indicator';
 import { ShowToast } from '../../../OvRNLibrary/src/common/overlays/toast';
 import { GetIPhoneXBottomSpace } from '../../../OvRNLibrary/src/common/style/spacing';
-import type { ApiError } from '../../api/errors';
-import { failureText } from '../../api/failureText';
+import type { Page, Report } from '../../api/answers';
+import { change, hasNew, LOST } from '../../api/certain';
+import type { GET_REPORT_PROBLEM_RESULT_LIST } from '../../api/noticeRequests';
+import { answerOf, type Answering, type Outcome } from '../../api/outcome';
 import { APP_COLOR } from '../../foundation/looks/colors';
+import { IsLoggedIn } from '../../foundation/user/store';
 import type { AnyRecord, Location } from '../../foundation/values';
 import { APP_TEXT } from '../../foundation/words/texts';
 import { GetCurNavigation, NavigationGoBack } from '../../navigation/registry';
 import { KeyboardSpacer } from '../../platform/keyboardSpacer';
 import { GetSubmitButtonStyle } from '../../script/view/controls';
 import { ShowResultMessageBox } from '../../script/view/messageBoxes';
+import { notDoneText, tellUnclear } from '../unclear';
 import { Reason } from './controls';
 import {
   getTitle,
@@ -31,21 +35,20 @@ import { whereabouts } from './whereabouts';
 
 export type ReportProps = { navigation?: Navigation };
 
-type Callbacks = { successed: () => void; failed: (error: ApiError) => void };
-
 const KEYBOARD_SHOWS = 100;
 
 /** A report to the customer centre. What the rider enters lives only as long as the open form. */
 export abstract class ReportForm<P extends ReportProps = ReportProps> extends SafeMountComponent<P> {
   protected abstract readonly allFields: AllFields;
   /** Name of its last texts, and the list in which the rider finds the report again. */
-  protected abstract readonly finished: { text: string; menuKey: string };
+  protected abstract readonly finished: { text: string; menuKey: string; list: typeof GET_REPORT_PROBLEM_RESULT_LIST };
   protected abstract renderSections(): ReactNode;
-  protected abstract send(location: Location | undefined, callbacks: Callbacks): Promise<unknown>;
+  protected abstract send(location: Location | undefined, callbacks: Answering<unknown>): Promise<unknown>;
 
   private readonly scrollView = createRef<ScrollView>();
   protected isGone = false;
-  private isBusy = false;
+  /** Nobody knows yet whether the report has arrived, so no other is sent. */
+  private isUnclear = false;
   private endBusy: EndBusy = () => {};
 
   didMount = (): (() => void) => () => {
@@ -55,12 +58,10 @@ export abstract class ReportForm<P extends ReportProps = ReportProps> extends Sa
   };
 
   protected wait(): void {
-    this.isBusy = true;
     this.endBusy = showBusy();
   }
 
   protected settle(): void {
-    this.isBusy = false;
     this.endBusy();
   }
 
@@ -128,23 +129,40 @@ export abstract class ReportForm<P extends ReportProps = ReportProps> extends Sa
     ));
   }
 
+  /** The reports that the service has. */
+  private askReports = async (): Promise<number[] | undefined> => {
+    const page = await answerOf<Page<Report>>((answering) => this.finished.list({ page: 1, ...answering }));
+    return page && (page.data ?? []).map(({ id }) => id);
+  };
+
   private submit = async (): Promise<void> => {
+    if (this.isUnclear) {
+      tellUnclear('REPORT');
+      return;
+    }
     this.wait();
-    const location = await whereabouts();
-    await this.send(location, { successed: this.sent, failed: this.refused });
-    // Without an answer an earlier report is still on its way, and this one has not gone out.
-    if (this.isBusy) this.settle();
+    const [location, before] = await Promise.all([whereabouts(), this.askReports()]);
+    // Without a line to ask on there is none for photos.
+    if (!before) {
+      this.show({ kind: 'refused', failure: LOST });
+      return;
+    }
+    const question = { ask: this.askReports, isDone: (now: number[]) => hasNew(now, before) };
+    this.show(await change((answering) => this.send(location, answering), question, this.show));
   };
 
-  private refused = (failure: ApiError): void => {
+  private show = (outcome: Outcome<unknown>): void => {
+    const wasUnclear = this.isUnclear;
+    this.isUnclear = outcome.kind === 'unclear';
+    if (outcome.kind === 'done') {
+      if (!this.isGone) NavigationGoBack({ target: this, onFinished: this.showFinished });
+      // Whoever has left the form does something else by now. Told that it was unclear, he wants to know all the same.
+      else if (wasUnclear) ShowToast({ message: APP_TEXT('CS', 'TITLE', this.finished.text) });
+      return;
+    }
     this.settle();
-    ShowToast({ message: failureText(failure) });
-  };
-
-  private sent = (): void => {
-    this.isBusy = false;
-    // The rider has left the form already. Whatever he does now goes on.
-    if (!this.isGone) NavigationGoBack({ target: this, onFinished: this.showFinished });
+    if (outcome.kind === 'refused') ShowToast({ message: notDoneText('REPORT', outcome.failure) });
+    else if (IsLoggedIn()) tellUnclear('REPORT');
   };
 
   private showFinished = (): void => {

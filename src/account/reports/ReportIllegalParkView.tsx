@@ -5,7 +5,7 @@ import { Touchable } from '../../../OvRNLibrary/src/common/base/Touchable';
 import { ShowToast } from '../../../OvRNLibrary/src/common/overlays/toast';
 import { RenderVectorIcon } from '../../../OvRNLibrary/src/common/text/icons';
 import { StyledText } from '../../../OvRNLibrary/src/common/text/StyledText';
-import { REPORT_ILLEGAL_PARKING } from '../../api/noticeRequests';
+import { GET_REPORT_PARKING_RESULT_LIST, REPORT_ILLEGAL_PARKING } from '../../api/noticeRequests';
 import { ExcuteAppFunction } from '../../foundation/appFunctions';
 import { APP_COLOR } from '../../foundation/looks/colors';
 import { ScaleSize } from '../../foundation/looks/styles';
@@ -32,7 +32,11 @@ export class ReportIllegalParkView extends ReportForm {
   static componentName = 'ReportIllegalParkView';
 
   private selectedLocation?: Location;
-  protected readonly finished = { text: 'FINISHED_REPORT_ILLEGAL_PARK', menuKey: 'CS_ReportParkingResult' };
+  protected readonly finished = {
+    text: 'FINISHED_REPORT_ILLEGAL_PARK',
+    menuKey: 'CS_ReportParkingResult',
+    list: GET_REPORT_PARKING_RESULT_LIST,
+  };
 
   protected readonly allFields = {
     [VEHICLE]: { title: message(VEHICLE), isValid: isValidString },

@@ -5,7 +5,7 @@ import { Touchable } from '../../../OvRNLibrary/src/common/base/Touchable';
 import { OvTextHolderInput, type RenderCharOptions } from '../../../OvRNLibrary/src/common/inputs/OvTextHolderInput';
 import { RenderVectorIcon } from '../../../OvRNLibrary/src/common/text/icons';
 import { StyledText } from '../../../OvRNLibrary/src/common/text/StyledText';
-import { REPORT_RENT_PROBLEM } from '../../api/noticeRequests';
+import { GET_REPORT_PROBLEM_RESULT_LIST, REPORT_RENT_PROBLEM } from '../../api/noticeRequests';
 import { APP_COLOR } from '../../foundation/looks/colors';
 import { ScaleSize } from '../../foundation/looks/styles';
 import { isValidObject, type AnyRecord, type Location } from '../../foundation/values';
@@ -41,7 +41,11 @@ const renderDigit = ({ curChar, cursor, isPlaceholder }: RenderCharOptions): Rea
 export class ReportRentProblemView extends RideReportForm {
   static componentName = 'ReportRentProblemView';
 
-  protected readonly finished = { text: 'FINISHED_REPORT_RENT_PROBLEM', menuKey: 'CS_ReportProblemResult' };
+  protected readonly finished = {
+    text: 'FINISHED_REPORT_RENT_PROBLEM',
+    menuKey: 'CS_ReportProblemResult',
+    list: GET_REPORT_PROBLEM_RESULT_LIST,
+  };
   private readonly common = rideFields(false);
 
   protected readonly allFields = {

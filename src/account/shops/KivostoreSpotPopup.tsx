@@ -35,7 +35,7 @@ export class KivostoreSpotPopup extends SafeMountComponent<Props> {
 
   closePopup = (): void => this.props.closeFn?.();
 
-  showCouponDownLoadPopup = (offer: Offer): void => downloadOffer(GetCurNavigation(), this.spot, offer);
+  showCouponDownLoadPopup = (offer: Offer): void => void downloadOffer(GetCurNavigation(), this.spot, offer);
 
   private onClickLink = (link: string): void => {
     const url = /^https?:/.test(link) ? link : `https://${link}`;

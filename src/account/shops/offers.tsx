@@ -4,15 +4,15 @@ import { Image, StyleSheet, View, type ImageSourcePropType } from 'react-native'
 import type { Navigation } from '../../../OvRNLibrary/src/common/base/host';
 import { ButtonPress } from '../../../OvRNLibrary/src/common/base/press';
 import { Touchable } from '../../../OvRNLibrary/src/common/base/Touchable';
-import { showBusy } from '../../../OvRNLibrary/src/common/overlays/indicator';
+import { whileBusy } from '../../../OvRNLibrary/src/common/overlays/indicator';
 import { ShowToast } from '../../../OvRNLibrary/src/common/overlays/toast';
 import { byPlatform, lightTopBorder } from '../../../OvRNLibrary/src/common/style/constants';
 import { RenderVectorIcon } from '../../../OvRNLibrary/src/common/text/icons';
 import { StyledText } from '../../../OvRNLibrary/src/common/text/StyledText';
 import { DOWNLOAD_COUPON } from '../../api/accountRequests';
-import type { Shop } from '../../api/answers';
-import { isUnanswered, type ApiError } from '../../api/errors';
+import type { Coupon, Shop } from '../../api/answers';
 import { failureText } from '../../api/failureText';
+import { outcomeOf } from '../../api/outcome';
 import { APP_COLOR } from '../../foundation/looks/colors';
 import { APP_IMAGES } from '../../foundation/looks/images';
 import { ScaleSize, systemWeights } from '../../foundation/looks/styles';
@@ -26,6 +26,7 @@ import { GetAccountInfo } from '../accountFunctions';
 import { Perforation } from '../coupons/Perforation';
 import { ShowKivostoreCouponPopup } from '../coupons/KivostoreCouponDetail';
 import { PARTNER, plain } from '../coupons/look';
+import { followChange } from '../unclear';
 import { PARTNER_GREEN } from './ShopBlocks';
 import { offerText } from './shopTexts';
 
@@ -167,7 +168,11 @@ function showReceived(navigation: Navigation | undefined, shop: Partial<Shop>, o
 }
 
 /** Puts an offer into the rider's coupon box. */
-export function downloadOffer(navigation: Navigation | undefined, shop: Partial<Shop>, offer: Offer): void {
+export async function downloadOffer(
+  navigation: Navigation | undefined,
+  shop: Partial<Shop>,
+  offer: Offer,
+): Promise<void> {
   if (!IsLoggedIn()) {
     ShowLoginMessagePopup(navigation);
     return;
@@ -176,23 +181,15 @@ export function downloadOffer(navigation: Navigation | undefined, shop: Partial<
     showExpired(navigation);
     return;
   }
-  const endBusy = showBusy();
-  void DOWNLOAD_COUPON({
-    vendor_type: VendorCode.KIVO_STATION,
-    vendor_id: shop.kivostation_id,
-    coupon_id: offer.id,
-    successed: (coupon: AnyRecord) => {
-      endBusy();
-      GetAccountInfo();
-      showReceived(navigation, shop, offer, coupon);
-    },
-    failed: (failure: ApiError) => {
-      endBusy();
-      ShowToast({ message: failureText(failure), duration: 5000 });
-      // Only the answer may be lost: then the coupon lies in the rider's box.
-      if (isUnanswered(failure)) GetAccountInfo();
-    },
-  });
+  const request = { vendor_type: VendorCode.KIVO_STATION, vendor_id: shop.kivostation_id, coupon_id: offer.id };
+  const outcome = await whileBusy(() =>
+    outcomeOf<Coupon>((answering) => DOWNLOAD_COUPON({ ...request, ...answering })),
+  );
+  if (outcome.kind === 'done') {
+    GetAccountInfo();
+    showReceived(navigation, shop, offer, outcome.answer);
+  } else if (outcome.kind === 'refused') ShowToast({ message: failureText(outcome.failure), duration: 5000 });
+  else followChange();
 }
 
 const border = { borderColor: '#E0E0E0', borderWidth: 1 };

@@ -8,8 +8,12 @@ import { ShowToast } from '../../../OvRNLibrary/src/common/overlays/toast';
 import { GetScreenSize } from '../../../OvRNLibrary/src/common/style/screen';
 import { RenderVectorIcon } from '../../../OvRNLibrary/src/common/text/icons';
 import { StyledText } from '../../../OvRNLibrary/src/common/text/StyledText';
+import { askAccount } from '../../account/accountFunctions';
+import { notDoneText, tellUnclear } from '../../account/unclear';
 import { DELETE_CREDIT_CARD } from '../../api/accountRequests';
-import { failureText } from '../../api/failureText';
+import type { Account } from '../../api/answers';
+import { change } from '../../api/certain';
+import type { Outcome } from '../../api/outcome';
 import { ExcuteAppFunction } from '../../foundation/appFunctions';
 import { APP_COLOR } from '../../foundation/looks/colors';
 import { systemWeights } from '../../foundation/looks/styles';
@@ -24,11 +28,15 @@ type Props = { navigation?: Navigation; onRegistered?: (cardNumber: string) => v
 const button = (name: string) => APP_TEXT('APP_COMMON', 'BUTTON', name);
 const card = (name: string) => APP_TEXT('APP_COMMON', 'CREDIT_CARD', name);
 
+function showDeletion(outcome: Outcome<unknown>): void {
+  if (outcome.kind === 'done') SetUserDataStoreField('card_num', null, true);
+  else if (outcome.kind === 'refused') ShowToast({ message: notDoneText('CHANGE', outcome.failure) });
+  else tellUnclear('CHANGE');
+}
+
 const deleteCard = (): true => {
-  void DELETE_CREDIT_CARD({
-    successed: () => SetUserDataStoreField('card_num', null, true),
-    failed: (failure) => ShowToast({ message: failureText(failure) }),
-  });
+  const isDone = (account: Account) => !isValidString(account.card_num);
+  void change(DELETE_CREDIT_CARD, { ask: askAccount, isDone }, showDeletion).then(showDeletion);
   return true;
 };
 

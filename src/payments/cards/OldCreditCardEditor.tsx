@@ -80,7 +80,7 @@ export class OldCreditCardEditor extends SafeMountComponent<Props, State> {
   private register = (): void => {
     const { CARD_NUMBER: number, CARD_DATE: expiry, CARD_PASSWORD: pin, CARD_BIRTHDAY_OR_CVC: last } = this.values;
     if (KEYS.some((key) => this.values[key] === '')) return;
-    registerCard({
+    void registerCard({
       number,
       expiry,
       gateway: GetUserDataStoreField('country_info^payment_gateway'),

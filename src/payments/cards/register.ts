@@ -1,13 +1,16 @@
 import { showBusy, type EndBusy } from '../../../OvRNLibrary/src/common/overlays/indicator';
 import { ShowToast } from '../../../OvRNLibrary/src/common/overlays/toast';
-import { REGISTER_CREDIT_CARD } from '../../api/accountRequests';
-import { isUnanswered } from '../../api/errors';
+import { notDoneText, tellUnclear } from '../../account/unclear';
+import { PAYMENT_TIMEOUT, REGISTER_CREDIT_CARD } from '../../api/accountRequests';
+import { hasNew } from '../../api/certain';
+import type { Outcome } from '../../api/outcome';
+import { PayOnce } from '../../api/payOnce';
 import { closeForm, isLeft } from '../../forms/leaveForm';
-import { ExcuteAppFunction } from '../../foundation/appFunctions';
 import { APP_TEXT } from '../../foundation/words/texts';
-import { GetUserDataStoreField, SetUserDataStoreField } from '../../foundation/user/store';
+import { GetUserDataStoreField, IsLoggedIn, SetUserDataStoreField } from '../../foundation/user/store';
 import { isValidString, type AnyRecord } from '../../foundation/values';
 import type { CommandGroup } from '../../script/commands/group';
+import { askMethods } from '../requests';
 
 interface Card {
   number: string;
@@ -22,43 +25,53 @@ interface Card {
   numberRefused: () => void;
 }
 
+/** The bank tests a card with a small payment, and only the list tells whether it was taken. */
+const registrations = new PayOnce<null, number[]>({
+  name: 'CARD',
+  takes: PAYMENT_TIMEOUT,
+  ask: async () => (await askMethods())?.map(({ id }) => id ?? 0),
+  isDone: hasNew,
+});
+
 /** Registers a card with the service. The rider reads why one was refused. */
-export function registerCard({ number, expiry, gateway, params, successed, numberRefused }: Card): void {
+export async function registerCard({ number, expiry, gateway, params, ...told }: Card): Promise<void> {
+  if (await registrations.isOpen()) {
+    tellUnclear('CARD');
+    // The app may have been closed meanwhile, and then nobody asks any more.
+    void registrations.settle();
+    return;
+  }
   const endBusy = showBusy();
-  void REGISTER_CREDIT_CARD({
-    params: {
-      payment_gateway: gateway,
-      card_number: number,
-      expire_month: expiry.slice(0, 2),
-      expire_year: expiry.slice(2, 4),
-      ...params,
-    },
-    successed: () => {
+  const show = (outcome: Outcome<unknown>) => {
+    if (outcome.kind === 'done') {
       SetUserDataStoreField('card_num', number.slice(-4));
       SetUserDataStoreField('card_end_time', expiry, true);
-      successed(endBusy);
-    },
-    failed: (failure) => {
-      endBusy();
-      if (isUnanswered(failure)) {
-        ShowToast({ message: APP_TEXT('APP_COMMON', 'MESSAGE', 'NETWORK_ERROR') });
-        // The card may be registered all the same: the list below the form tells.
-        ExcuteAppFunction('ReloadPaymentData');
-        return;
-      }
-      const { message, developerMessage } = failure;
-      const reason = developerMessage?.message;
-      ShowToast({ message: isValidString(reason) ? `${message}\n${reason}` : message });
-      if (developerMessage?.code === 'P-0007') numberRefused();
-    },
-  });
+      told.successed(endBusy);
+      return;
+    }
+    endBusy();
+    if (outcome.kind === 'refused') {
+      const { developerMessage } = outcome.failure;
+      const reasons = [notDoneText('CARD', outcome.failure), developerMessage?.message];
+      ShowToast({ message: reasons.filter(isValidString).join('\n') });
+      if (developerMessage?.code === 'P-0007') told.numberRefused();
+    } else if (IsLoggedIn()) tellUnclear('CARD');
+  };
+  const request = {
+    payment_gateway: gateway,
+    card_number: number,
+    expire_month: expiry.slice(0, 2),
+    expire_year: expiry.slice(2, 4),
+    ...params,
+  };
+  show(await registrations.run(null, (answering) => REGISTER_CREDIT_CARD({ params: request, ...answering }), show));
 }
 
 export const CardFunctions: CommandGroup = ({ ExcuteAppFunction }) => {
   const submit = (values: AnyRecord, page: unknown, gateway: string, onRegistered: unknown) => {
     const { card_number: number = '', expire_date: expiry = '' } = values;
     if (!isValidString(number)) return;
-    registerCard({
+    void registerCard({
       number,
       expiry,
       gateway,

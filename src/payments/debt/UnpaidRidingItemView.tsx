@@ -5,11 +5,14 @@ import { ShowColorButton } from '../../../OvRNLibrary/src/common/buttons/ShowCol
 import { whileBusy } from '../../../OvRNLibrary/src/common/overlays/indicator';
 import { GetIPhoneXBottomSpace } from '../../../OvRNLibrary/src/common/style/spacing';
 import { StyledText } from '../../../OvRNLibrary/src/common/text/StyledText';
+import { notDoneText, tellUnclear } from '../../account/unclear';
+import type { Outcome } from '../../api/outcome';
 import { ExcuteAppFunction } from '../../foundation/appFunctions';
 import { APP_COLOR } from '../../foundation/looks/colors';
 import { lightAllBorder, ScaleSize, systemWeights } from '../../foundation/looks/styles';
 import { SetInitializePoint, WaitUntilInitialezed } from '../../foundation/points';
 import { ForceUpdateItemPresenterReference } from '../../foundation/refresh';
+import { IsLoggedIn } from '../../foundation/user/store';
 import { isRecord, isValidNumber, isValidObject } from '../../foundation/values';
 import { TimeDiffInMinute, TimeStampToString } from '../../foundation/words/formats';
 import { APP_TEXT } from '../../foundation/words/texts';
@@ -17,7 +20,7 @@ import { GetCurNavigation } from '../../navigation/registry';
 import { ExcuteDynamicFunction } from '../../script/engine/functions';
 import { ShowPopupMessageBox, type PopupMessageBox } from '../../script/view/messageBoxes';
 import { VehicleSerialS } from '../../script/view/vehicleSerial';
-import { amountToPay, payDebt, type UnpaidRide } from './payDebt';
+import { amountToPay, isDebtPaymentOpen, payDebt, type UnpaidRide } from './payDebt';
 
 type Props = {
   order?: UnpaidRide;
@@ -59,21 +62,34 @@ export class UnpaidRidingItemView extends SafeMountComponent<Props> {
     this.isGone = true;
   };
 
-  private press = (): void => {
+  private press = async (): Promise<void> => {
     const amount = amountToPay(this.props.order ?? {});
     if (this.isCharging || !isValidNumber(amount) || amount <= 0) return;
+    if (await isDebtPaymentOpen()) {
+      tellUnclear('PAYMENT');
+      return;
+    }
     ExcuteAppFunction('CheckUserPayment', { checkUnpaidAmount: false, onFinished: () => void this.charge(amount) });
   };
 
   private async charge(amount: number): Promise<void> {
     if (this.isCharging) return;
     this.isCharging = true;
-    const { isPaid, reason } = await whileBusy(() => payDebt(amount));
-    if (!isPaid) showBox('FAILED_PAID_UNPAID_FEE', { message: reason, rightButtonFn: goMain });
+    this.show(await whileBusy(() => payDebt(amount, this.show)));
+  }
+
+  private show = (outcome: Outcome<unknown>): void => {
+    if (outcome.kind === 'unclear') {
+      this.isCharging = false;
+      if (IsLoggedIn()) tellUnclear('PAYMENT');
+    } else if (outcome.kind === 'refused') {
+      const message = notDoneText('PAYMENT', outcome.failure);
+      showBox('FAILED_PAID_UNPAID_FEE', { message, rightButtonFn: goMain });
+    }
     // Registering a payment method on the way here leads home: then this page has gone, and nothing is left to leave.
     else if (this.isGone) showBox('PAID_UNPAID_FEE', { rightButtonFn: () => true, componentWillUnmountFn: this.goOn });
     else showBox('PAID_UNPAID_FEE', { rightButtonFn: this.leave });
-  }
+  };
 
   private goOn = (): void => void ExcuteDynamicFunction({ function: this.props.afterPaidFn });
 
@@ -131,7 +147,7 @@ export class UnpaidRidingItemView extends SafeMountComponent<Props> {
             buttonHeight: 56,
             buttonStyle: styles.button,
             textStyle: styles.buttonText,
-            onButtonPress: this.press,
+            onButtonPress: () => void this.press(),
           })}
           <StyledText style={[styles.footnote, { fontSize: ScaleSize(12) }]}>
             {APP_TEXT('ACCOUNT', 'MESSAGE', 'AUTO_PAY_UNPAID_FEE')}

@@ -1,9 +1,11 @@
-import { GetAccountInfo } from '../../account/accountFunctions';
-import { CHARGE_CACHE } from '../../api/accountRequests';
-import type { Callbacks } from '../../api/define';
-import { isUnanswered, type ApiError } from '../../api/errors';
-import { GetUserDataStoreField, SetUserDataStoreField } from '../../foundation/user/store';
-import { isRecord, isValidNumber, type AnyRecord } from '../../foundation/values';
+import { ShowToast } from '../../../OvRNLibrary/src/common/overlays/toast';
+import { askAccount } from '../../account/accountFunctions';
+import { CHARGE_CACHE, PAYMENT_TIMEOUT } from '../../api/accountRequests';
+import type { Outcome } from '../../api/outcome';
+import { PayOnce } from '../../api/payOnce';
+import { SetUserDataStoreField } from '../../foundation/user/store';
+import { APP_TEXT } from '../../foundation/words/texts';
+import { isValidNumber, type AnyRecord } from '../../foundation/values';
 
 export type UnpaidRide = {
   start_time?: number;
@@ -18,43 +20,48 @@ export type UnpaidRide = {
 export const amountToPay = ({ pay_amount, return_cost }: UnpaidRide): number =>
   (pay_amount?.value ?? 0) + (return_cost?.value ?? 0);
 
-type Result<T> = { answer?: T; failure?: ApiError };
-
-/** Without an answer and without a failure the client did not send the request. */
-async function resultOf<T>(send: (callbacks: Callbacks<T>) => Promise<unknown>): Promise<Result<T>> {
-  let result: Result<T> = {};
-  await send({
-    successed: (answer) => {
-      result = { answer };
-    },
-    failed: (failure) => {
-      result = { failure };
-    },
-  });
-  return result;
+/** Below 0 the rider owes something. */
+async function askCredit(): Promise<number | undefined> {
+  const credit = (await askAccount())?.available_deposit?.value;
+  return isValidNumber(credit) ? credit : undefined;
 }
 
-const readAccount = () =>
-  new Promise<boolean>((resolve) => {
-    GetAccountInfo({ onFinished: (account) => resolve(isRecord(account) && !isValidNumber(account.errCode)) });
-  });
+const payments = new PayOnce<number, number>({
+  name: 'DEBT',
+  takes: PAYMENT_TIMEOUT,
+  ask: askCredit,
+  isDone: (credit) => credit >= 0,
+});
 
-const owesNothing = () => {
-  const owed = GetUserDataStoreField('available_deposit')?.value;
-  return isValidNumber(owed) && owed >= 0;
-};
+/** Nobody knows yet whether the debt is paid. Until then it is not charged again. */
+export const isDebtPaymentOpen = (): Promise<boolean> => payments.isOpen();
 
-/** Charges the amount and tells whether the rider is free of the debt; if not, also why, when the service has said so. */
-export async function payDebt(amount: number): Promise<{ isPaid: boolean; reason?: string }> {
-  const charge = await resultOf((callbacks) => CHARGE_CACHE({ amount, ...callbacks }));
-  const isRead = await readAccount();
-  if (!('answer' in charge)) {
-    const { failure } = charge;
-    // The money may have been taken although the answer was lost.
-    if (isRead && owesNothing()) return { isPaid: true };
-    return { isPaid: false, reason: failure && !isUnanswered(failure) ? failure.message : undefined };
+async function settled(outcome: Outcome<unknown>): Promise<Outcome<unknown>> {
+  if (outcome.kind === 'unclear') return outcome;
+  const credit = await askCredit();
+  if (outcome.kind === 'done') {
+    // Until the service tells the credit, the debt at least is gone.
+    if (credit === undefined) SetUserDataStoreField('available_deposit', { value: 0, display_value: '0C' }, true);
+    return outcome;
   }
-  // Until the service tells the credit, the debt at least is gone.
-  if (!isRead) SetUserDataStoreField('available_deposit', { value: 0, display_value: '0C' }, true);
-  return { isPaid: true };
+  // It was refused because another phone has paid.
+  return credit !== undefined && credit >= 0 ? { kind: 'done', answer: undefined } : outcome;
+}
+
+/** Charges the amount. `later` hears of the end when it takes too long to wait for. */
+export async function payDebt(amount: number, later: (outcome: Outcome<unknown>) => void): Promise<Outcome<unknown>> {
+  const charge = payments.run(
+    amount,
+    (answering) => CHARGE_CACHE({ amount, ...answering }),
+    (outcome) => void settled(outcome).then(later),
+  );
+  return settled(await charge);
+}
+
+/** The app was closed during a payment: somebody has to ask on, and to tell. */
+export async function settleOpenDebt(): Promise<void> {
+  const settled = await payments.settle();
+  if (!settled) return;
+  const name = settled.outcome.kind === 'done' ? 'PAID_UNPAID_FEE' : 'FAILED_PAID_UNPAID_FEE';
+  ShowToast({ message: APP_TEXT('ACCOUNT', 'MESSAGE', name) });
 }

@@ -1,0 +1,100 @@
+import type { Booster } from '../api/answers';
+import type { Fault } from '../../service/world';
+import { isPurchaseOpen, PurchaseBooster } from '../account/boosters/buy';
+import { newDay, pass, prepareRider, RIDER, sent, serviceWorld, told } from '../riding/fixture';
+import { registerCard } from './cards/register';
+import { isDebtPaymentOpen, payDebt } from './debt/payDebt';
+
+beforeAll(prepareRider);
+beforeEach(newDay);
+
+const rider = () => serviceWorld().state.riders.find(({ id }) => id === RIDER)!;
+
+type Tell = (outcome: { kind: string }) => void;
+
+/** The form of a card shows by itself how it ended. */
+const read = (tell: Tell) => {
+  for (const text of told()) tell({ kind: String(text).startsWith('No answer') ? 'unclear' : 'refused' });
+};
+
+/** What costs money: how it is done, and how often the service has done it. */
+const PAYMENTS = {
+  purchase: {
+    name: 'PURCHASE_BOOSTER',
+    run: async (tell: Tell) => {
+      if (await isPurchaseOpen()) tell({ kind: 'not sold' });
+      else tell(await PurchaseBooster({ id: 1, discount_price: '₩4,900' } as Booster, { policy: true }, tell));
+    },
+    done: () => rider().boosters.length,
+    fields: { booster_id: '1', terms_conditions: '{"policy":true}' },
+  },
+  debt: {
+    name: 'CHARGE_CACHE',
+    run: async (tell: Tell) => {
+      if (await isDebtPaymentOpen()) tell({ kind: 'not sold' });
+      else tell(await payDebt(3200, tell));
+    },
+    done: () => (rider().debt ? 0 : 1),
+    fields: { pay_amount: '3200' },
+  },
+  card: {
+    name: 'REGISTER_CREDIT_CARD',
+    run: async (tell: Tell) => {
+      const successed = (endBusy: () => void) => {
+        endBusy();
+        read(tell);
+        tell({ kind: 'done' });
+      };
+      const card = { number: '4111111111113333', expiry: '0930', params: {}, numberRefused: () => {} };
+      await registerCard({ ...card, successed });
+    },
+    done: () => rider().methods.filter(({ digits }) => digits === '3333').length,
+    fields: { card_number: '4111111111113333', expire_month: '09', expire_year: '30' },
+  },
+} as const;
+type Payment = keyof typeof PAYMENTS;
+
+const NETWORKS: [string, Partial<Fault> | undefined, told: string[]][] = [
+  ['as it should be', undefined, ['done']],
+  ['with a bank that takes its time', { delay: 25_000 }, ['done']],
+  ['with a bank that takes too long', { delay: 35_000 }, ['done']],
+  ['refused', { code: 1, message: 'Please use another card.' }, ['refused']],
+  ['lost on the way there', { drop: 'before' }, ['unclear', 'refused']],
+  ['lost on the way back', { drop: 'after' }, ['done']],
+  ['offline', { path: '/', times: 1000, drop: 'before' }, ['refused']],
+  ['done late', { drop: 'late', delay: 4000 }, ['done']],
+  ['done very late', { drop: 'late', delay: 20_000 }, ['unclear', 'done']],
+];
+const TABLE = (Object.keys(PAYMENTS) as Payment[]).flatMap((payment) =>
+  NETWORKS.map(([name, fault, kinds]) => [payment, name, fault, kinds] as const),
+);
+
+test.each(TABLE)('%s, %s: the rider pays once and reads how it ended', async (payment, _network, fault, kinds) => {
+  const { name, run, done, fields } = PAYMENTS[payment];
+  rider().debt = { scooter: '123456', start: 1, end: 61, fare: 1200, returnCost: 2000 };
+  const { faults } = serviceWorld().state;
+  if (fault) faults.push({ ...(!fault.path && { name }), times: 1, ...fault } as Fault);
+  const heard: string[] = [];
+  const tell = ({ kind }: { kind: string }) => void heard.push(kind);
+
+  void run(tell);
+  await pass(15_000);
+  if (kinds.length > 1) {
+    // A second try while nobody knows what became of the first.
+    await Promise.all([run(() => {}), pass(0)]);
+    expect(sent(name)).toHaveLength(1);
+    if (payment === 'card') {
+      read(tell);
+      // It was told the same as the first.
+      expect(heard.pop()).toBe('unclear');
+    }
+  }
+  await pass(45_000);
+  faults.length = 0;
+  if (payment === 'card') read(tell);
+  expect([heard, done()]).toEqual([kinds, kinds.includes('done') ? 1 : 0]);
+
+  if (done() === 0) await Promise.all([run(tell), pass(5000)]);
+  expect([heard.at(-1), done()]).toEqual(['done', 1]);
+  expect(sent(name)[0]).toMatchObject(fields);
+});
