@@ -1,7 +1,7 @@
 /** How riders reach the customer centre: its page, the chat, and the forms for a message and for the survey. */
 import { OUTSIDE_PAGES, PHONE_NUMBERS } from '../src/foundation/settings';
 import { FAQ } from './faq';
-import type { Place } from './guides';
+import type { Where } from './guides';
 import { escapeHtml } from './http';
 import type { Country } from './places';
 import { say } from './say';
@@ -24,7 +24,7 @@ const reports = [
 ].join('');
 
 /** The ways that the app itself offers in each country. */
-function contacts({ country, address }: Place): string {
+function contacts({ country, address }: Where): string {
   const call = row(say('Call %s', PHONES[country]), `tel:${PHONES[country].replaceAll('-', '')}`);
   const chat = row(say('Chat'), webPage(say('Chat'), `${address}/webView/chat`));
   const write = row(
@@ -35,7 +35,7 @@ function contacts({ country, address }: Place): string {
   return { kr: chat + call, us: call + write, th: line + write }[country];
 }
 
-export const customerCentre = (place: Place, isLoggedIn: boolean): Sheet => ({
+export const customerCentre = (place: Where, isLoggedIn: boolean): Sheet => ({
   title: say('Customer Center'),
   header: true,
   body: [
@@ -56,7 +56,11 @@ form{position:sticky;bottom:0;display:flex;gap:8px;padding:10px 0 14px;backgroun
 form .main{flex:none;width:auto;margin:0;padding:0 18px}</style>`;
 
 /** The questions answer themselves. What a rider types gets an honest word on when somebody reads it. */
-const CHAT_SCRIPT = `var talk = document.getElementById('talk'), line = document.getElementById('line');
+const CHAT_SCRIPT = `// On phones the app's own chat screen covers the top of the page, where chat vendors have their header.
+if (window.ReactNativeWebView && location.search.includes('channelType')) {
+  document.querySelector('main').style.paddingTop = '88px';
+}
+var talk = document.getElementById('talk'), line = document.getElementById('line');
 function add(words, look) {
   var bubble = document.createElement('p');
   bubble.textContent = words;

@@ -21,9 +21,9 @@ import {
 } from './sheet';
 
 /** Where a page is asked for: the country decides about money, and addresses begin with the service's own. */
-export type Place = { country: Country; address: string };
+export type Where = { country: Country; address: string };
 
-export type Guide = { title: string; body: (place: Place) => string };
+export type Guide = { title: string; body: (place: Where) => string };
 
 const many = <T>(make: (entry: T) => string, entries: T[]) => entries.map(make).join('');
 
@@ -199,7 +199,7 @@ export const fare: Guide = {
   },
 };
 
-const POINTS_OF_LEVEL: Record<string, string> = { white: '#FFFFFF', green: '#0CB950', blue: '#4270ED' };
+const LEVEL_COLOURS: Record<string, string> = { white: '#FFFFFF', green: '#0CB950', blue: '#4270ED' };
 
 const membership: Guide = {
   title: say('Membership'),
@@ -212,7 +212,7 @@ const membership: Guide = {
       many(
         card,
         LEVELS.map(({ level, points_required, benefits }) => ({
-          colour: POINTS_OF_LEVEL[level],
+          colour: LEVEL_COLOURS[level],
           title: level.toUpperCase(),
           words:
             points_required === 0

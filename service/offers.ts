@@ -2,7 +2,7 @@
 import { INVITATION_CREDIT } from './account';
 import { md5 } from './digest';
 import { credit } from './fares';
-import type { Place } from './guides';
+import type { Where } from './guides';
 import { escapeHtml } from './http';
 import { say } from './say';
 import { card, heading, hint, lead, menu, picture, points, row, type Sheet } from './sheet';
@@ -57,7 +57,7 @@ export const welfare: Sheet = {
 };
 
 /** The same short link each time, so that opening the page again leaves nothing behind. */
-function invitationLink(world: World, rider: string, { address, country }: Place): string {
+function invitationLink(world: World, rider: string, { address, country }: Where): string {
   const id = md5(`invitation ${rider}`).slice(0, 10);
   const properties = JSON.stringify({
     userId: Number(rider),
@@ -71,12 +71,14 @@ function invitationLink(world: World, rider: string, { address, country }: Place
 const COPY = `document.getElementById('copy').onclick = function () {
   var link = document.getElementById('link');
   link.select();
+  // iPhones select nothing in a field that cannot be written.
+  link.setSelectionRange(0, link.value.length);
   document.execCommand('copy');
   link.blur();
   this.textContent = this.dataset.done;
 };`;
 
-export function invitation({ world, rider, place }: { world: World; rider: string; place: Place }): Sheet {
+export function invitation({ world, rider, place }: { world: World; rider: string; place: Where }): Sheet {
   const amount = credit(INVITATION_CREDIT, place.country).display_value;
   const link = invitationLink(world, rider, place);
   return {
@@ -100,7 +102,7 @@ export function invitation({ world, rider, place }: { world: World; rider: strin
 }
 
 /** What a link to the app shows where there is no app. */
-export const openedLink = (place: Place, type?: string): Sheet => ({
+export const openedLink = (place: Where, type?: string): Sheet => ({
   title: 'Kivo',
   body:
     (type === 'INVITE_FRIENDS'

@@ -11,7 +11,7 @@ import {
   NUMBERED_GUIDES,
   serviceGuide,
   type Guide,
-  type Place,
+  type Where,
 } from './guides';
 import { notFound } from './http';
 import { discounts, invitation, openedLink, welfare } from './offers';
@@ -26,7 +26,7 @@ const COUNTRIES: Country[] = ['kr', 'us', 'th'];
 const page = (address: string, content: Sheet | ((call: Call) => Sheet)): Route =>
   route(`GET ${address}`, 'PAGE', (call) => sheet(typeof content === 'function' ? content(call) : content));
 
-const placeOf = ({ request }: Call, country: Country = 'kr'): Place => ({ country, address: addressOf(request) });
+const placeOf = ({ request }: Call, country: Country = 'kr'): Where => ({ country, address: addressOf(request) });
 
 const guide = (address: string, { title, body }: Guide, country: Country, header = false): Route =>
   page(address, (call) => ({ title, body: body(placeOf(call, country)), header }));
