@@ -127,7 +127,8 @@ export const PaymentMethodsManagementFunctions: CommandGroup = ({ ExcuteAppFunct
         endEdit(edit);
         redrawEditingMethod();
         if (failed) ExcuteFunction(failed, failure);
-        else showPaymentMethodMessage({ type: 'TOAST', message: failure.message });
+        // Of a refusal there is only a general text, and the row shows its old name.
+        else if (failure.details.message) showPaymentMethodMessage({ type: 'TOAST', message: failure.message });
       },
     });
     sending = undefined;
