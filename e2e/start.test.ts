@@ -116,3 +116,19 @@ test('the home tells how long the next unlock is free', async ({ page }) => {
   await command(page, 'SetTransferInfo', { limit_time: 0 });
   await expect(card).toHaveCount(0);
 });
+
+test('what is damaged in a published document is missing, and nothing else', async ({ page, site }) => {
+  await publish(page, site, '9.1', {
+    'VIEW_SCRIPTS^style': 'wide',
+    'VIEW_SCRIPTS^contentContainerStyle': 'wide',
+    'APP_MENU^allSubMenus^SUB_MENU_MY_PAGE^1^menus': 'none',
+    'APP_MENU^allSubMenus^SUB_MENU_MY_PAGE^2^menus^0': null,
+  });
+  await page.goto('/');
+  await start(page).click({ trial: true });
+  await expect(page.getByText('QR Scan')).toBeVisible();
+  await logIn(page);
+  await command(page, 'NavigateSubPage', { menuKey: 'MyPage' });
+  for (const name of ['Phone', 'Ride History']) await expect(page.getByText(name)).toBeInViewport();
+  for (const name of ['Payment Method', 'My Booster']) await expect(page.getByText(name)).toHaveCount(0);
+});

@@ -55,6 +55,7 @@ export class FormScreen<P extends FormScreenProps = any> extends SafeMountCompon
 
   render(): ReactNode {
     const { style, contentContainerStyle, mainTitle, description, formField, submitButton } = this.scripts ?? {};
+    const rows = Array.isArray(formField?.datas) ? formField.datas : [];
     return (
       <View style={[styles.page, this.props.style]}>
         <ScrollView
@@ -65,9 +66,7 @@ export class FormScreen<P extends FormScreenProps = any> extends SafeMountCompon
         >
           {this.renderTitle(mainTitle)}
           {this.renderDescription(description)}
-          {formField?.datas?.map((data, index) =>
-            this.renderField({ data, index, setDynamicValue: this.setDynamicValue }),
-          )}
+          {rows.map((data, index) => this.renderField({ data, index, setDynamicValue: this.setDynamicValue }))}
           {this.renderBelowRows()}
         </ScrollView>
         {submitButton && this.renderSubmitButton({ submitButton })}

@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { Keyboard, View, type ScrollView, type TextStyle } from 'react-native';
 import { ButtonPress } from '../../OvRNLibrary/src/common/base/press';
+import { drawGuarded } from '../../OvRNLibrary/src/common/base/DrawingGuard';
 import { ShowColorButton } from '../../OvRNLibrary/src/common/buttons/ShowColorButton';
 import { GetIPhoneXBottomSpace } from '../../OvRNLibrary/src/common/style/spacing';
 import { StyledText } from '../../OvRNLibrary/src/common/text/StyledText';
@@ -192,13 +193,16 @@ export class FormFieldExtention extends ClassExtention<FormHost> {
 
   renderDescription = (description: FormScript['description']): ReactNode => drawText(description, 16, DESCRIPTION);
 
-  renderField = ({ data: row, index, setDynamicValue }: RowRequest): ReactNode => {
+  renderField = (request: RowRequest): ReactNode =>
+    drawGuarded(`fieldKey_${request.index}`, () => this.#drawRow(request));
+
+  #drawRow = ({ data: row, setDynamicValue }: RowRequest): ReactNode => {
     if (!CheckVisibility(row.visibility, this.target)) return null;
     const focusedKey = this.#focusedKey;
     // What a fixed text joins, such as the parts of a number, stands on one line.
     const columnGap = row.fields?.every(({ key }) => isValidString(key)) ? 12 : 0;
     return (
-      <View key={`fieldKey_${index}`} style={[ROW, { columnGap }, ConvertScriptStyle({ style: row.viewStyle })]}>
+      <View style={[ROW, { columnGap }, ConvertScriptStyle({ style: row.viewStyle })]}>
         {row.fields?.map((field, place, fields) =>
           drawField({
             field,

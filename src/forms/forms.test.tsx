@@ -63,6 +63,20 @@ test('a field knows at once whether its text will do', () => {
   }
 });
 
+test('a row that is damaged is missing, and the form can be sent without it', () => {
+  jest.spyOn(console, 'error').mockImplementation(() => {});
+  const sent = jest.fn();
+  const { formField, ...rest } = formOf([{ key: 'x', type: 'TextEditField' }]);
+  const datas = [null, { fields: 'x' }, { fields: [null] }, ...formField.datas];
+  showForms({ one: { ...rest, formField: { ...formField, datas } } });
+  const { unmount } = render(<FormFieldScriptView scriptKey="one" onSubmit={sent} />);
+  type('x', 'Kim');
+  send();
+  expect(sent).toHaveBeenCalledWith({ x: 'Kim' }, expect.anything());
+  unmount();
+  jest.mocked(console.error).mockRestore();
+});
+
 test('a phone number is the same with and without its calling code', () => {
   showForms({ one: formOf([{ key: 'x', type: 'PhoneNumberEdit', props: { country: 'KR' } }]) });
   const { unmount } = render(<FormFieldScriptView scriptKey="one" />);

@@ -78,7 +78,10 @@ export function InitPagination({
   target.state = { loadingData: false, ...target.state };
   if (!isRecord(data?.pagination)) return undefined;
 
-  const sorted = (items: AnyRecord[]) => (sort ? SortItems([...items]) : [...items]);
+  const sorted = (items: AnyRecord[]) => {
+    const rows = items.filter(isRecord);
+    return sort ? SortItems(rows) : rows;
+  };
   beginAnew(target);
   target.page = FIRST_PAGE;
   target.total_items_count = data.pagination.total;

@@ -1,6 +1,6 @@
 import { Dimensions } from 'react-native';
 import { COMMON_COLOR } from './colors';
-import { CloneObject, isValidNumber, isValidObject, type AnyRecord } from '../values';
+import { CloneObject, isValidNumber, type AnyRecord } from '../values';
 
 /** Width of the screen that the sizes were drawn for, and the shorter side beyond which nothing grows further. */
 const DESIGN_WIDTH = 350;
@@ -23,8 +23,9 @@ const SIZE_KEYS = new Set(
 
 /** Scales the numeric sizes of a style to the screen, in place. */
 export function scaleStyle(style: unknown, excludeKeys: string[] = []): AnyRecord {
-  if (!isValidObject(style)) return {};
-  const sizes = style as AnyRecord;
+  // A published style may be anything, and a text would end the drawing.
+  if (typeof style !== 'object' || style === null) return {};
+  const sizes: AnyRecord = style;
   for (const key of Object.keys(sizes)) {
     if (SIZE_KEYS.has(key) && isValidNumber(sizes[key]) && !excludeKeys.includes(key)) {
       sizes[key] = ScaleSize(sizes[key]);

@@ -1,5 +1,6 @@
 import { Component, createRef, type ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { DrawingGuard } from '../../../OvRNLibrary/src/common/base/DrawingGuard';
 import { FocusInto } from '../../../OvRNLibrary/src/common/base/focus';
 import type { Navigation } from '../../../OvRNLibrary/src/common/base/host';
 import { SafeMountComponent } from '../../../OvRNLibrary/src/common/base/SafeMountComponent';
@@ -57,14 +58,16 @@ export class MainScreen extends SafeMountComponent<{ navigation: Navigation }> {
         <BelowMenu ref={this.main}>
           <MainView key="MainView" {...this.props} isCurrentRiding={isCurrentRiding} showMenuFn={openMenu} />
         </BelowMenu>
-        <MenuView
-          key="MenuView"
-          ref={this.takeMenu}
-          {...this.props}
-          menuWidth={260}
-          isCurrentRiding={isCurrentRiding}
-          onCovering={(covers) => this.main.current?.cover(covers)}
-        />
+        <DrawingGuard>
+          <MenuView
+            key="MenuView"
+            ref={this.takeMenu}
+            {...this.props}
+            menuWidth={260}
+            isCurrentRiding={isCurrentRiding}
+            onCovering={(covers) => this.main.current?.cover(covers)}
+          />
+        </DrawingGuard>
       </View>
     );
   }

@@ -9,6 +9,7 @@ import {
   type NativeSyntheticEvent,
   type ScrollView,
 } from 'react-native';
+import { DrawingGuard, drawGuarded } from '../../../OvRNLibrary/src/common/base/DrawingGuard';
 import type { Navigation } from '../../../OvRNLibrary/src/common/base/host';
 import { SafeMountComponent } from '../../../OvRNLibrary/src/common/base/SafeMountComponent';
 import { NATIVE_DRIVER } from '../../../OvRNLibrary/src/common/overlays/animate';
@@ -26,7 +27,7 @@ import { ForceUpdateItemPresenterReference } from '../../foundation/refresh';
 import { IsCurrentRiding } from '../../foundation/rideStore';
 import { GetScriptData } from '../../foundation/scriptDocument';
 import { IsLoggedIn } from '../../foundation/user/store';
-import { isPlainRecord, type AnyRecord } from '../../foundation/values';
+import { isPlainRecord, isValidNumber, type AnyRecord } from '../../foundation/values';
 import { SetRootNavigation } from '../../navigation/registry';
 import { inAppMessages } from '../../platform/inAppMessages';
 import type { LottieHandle } from '../../platform/lottie/types';
@@ -51,6 +52,9 @@ const getPropsForKey: NodeHooks['getPropsForKey'] = ({ key, props }) =>
   key === 'MapButton_Lottie' && props?.autoPlay
     ? { ...props, ref: (animation: LottieHandle | null) => animation?.play() }
     : props;
+
+/** Published with the scripts, so it may be anything. */
+const styleOf = (style: unknown) => (isPlainRecord(style) ? style : undefined);
 
 interface Props {
   navigation: Navigation;
@@ -153,7 +157,7 @@ export class MainView extends SafeMountComponent<Props, { refreshing: boolean }>
     const name = isCurrentRiding ? 'RIDING_VIEW_SCRIPT' : 'MAIN_VIEW_SCRIPT';
     const { backgroundColor, iconColor } = LOOKS[name];
     const keys: unknown[] = Array.isArray(views[name]) ? views[name] : [];
-    SetNavigationBarHeight(views.navigationBarHeight ?? 64);
+    SetNavigationBarHeight(isValidNumber(views.navigationBarHeight) ? views.navigationBarHeight : 64);
     const top = GetNavigationBarHeight() + GetStatusBarHeight();
     const { scrollProps, spinner } = pullToRefresh({
       onRefresh: this.pull,
@@ -176,30 +180,38 @@ export class MainView extends SafeMountComponent<Props, { refreshing: boolean }>
           iconColor={iconColor}
           style={{ backgroundColor }}
         />
-        <Animated.ScrollView
-          ref={this.scroll}
-          {...scrollProps}
-          onScroll={this.onScroll}
-          scrollEventThrottle={64}
-          showsVerticalScrollIndicator={false}
-          style={[styles.scroll, views.style]}
-          contentContainerStyle={[
-            { paddingHorizontal: 24, paddingBottom: GetBottomPaddingForRiding(Math.max(GetIPhoneXBottomSpace(), 16)) },
-            views.contentContainerStyle,
-            { paddingTop: top },
-          ]}
-        >
-          {keys.map((key, index) =>
-            RenderComponent({
-              target: this,
-              navigation,
-              // Without an index: a button then registers under its own key, by which the transfer card is refreshed.
-              script: GetScript(key),
-              defaultKey: `MainScript_${index}`,
-              getPropsForKey,
-            }),
-          )}
-        </Animated.ScrollView>
+        {/* Beside it the home goes on: it is what hides the splash picture and takes the next document. */}
+        <DrawingGuard>
+          <Animated.ScrollView
+            ref={this.scroll}
+            {...scrollProps}
+            onScroll={this.onScroll}
+            scrollEventThrottle={64}
+            showsVerticalScrollIndicator={false}
+            style={[styles.scroll, styleOf(views.style)]}
+            contentContainerStyle={[
+              {
+                paddingHorizontal: 24,
+                paddingBottom: GetBottomPaddingForRiding(Math.max(GetIPhoneXBottomSpace(), 16)),
+              },
+              styleOf(views.contentContainerStyle),
+              { paddingTop: top },
+            ]}
+          >
+            {keys.map((key, index) =>
+              drawGuarded(`MainScript_${index}`, () =>
+                RenderComponent({
+                  target: this,
+                  navigation,
+                  // Without an index: a button then registers under its own key, by which the transfer card is refreshed.
+                  script: GetScript(key),
+                  defaultKey: `MainScript_${index}`,
+                  getPropsForKey,
+                }),
+              ),
+            )}
+          </Animated.ScrollView>
+        </DrawingGuard>
         {spinner}
       </View>
     );

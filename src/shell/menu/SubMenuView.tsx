@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { ScrollView, StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
 import type { Navigation } from '../../../OvRNLibrary/src/common/base/host';
+import { DrawingGuard } from '../../../OvRNLibrary/src/common/base/DrawingGuard';
 import { SafeMountComponent } from '../../../OvRNLibrary/src/common/base/SafeMountComponent';
 import { ShowColorButton } from '../../../OvRNLibrary/src/common/buttons/ShowColorButton';
 import { TableSection } from '../../../OvRNLibrary/src/common/cells/TableSection';
@@ -107,7 +108,7 @@ export class SubMenuView extends SafeMountComponent<Props, { refreshing: boolean
   private drawSection(section: Section | string, key: string): ReactNode {
     if (section === 'EMPTY_HOLDER') return <View key={key} style={styles.holder} />;
     if (!isPlainRecord(section) || !CheckVisibility(section.visibility)) return null;
-    const { logoutMenu, hideSeparator, sectionHeader, menus = [] } = section as Section;
+    const { logoutMenu, hideSeparator, sectionHeader, menus } = section as Section;
     if (logoutMenu === true) return <LogoutButton key={key} />;
     const { onMenuSelected = OnMenuSelected } = this.props;
     const hasHeader = isValidString(sectionHeader);
@@ -118,18 +119,19 @@ export class SubMenuView extends SafeMountComponent<Props, { refreshing: boolean
         header={hasHeader && <Header text={sectionHeader} />}
         style={hasHeader && styles.titled}
       >
-        {menus.map((cell, index) =>
-          isCellShown(cell) ? (
-            <SubMenuCell
-              // The rows of a document have no identity beyond their place.
-              // oxlint-disable-next-line react/no-array-index-key
-              key={`${key}_${index}`}
-              cellKey={`${key}_${index}`}
-              cell={cell}
-              isBare={hideSeparator === true}
-              navigation={this.props.navigation}
-              onSelected={(selected) => onMenuSelected(selected)}
-            />
+        {(Array.isArray(menus) ? menus : []).map((cell, index) =>
+          isPlainRecord(cell) && isCellShown(cell) ? (
+            // The rows of a document have no identity beyond their place.
+            // oxlint-disable-next-line react/no-array-index-key
+            <DrawingGuard key={`${key}_${index}`}>
+              <SubMenuCell
+                cellKey={`${key}_${index}`}
+                cell={cell}
+                isBare={hideSeparator === true}
+                navigation={this.props.navigation}
+                onSelected={(selected) => onMenuSelected(selected)}
+              />
+            </DrawingGuard>
           ) : null,
         )}
       </TableSection>

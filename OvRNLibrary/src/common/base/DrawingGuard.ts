@@ -1,4 +1,4 @@
-import { Component, type ReactNode } from 'react';
+import { Component, createElement, type Key, type ReactNode } from 'react';
 import { AddAppLog } from '../../../../src/foundation/appLog';
 
 interface Props {
@@ -36,3 +36,11 @@ export class DrawingGuard extends Component<Props, State> {
     return this.state.isBroken ? this.props.instead : this.props.children;
   }
 }
+
+function Drawn({ draw }: { draw: () => ReactNode }): ReactNode {
+  return draw();
+}
+
+/** For a row or part that a function draws: without a component of its own an error in it would be one of the whole page. */
+export const drawGuarded = (key: Key, draw: () => ReactNode): ReactNode =>
+  createElement(DrawingGuard, { key }, createElement(Drawn, { draw }));

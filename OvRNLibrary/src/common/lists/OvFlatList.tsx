@@ -1,7 +1,8 @@
-import type { ReactNode } from 'react';
+import type { ReactElement, ReactNode } from 'react';
 import { FlatList, Platform, type FlatListProps } from 'react-native';
 import { GetComponentName, isValidNumber, isValidObject } from '../../../../src/foundation/values';
 import { guarded } from '../base/attempt';
+import { drawGuarded } from '../base/DrawingGuard';
 import { SafeMountComponent } from '../base/SafeMountComponent';
 import { askForMore } from './askForMore';
 import { refreshProps } from './refresh';
@@ -48,6 +49,9 @@ export class OvFlatList<T = any> extends SafeMountComponent<OvFlatListProps<T>> 
     return `${isValidObject(id) ? id : index}${GetComponentName(item) ?? ''}`;
   };
 
+  private renderRow: FlatListProps<T>['renderItem'] = (row) =>
+    drawGuarded(row.index, () => this.props.renderItem?.(row)) as ReactElement;
+
   render(): ReactNode {
     const {
       itemHeight,
@@ -75,6 +79,7 @@ export class OvFlatList<T = any> extends SafeMountComponent<OvFlatListProps<T>> 
         scrollEventThrottle={16}
         automaticallyAdjustContentInsets={false}
         {...others}
+        renderItem={this.renderRow}
         {...refreshProps({ onRefresh, refreshing, contentInset, refreshControlOffset, ListHeaderComponent })}
         onLayout={(event) => {
           this.height = event.nativeEvent.layout.height;

@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { FlatList, Platform, StyleSheet, View, type FlatListProps, type StyleProp, type ViewStyle } from 'react-native';
 import { isValidArray } from '../../../../src/foundation/values';
 import { whenSized } from '../base/layout';
+import { drawGuarded } from '../base/DrawingGuard';
 import { SafeMountComponent } from '../base/SafeMountComponent';
 import { askForMore } from './askForMore';
 import { ListCell, type CellProps } from './ListCell';
@@ -71,7 +72,7 @@ export class OvRecyclerList<T = any> extends SafeMountComponent<OvRecyclerListPr
     const { height } = row;
     if (row.kind === 'item') {
       const style = height > 0 ? { height } : undefined;
-      return <View style={style}>{this.renderItem(row.item, row.index)}</View>;
+      return <View style={style}>{drawGuarded(row.index, () => this.renderItem(row.item, row.index))}</View>;
     }
     if (row.kind === 'blankView') return height > 0 ? <View style={{ height }} /> : null;
     const content = { header, noItem, moreItem }[row.kind]?.render?.(height);

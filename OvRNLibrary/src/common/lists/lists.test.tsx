@@ -60,6 +60,22 @@ test.each<[string, ComponentType<OvFlatListProps<{ id: number }>>]>([
   expect(asked).toHaveBeenCalledTimes(before + 1);
 });
 
+test.each<[string, ComponentType<any>]>([
+  ['OvFlatList', OvFlatList],
+  ['OvRecyclerList', OvRecyclerList],
+])('%s leaves out a row that cannot be drawn', (_, List) => {
+  jest.spyOn(console, 'error').mockImplementation(() => {});
+  const textOf = (row: any) => <Text>{(row.item ?? row).name.first}</Text>;
+  render(
+    <List
+      data={[{ id: 1, name: { first: 'Kim' } }, { id: 2 }, { id: 3, name: { first: 'Lee' } }]}
+      renderItem={textOf}
+    />,
+  );
+  expect(screen.getAllByText(/./).map(({ props }) => props.children)).toEqual(['Kim', 'Lee']);
+  jest.restoreAllMocks();
+});
+
 test('a dragged row takes the place that its middle has reached', () => {
   const heights = [60, 60, 100];
   expect(movedOrder([0, 1, 2], 1, 20, heights)).toEqual([1, 0, 2]);
