@@ -10,6 +10,7 @@ import {
   parseJson,
   type AnyRecord,
 } from '../../foundation/values';
+import { APP_TEXT } from '../../foundation/words/texts';
 import type { Registry } from './functions';
 import { ExcuteNavigateAction } from './registry';
 
@@ -30,6 +31,9 @@ export const OUTSIDE_APP_FUNCTIONS: ReadonlySet<string> = new Set([
 /** The service's own pages may also note that the towing guide was read. */
 export const PAGE_APP_FUNCTIONS: ReadonlySet<string> = new Set([...OUTSIDE_APP_FUNCTIONS, 'SetReadTowawayZone']);
 
+/** Those that our own link scripts show. Others of the app have no way out, such as the notice of a maintenance. */
+const OPEN_POPUPS = ['userSurvey', 'noRidingRegion'];
+const POPUP_TEMPLATES = ['MessagePopup_Hor_Buttons', 'MessagePopup_Ver_Buttons'];
 const OPEN_SCREENS = ['MapScreen', 'QRCameraScreen'];
 /** Deeper data than any action needs. */
 const DEEPEST = 24;
@@ -103,9 +107,12 @@ const LIMITS: Record<string, Limit> = {
   },
   ShowScriptMessagePopup: ({ messagePopupDataKey, messagePopupData, ...options }) => {
     const shown = plainFields(options, ['modal', 'showOtherNavigation']);
-    if (isValidString(messagePopupDataKey)) return { ...shown, messagePopupDataKey };
+    if (isValidString(messagePopupDataKey)) {
+      allow(OPEN_POPUPS.includes(messagePopupDataKey));
+      return { ...shown, messagePopupDataKey };
+    }
     const { scriptKey, datas } = isPlainRecord(messagePopupData) ? messagePopupData : {};
-    allow(isValidString(scriptKey) && isPlainRecord(datas));
+    allow(POPUP_TEMPLATES.includes(scriptKey) && isPlainRecord(datas));
     const buttons: unknown[] = Array.isArray(datas.buttons) ? datas.buttons : [];
     return {
       ...shown,
@@ -114,12 +121,15 @@ const LIMITS: Record<string, Limit> = {
         datas: {
           title: text(datas.title),
           message: text(datas.message),
-          buttons: buttons.filter(isPlainRecord).map((button) => ({
-            ...plainFields(button, ['buttonStyleType', 'closePopup', 'analyticsKey']),
-            title: text(button.title),
-            // An empty block only closes the popup.
-            onButtonPress: calls(button.onButtonPress),
-          })),
+          // The first place is always drawn.
+          buttons: [
+            { title: APP_TEXT('APP_COMMON', 'BUTTON', 'CLOSE'), buttonStyleType: 'no_outline', onButtonPress: {} },
+            ...buttons.filter(isPlainRecord).map((button) => ({
+              ...plainFields(button, ['buttonStyleType', 'closePopup', 'analyticsKey']),
+              title: text(button.title),
+              onButtonPress: calls(button.onButtonPress),
+            })),
+          ],
         },
       },
     };

@@ -135,6 +135,8 @@ describe('calls from outside', () => {
     ['SetLocalCacheValue', { key: { SELECT_LOCALE: { EN: 'curOrderId' } } }],
     ['NavigationGo', { screenName: 'Main' }],
     ['ShowStackViewer', { Screen: 'DevLogViewer' }],
+    ['ShowScriptMessagePopup', { messagePopupDataKey: 'needUpdate' }],
+    ['ShowScriptMessagePopup', { messagePopupData: { scriptKey: 'MessagePopup_Hor_Buttons^title', datas: {} } }],
     ['ShowStackViewer', { Screen: 'WebViewer', properties: { url: 'javascript:alert(1)' } }],
     ['UpdateCurrentRiding', { a: '{"functionName": "SignOut"}' }],
     ['UpdateCurrentRiding', { a: { externalAction: { appFunction: { functionName: 'SignOut' } } } }],
@@ -190,7 +192,10 @@ describe('calls from outside', () => {
       datas: {
         title: 'Hi',
         message: undefined,
-        buttons: [{ title: 'OK', onButtonPress: { appFunction: { ...press.appFunction, props: {} } } }],
+        buttons: [
+          expect.objectContaining({ buttonStyleType: 'no_outline', onButtonPress: {} }),
+          { title: 'OK', onButtonPress: { appFunction: { ...press.appFunction, props: {} } } },
+        ],
       },
     });
     OutsideRegistry(PAGE_APP_FUNCTIONS).ExcuteAppFunction('SetReadTowawayZone', true);

@@ -1,4 +1,4 @@
-import { GetCurNavigation } from '../../navigation/registry';
+import { GetCurNavigation, NavigationGoBack } from '../../navigation/registry';
 import { RenderCancelButton } from '../../navigation/titleButtons';
 import { ShowPopupViewer, ShowTitlePopupViewer } from '../../navigation/viewers';
 import { ExcuteAppFunction } from '../../foundation/appFunctions';
@@ -13,6 +13,7 @@ import {
   type AnyRecord,
 } from '../../foundation/values';
 import { FindDynamicComponent } from '../../script/engine/components';
+import { appRegistry } from '../../script/engine/registry';
 import { ShowPopupMessageBox } from '../../script/view/messageBoxes';
 import { asRecord } from './link';
 import type { Performance } from './types';
@@ -53,18 +54,25 @@ const CLOSE_BUTTONS: Record<string, () => AnyRecord> = {
   right: () => ({ rightButton: RenderCancelButton({ functionName: 'rightButtonFn' }) }),
 };
 
+/** Screens that take the header's buttons over name their own way out so; in the others this one goes back. */
+const sureCloseButton = () => RenderCancelButton({ functionName: 'leftButtonFn', pressFn: () => NavigationGoBack() });
+
 /** Opens the screen or the widget that the script data names for a popup key. */
-export function showViewer({ action, navigation }: Performance): void {
+export function showViewer({ action, navigation, registry }: Performance): void {
   const properties = asRecord(action.properties) ?? {};
   const entry = pushEntry('push_popup_viewers', properties.popupKey);
   const place = isValidString(entry?.Screen) ? 'Screen' : 'Element';
   const component: unknown = FindDynamicComponent(entry?.[place]);
   if (!component) return;
-  const show = action.action === 'TITLE_POPUP_VIEWER' ? ShowTitlePopupViewer : ShowPopupViewer;
+  const isOwn = registry === appRegistry;
+  // What a stranger asks for may leave no way out: an element closes itself, and a screen gets a button for it.
+  const isTitled = isOwn ? action.action === 'TITLE_POPUP_VIEWER' : place === 'Screen';
+  const show = isTitled ? ShowTitlePopupViewer : ShowPopupViewer;
+  const closeButton = isOwn ? CLOSE_BUTTONS[properties.closeButton]?.() : { leftButton: sureCloseButton() };
   const request = {
     navigation: navigation ?? GetCurNavigation(),
     [place]: component,
-    properties: { ...properties, ...entry?.properties, ...CLOSE_BUTTONS[properties.closeButton]?.() },
+    properties: { ...properties, ...entry?.properties, ...closeButton },
     ...properties,
   };
   setTimeout(() => show(request), 0);
