@@ -19,6 +19,8 @@ test.each([
   ['file:///etc/hosts', true],
   ['content://media', true],
   ['blob:https://kivo.test/1', true],
+  ['//evil.example/pay', true],
+  ['\\t/pay', true],
   ['https://kivo.test/?next=javascript:1', false],
   ['tel:0200000000', false],
   ['bank://pay?id=1', false],

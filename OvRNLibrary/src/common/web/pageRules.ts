@@ -34,7 +34,6 @@ const WEB_ADDRESS = /^https?:\/\//i;
 export function addressPurpose(url: string, { isListed, originWhitelist, shareExts }: AddressRules): AddressPurpose {
   if (isDangerousAddress(url)) return 'refuse';
   if (/^about:(?:blank|srcdoc)$/i.test(url)) return 'load';
-  if (!/^[a-z][a-z\d+.-]*:/i.test(url)) return 'refuse';
   if (!WEB_ADDRESS.test(url)) return 'system';
   const ending = url.slice(url.lastIndexOf('.') + 1).toLowerCase();
   if (isValidArray<unknown>(shareExts) && shareExts.some((ext) => String(ext).toLowerCase() === ending)) return 'share';
