@@ -86,3 +86,30 @@ test('a report on a scanned vehicle goes out without the ride picked before it',
   });
   await press(page.getByRole('button', { name: 'Ride History' }), page.getByText(/Accelerator\/Pedals,Brake/));
 });
+
+test("whoever knows a rider's number reads no whole address, and the code goes to it", async ({
+  page,
+  site,
+  browser,
+}) => {
+  test.slow();
+  await logIn(page);
+  const context = await browser.newContext({ baseURL: site.app, locale: 'en-KR' });
+  const stranger = await context.newPage();
+  await stranger.goto('/');
+  await stranger.getByText('Start', { exact: true }).click();
+  for (const [field, text] of [
+    ['Phone Number', '01012345678'],
+    ['Phone number verification', '0000'],
+  ]) {
+    await expect(stranger.locator('input:focus')).toHaveAccessibleName(field);
+    await stranger.keyboard.type(text);
+    if (field === 'Phone Number') await stranger.getByRole('button', { name: 'OK' }).click();
+  }
+  await expect(stranger.getByLabel('mail-address', { exact: true })).toHaveValue('mi••@example.com');
+  await stranger.getByRole('button', { name: 'OK', exact: true }).last().click();
+  await expect(stranger.getByText('mi••@example.com')).toBeInViewport();
+  const [{ fields }] = await received(page, site, 'GET_VERIFICATION_EMAIL');
+  expect(fields.email).toBe('mina@example.com');
+  await context.close();
+});

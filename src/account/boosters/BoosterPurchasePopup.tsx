@@ -14,14 +14,13 @@ import type { Booster, Coupon } from '../../api/answers';
 import { ExcuteAppFunction } from '../../foundation/appFunctions';
 import { APP_COLOR } from '../../foundation/looks/colors';
 import { ScaleSize, systemWeights } from '../../foundation/looks/styles';
-import { GetUserDataStoreField } from '../../foundation/user/store';
 import { isRecord, isValidArray, isValidString, type AnyRecord } from '../../foundation/values';
 import { APP_TEXT } from '../../foundation/words/texts';
 import { RenderCheckBox } from '../../script/view/controls';
 import { RenderCoupon } from '../coupons/CouponItemCard';
 import { couponPeriod } from '../coupons/look';
 import { agreementsOf, mayBuy, type Agreement } from './agreements';
-import { paymentRow, popupText } from './paymentRow';
+import { paymentRow, paymentTypeRow, popupText } from './paymentRow';
 
 type Props = {
   booster: Booster;
@@ -123,10 +122,7 @@ export class BoosterPurchasePopup extends SafeMountComponent<Props, State> {
         )}
         <View style={styles.payment}>
           {paymentRow(APP_TEXT('APP_COMMON', 'CREDIT_CARD', 'CARD_DATE'), couponPeriod(booster))}
-          {paymentRow(
-            APP_TEXT('APP_COMMON', 'PAYMENT_TYPE'),
-            GetUserDataStoreField('primary_pay_method_info^title') ?? '',
-          )}
+          {paymentTypeRow()}
           {paymentRow(
             APP_TEXT('APP_COMMON', 'PAYMENT_FEE'),
             `${popupText('title', 'vat_include')} ${booster.discount_price ?? ''}`,

@@ -4,6 +4,9 @@ import { StyledText } from '../../../OvRNLibrary/src/common/text/StyledText';
 import { APP_COLOR } from '../../foundation/looks/colors';
 import { ScaleSize, systemWeights } from '../../foundation/looks/styles';
 import { GetScriptData } from '../../foundation/scriptDocument';
+import { GetUserDataStoreField } from '../../foundation/user/store';
+import { APP_TEXT } from '../../foundation/words/texts';
+import { plain } from '../coupons/look';
 
 export const popupText = (...path: string[]): any =>
   GetScriptData('POPUP_VIEWS', 'purchase_booster_popup', ...path) ?? '';
@@ -22,3 +25,7 @@ const styles = StyleSheet.create({
   value: { flexShrink: 1, textAlign: 'right' },
   price: { color: APP_COLOR.appGreen, ...systemWeights.semibold },
 });
+
+/** What pays. Riders give their payment methods names of their own. */
+export const paymentTypeRow = (): ReactNode =>
+  paymentRow(APP_TEXT('APP_COMMON', 'PAYMENT_TYPE'), plain(GetUserDataStoreField('primary_pay_method_info^title')));

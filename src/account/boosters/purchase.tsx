@@ -5,7 +5,7 @@ import type { ApiError } from '../../api/errors';
 import { ExcuteAppFunction } from '../../foundation/appFunctions';
 import { APP_COLOR } from '../../foundation/looks/colors';
 import { ForceUpdateItemPresenterReference } from '../../foundation/refresh';
-import { GetUserDataStoreField, IsLoggedIn, SetUserDataStoreField } from '../../foundation/user/store';
+import { IsLoggedIn, SetUserDataStoreField } from '../../foundation/user/store';
 import { isValidNumber, isValidString, Sprintf, type AnyRecord } from '../../foundation/values';
 import { APP_TEXT } from '../../foundation/words/texts';
 import { GetCurNavigation } from '../../navigation/registry';
@@ -15,7 +15,7 @@ import { GetAccountInfo } from '../accountFunctions';
 import { notDoneText, tellUnclear } from '../unclear';
 import { BoosterPurchasePopup } from './BoosterPurchasePopup';
 import { isPurchaseOpen, PurchaseBooster, settlePurchase, type Purchase, type Sale } from './buy';
-import { paymentRow, popupText } from './paymentRow';
+import { paymentRow, paymentTypeRow, popupText } from './paymentRow';
 
 type Kind = 'issued_coupon' | 'issued_credit';
 
@@ -47,10 +47,7 @@ function showPurchase(navigation: Navigation | undefined, answer: Purchase): voi
     messageStyle: { lineHeight: 22 },
     child: (
       <View style={styles.payment}>
-        {paymentRow(
-          APP_TEXT('APP_COMMON', 'PAYMENT_TYPE'),
-          GetUserDataStoreField('primary_pay_method_info^title') ?? '',
-        )}
+        {paymentTypeRow()}
         {paymentRow(
           APP_TEXT('APP_COMMON', 'PAYMENT_FEE'),
           `${popupText('title', 'vat_include')} ${answer.price ?? ''}`,

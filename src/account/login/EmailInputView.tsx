@@ -27,12 +27,17 @@ type Props = FormScreenProps & {
 
 const FOCUS_PAUSE = 100;
 
+/** Enough for its owner to know it by. */
+const maskedEmail = (email: string | undefined) => email?.replace(/^(.{0,2}).*@/, '$1••@');
+
 /** The e-mail step of the sign-up. A known address stays as it is until the rider wants a new one. */
 export class EmailInputView extends FormScreen<Props> {
   static componentName = 'EmailInputView';
 
-  /** Read by the form's script. */
-  email = this.props.email;
+  /** Read by the form's script. Whoever has typed the phone number need not be its owner. */
+  email = maskedEmail(this.props.email);
+  /** Where the code goes. */
+  private address = this.props.email;
   private offersChange = isValidString(this.props.email);
 
   constructor(props: Props) {
@@ -68,7 +73,7 @@ export class EmailInputView extends FormScreen<Props> {
   }
 
   private send = (deliver: DeliverCode): Promise<void> => {
-    const { email } = this;
+    const email = this.address;
     return GET_VERIFICATION_EMAIL({
       email,
       countryCode: this.props.countryCode,
@@ -78,8 +83,11 @@ export class EmailInputView extends FormScreen<Props> {
   };
 
   submit = (): void => {
-    this.email = GetFieldValue(this, 'EMAIL');
-    if (!this.offersChange && this.email) this.props.rememberEmail?.(this.email);
+    const isKnown = this.offersChange;
+    if (!isKnown) {
+      this.email = this.address = GetFieldValue(this, 'EMAIL');
+      if (this.address) this.props.rememberEmail?.(this.address);
+    }
     const opened = (verifyCodeData: Parameters<DeliverCode>[0]) => {
       if (this.isGone) return;
       const email = verifyCodeData.contact_info;
@@ -89,7 +97,7 @@ export class EmailInputView extends FormScreen<Props> {
           this.props.successedVerify?.({ email, verifyCode, failed });
         },
         description: APP_TEXT('ACCOUNT', 'MESSAGE', 'SENT_VERIFY_MAIL'),
-        displayValue: email,
+        displayValue: isKnown ? maskedEmail(email) : email,
         verifyCodeData,
       });
     };

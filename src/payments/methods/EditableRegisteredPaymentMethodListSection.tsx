@@ -3,6 +3,7 @@ import { StyleSheet } from 'react-native';
 import { ForceUpdateComponent } from '../../../OvRNLibrary/src/common/base/ForceUpdateComponent';
 import { SafeMountComponent } from '../../../OvRNLibrary/src/common/base/SafeMountComponent';
 import { OvTextInput } from '../../../OvRNLibrary/src/common/inputs/OvTextInput';
+import { EscapeMarkup } from '../../../OvRNLibrary/src/common/text/markup';
 import { StyledText } from '../../../OvRNLibrary/src/common/text/StyledText';
 import { ExcuteAppFunction } from '../../foundation/appFunctions';
 import { AddAppLog } from '../../foundation/appLog';
@@ -79,9 +80,9 @@ const EditablePaymentMethodListItem = memo(({ method, isEditable, isEditing, onP
   return (
     <PaymentMethodListItem
       source={interpolatePaymentMethodVendorImage(method)}
-      title={isEditing ? <EditableTitleInputField id={id} title={title} /> : title}
+      title={isEditing ? <EditableTitleInputField id={id} title={title} /> : EscapeMarkup(title)}
       titleSuffix={isEditable ? pencil : crown}
-      description={description}
+      description={description && EscapeMarkup(description)}
       onPress={isEditable ? () => ExcuteFunction(onPress, method) : undefined}
     >
       {isEditable && [

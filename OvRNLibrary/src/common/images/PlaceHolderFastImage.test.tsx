@@ -1,5 +1,7 @@
 import { act, render } from '@testing-library/react-native';
 import { Image } from 'expo-image';
+import { Animated, StyleSheet } from 'react-native';
+import { currentValue } from '../overlays/animate';
 import { PlaceHolderFastImage } from './PlaceHolderFastImage';
 
 beforeEach(() => jest.useFakeTimers());
@@ -29,4 +31,17 @@ test('a failing picture is asked for under both names, given up once, and a new 
   screen.rerender(draw('c'));
   act(() => jest.advanceTimersByTime(5000));
   expect(asked()).toBe('c');
+});
+
+test('a picture takes the size that it gets later, and its placeholder stays where there is none', () => {
+  const draw = (width: number, source?: string) => (
+    <PlaceHolderFastImage source={source} placeholder={1} style={{ width }} />
+  );
+  const screen = render(draw(296, 'https://a.kr/spot.jpg'));
+  screen.rerender(draw(592, 'https://a.kr/spot.jpg'));
+  expect(screen.root).toHaveStyle({ width: 592 });
+  screen.rerender(draw(592));
+  act(() => jest.advanceTimersByTime(500));
+  const { style } = screen.UNSAFE_getByType(Animated.View).props;
+  expect(currentValue(StyleSheet.flatten(style).opacity)).toBe(1);
 });

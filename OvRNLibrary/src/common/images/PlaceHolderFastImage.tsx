@@ -3,7 +3,7 @@ import type { ReactNode } from 'react';
 import { Animated, Image, StyleSheet, View, type ImageResizeMode, type StyleProp, type ViewStyle } from 'react-native';
 import { isPackagedImage, type PackagedImage } from '../../../../src/foundation/looks/images';
 import { absoluteFillObject } from '../../../../src/foundation/looks/styles';
-import { isValidString } from '../../../../src/foundation/values';
+import { isValidString, ShallowEqual } from '../../../../src/foundation/values';
 import { SafeMountComponent } from '../base/SafeMountComponent';
 import { moveValues, NATIVE_DRIVER } from '../overlays/animate';
 import { COMMON_COLOR } from '../style/palette';
@@ -64,8 +64,9 @@ export class PlaceHolderFastImage extends SafeMountComponent<PlaceHolderFastImag
     };
   };
 
-  shouldComponentUpdate(_props: PlaceHolderFastImageProps, next: State): boolean {
-    return next.source !== this.state.source || next.attempt !== this.state.attempt;
+  shouldComponentUpdate({ style }: PlaceHolderFastImageProps, next: State): boolean {
+    const isSame = next.source === this.state.source && next.attempt === this.state.attempt;
+    return !isSame || !ShallowEqual(StyleSheet.flatten(style), StyleSheet.flatten(this.props.style));
   }
 
   componentDidUpdate(_props: PlaceHolderFastImageProps, before: State): void {
@@ -91,6 +92,8 @@ export class PlaceHolderFastImage extends SafeMountComponent<PlaceHolderFastImag
 
   /** Browsers do not report the start of a load, so it counts from the drawing. */
   private startLoading(): void {
+    // Without a picture there is nothing to wait for, so it does not pulse.
+    if (!isValidString(this.state.source)) this.placeholderOpacity.setValue(isPackagedImage(this.state.source) ? 0 : 1);
     if (!isValidString(this.state.source) || isSvg(this.state.source) || !this.loaded) return;
     this.loaded = false;
     this.showPlaceHolder({ show: true });
