@@ -1,5 +1,6 @@
 import { type Ref, useEffect, useImperativeHandle, useRef } from 'react';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
+import { closeCamera, openCamera } from './openCamera';
 
 type Props = {
   ref?: Ref<HTMLVideoElement>;
@@ -25,16 +26,12 @@ export function CameraVideo({ ref, torch = false, height = 1080, onReady, onErro
   useEffect(() => {
     let gone = false;
     let stream: MediaStream | undefined;
-    const stop = () => stream?.getTracks().forEach((each) => each.stop());
 
     async function start() {
-      if (!navigator.mediaDevices) throw new Error('The browser offers no camera here');
-      stream = await navigator.mediaDevices.getUserMedia({
-        audio: false,
-        video: { facingMode: 'environment', width: { ideal: (height * 16) / 9 }, height: { ideal: height } },
-      });
+      const size = { width: { ideal: (height * 16) / 9 }, height: { ideal: height } };
+      stream = await openCamera({ facingMode: 'environment', ...size });
       // The rider may have left while the browser asked; nothing else would switch the camera off again.
-      if (gone || !video.current) return stop();
+      if (gone || !video.current) return closeCamera(stream);
       track.current = stream.getVideoTracks()[0];
       video.current.srcObject = stream;
       await video.current.play();
@@ -44,7 +41,7 @@ export function CameraVideo({ ref, torch = false, height = 1080, onReady, onErro
     start().catch((error: Error) => !gone && handlers.current.onError?.(error.message));
     return () => {
       gone = true;
-      stop();
+      closeCamera(stream);
     };
   }, [height]);
 

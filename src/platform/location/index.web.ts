@@ -1,24 +1,13 @@
 import { onServiceEvent, testerSettings } from '../tester';
 import type { DeviceSettings } from '../tester/types';
-import { fixAt, fixOf } from './fix';
+import { browserPosition, positionListeners } from './browserPosition';
+import { fixAt } from './fix';
 import { fixToTry, standIn } from './trial';
 import type { DeviceLocation, Fix } from './types';
-
-const read = ({ coords, timestamp }: GeolocationPosition) => fixOf(coords, timestamp);
 
 /** A position that a tester set; null when there is to be none. */
 const testerFix = (position: DeviceSettings['position']): Fix | null =>
   !position || typeof position === 'string' ? null : fixAt(position);
-
-function browserFix(options: PositionOptions): Promise<Fix> {
-  return new Promise((resolve, reject) => {
-    navigator.geolocation.getCurrentPosition(
-      (position) => resolve(read(position)),
-      (error) => reject(new Error(error.message)),
-      options,
-    );
-  });
-}
 
 /**
  * While a watch runs, the browser knows the present position and answers with it. A newer one it would give only once
@@ -37,7 +26,7 @@ export const deviceLocation: DeviceLocation = {
     const { position, places } = await testerSettings();
     if (position === undefined) {
       const age = runningWatches.size > 0 ? Infinity : maximumAge;
-      const ask = () => browserFix({ enableHighAccuracy: accurate, timeout, maximumAge: age });
+      const ask = () => browserPosition({ enableHighAccuracy: accurate, timeout, maximumAge: age });
       return places ? fixToTry(ask, places) : ask();
     }
     if (position === 'silent') await new Promise((resolve) => setTimeout(resolve, timeout));
@@ -53,11 +42,11 @@ export const deviceLocation: DeviceLocation = {
       if (stopped) return;
       if (position === undefined) {
         if (watch !== undefined) return;
-        watch = navigator.geolocation.watchPosition(
-          (found) => onFix(places ? standIn(read(found), places) : read(found)),
-          (error) => (places ? onFix(standIn(undefined, places)) : onError?.(new Error(error.message))),
-          { enableHighAccuracy: true },
+        const listeners = positionListeners(
+          (fix) => onFix(places ? standIn(fix, places) : fix),
+          (error) => (places ? onFix(standIn(undefined, places)) : onError?.(error)),
         );
+        watch = navigator.geolocation.watchPosition(...listeners, { enableHighAccuracy: true });
         runningWatches.add(watch);
         return;
       }

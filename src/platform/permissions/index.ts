@@ -37,4 +37,5 @@ const QUESTIONS: Record<PermissionName, Question> = {
 export const permissions: Permissions = {
   check: (name) => QUESTIONS[name].check(),
   request: (name) => QUESTIONS[name].request(),
+  startOver: () => false,
 };

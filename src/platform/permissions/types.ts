@@ -12,4 +12,9 @@ export interface Permissions {
   check(name: PermissionName): Promise<PermissionResult>;
   /** Shows the system's question where it still may. */
   request(name: PermissionName): Promise<PermissionResult>;
+  /**
+   * True when the app loads again now: some browsers refuse a page for as long as it is open, whatever the rider has
+   * allowed meanwhile.
+   */
+  startOver(): boolean;
 }

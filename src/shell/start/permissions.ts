@@ -66,7 +66,9 @@ function offerSettings(messagePopupData: unknown, callback: () => void, onLeft: 
     isAnswered = true;
     next();
   };
-  const askAgain = once(() => void CheckAllPermission(callback, onLeft));
+  const askAgain = once(() => {
+    if (!permissions.startOver()) void CheckAllPermission(callback, onLeft);
+  });
   SetAppFunction('CheckAllPermission_Close', askAgain);
   const goToSettings = () => {
     if (!system.hasSettings) {
