@@ -124,10 +124,14 @@ export abstract class ReportForm<P extends ReportProps = ReportProps> extends Sa
         text={this.valueOf<string>(key) ?? ''}
         placeholder={placeholder()}
         onChangeText={(value) => void setValue({ allFields: this.allFields, key, value })}
-        onFocus={() => setTimeout(() => this.scrollView.current?.scrollToEnd({ animated: true }), KEYBOARD_SHOWS)}
+        onFocus={this.showEnd}
       />
     ));
   }
+
+  private showEnd = (): void => {
+    setTimeout(() => this.scrollView.current?.scrollToEnd({ animated: true }), KEYBOARD_SHOWS);
+  };
 
   /** The reports that the service has. */
   private askReports = async (): Promise<number[] | undefined> => {
@@ -200,7 +204,8 @@ export abstract class ReportForm<P extends ReportProps = ReportProps> extends Sa
             }
           />
         </ScrollView>
-        <KeyboardSpacer />
+        {/* A browser's keyboard comes later than the focus, and what was the end is behind it then. */}
+        <KeyboardSpacer onToggle={(shown) => shown && this.showEnd()} />
       </View>
     );
   }

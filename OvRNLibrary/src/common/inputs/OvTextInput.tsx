@@ -34,6 +34,10 @@ export type OvTextInputProps = Omit<TextInputProps, 'onChangeText'> &
 
 const IN_BROWSER = Platform.OS === 'web';
 
+/** For smaller letters the browser of an iPhone enlarges the whole page, and leaves it so. */
+const SMALLEST_IN_BROWSER = 16;
+const LETTERS_OF_BROWSER = 14;
+
 type State = { focused: boolean; editable: boolean };
 
 const BARE: TextStyle = Platform.select({
@@ -132,6 +136,8 @@ export class OvTextInput extends SafeMountComponent<OvTextInputProps, State> {
   render(): ReactNode {
     const { style, fontScaling, maxScaling, defaultValue, value, ...props } = this.props;
     const { editable } = this.state;
+    const ownStyle = StyleSheet.flatten(style);
+    const isSmall = (ownStyle?.fontSize ?? LETTERS_OF_BROWSER) < SMALLEST_IN_BROWSER;
     // A text handed in replaces the inner one too, or Backspace in an emptied input would go unnoticed.
     if (value !== undefined) this.text = value;
     return (
@@ -152,7 +158,8 @@ export class OvTextInput extends SafeMountComponent<OvTextInputProps, State> {
         style={[
           { overflow: 'visible', textAlignVertical: 'center', fontFamily: GetGlobalFontFamily() },
           BARE,
-          StyleSheet.flatten(style),
+          ownStyle,
+          IN_BROWSER && isSmall && { fontSize: SMALLEST_IN_BROWSER },
           !editable && { color: COMMON_COLOR.appMoreLightText },
         ]}
       />

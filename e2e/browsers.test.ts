@@ -1,0 +1,54 @@
+/** What other browsers do otherwise, played in this one. */
+import { expect, logIn, openHome, press, test, tester } from './journey';
+
+test('whoever has allowed everything gets in and is not asked again, whatever the browser says of it', async ({
+  page,
+  site,
+}) => {
+  await tester(page, site, 'reset');
+  await page.addInitScript(() => {
+    navigator.permissions.query = async () => ({ state: 'prompt' }) as PermissionStatus;
+  });
+  await page.goto('/');
+  const start = page.getByText('Start', { exact: true });
+  const agree = page.getByText('Agree', { exact: true });
+  await agree.click();
+  await start.click({ trial: true });
+  await page.reload();
+  await start.click({ trial: true });
+  await expect(agree).toHaveCount(0);
+});
+
+test('what sends a form stays above the keyboard', async ({ page, site }) => {
+  const KEYBOARD = 336;
+  await page.setViewportSize({ width: 390, height: 844 });
+  await page.addInitScript((keyboard) => {
+    const height = Object.getOwnPropertyDescriptor(VisualViewport.prototype, 'height')!;
+    const isTyping = () => document.activeElement?.matches('input, textarea');
+    Object.defineProperty(VisualViewport.prototype, 'height', {
+      get(this: VisualViewport) {
+        return height.get!.call(this) - (isTyping() ? keyboard : 0);
+      },
+    });
+    for (const name of ['focusin', 'focusout']) {
+      addEventListener(name, () => setTimeout(() => visualViewport?.dispatchEvent(new Event('resize')), 250));
+    }
+  }, KEYBOARD);
+  const bottomOf = async (name: string) => {
+    const box = await page.getByRole('button', { name, exact: true }).boundingBox();
+    return box && Math.round(box.y + box.height);
+  };
+  await openHome(page, site);
+  await press(page.getByText('Start', { exact: true }), page.getByText('Enter your phone number'));
+  await expect.poll(() => bottomOf('OK')).toBe(844 - KEYBOARD);
+  await page.goBack();
+
+  await logIn(page);
+  await press(page.getByLabel('Menu'), page.getByRole('button', { name: 'Report Malfunction' }));
+  const reason = page.locator('textarea');
+  await press(page.getByRole('button', { name: 'Report Malfunction' }), page.getByText('Please upload photos'));
+  await reason.click();
+  await expect.poll(() => bottomOf('Submit')).toBeLessThanOrEqual(844 - KEYBOARD);
+  await reason.blur();
+  await expect.poll(() => bottomOf('Submit')).toBeGreaterThan(844 - KEYBOARD);
+});
