@@ -24,3 +24,23 @@ export function LoadTextFonts(): void {
     document.head.append(sheet);
   });
 }
+
+/** Where the library of the icon sets keeps and looks for its fonts. */
+const ICON_SHEET = 'expo-generated-fonts';
+
+/**
+ * Known to the page all at once and before the first icon is drawn. Each font that the library adds by itself makes the
+ * browser begin all others anew, and in Firefox an icon that waited for one of them never shows.
+ */
+export function LoadIconFonts(fonts: Record<string, number>): void {
+  const sheet = document.createElement('style');
+  sheet.id = ICON_SHEET;
+  const faces = Object.entries(fonts).map(
+    ([family, source]) => `@font-face{font-family:"${family}";src:url("${Asset.fromModule(source).uri}")}`,
+  );
+  sheet.textContent = faces.join('\n');
+  document.head.append(sheet);
+  void FirstFrame().then(() => {
+    for (const family of Object.keys(fonts)) document.fonts.load(`16px "${family}"`).catch(() => {});
+  });
+}

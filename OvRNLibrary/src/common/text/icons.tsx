@@ -2,10 +2,10 @@ import createIconSet from '@expo/vector-icons/createIconSet';
 import createIconSetFromIcoMoon from '@expo/vector-icons/createIconSetFromIcoMoon';
 import { lazy, Suspense, type ComponentType, type ReactNode } from 'react';
 import { Animated, StyleSheet, type TextStyle } from 'react-native';
-import { FirstFrame } from '../../../../src/foundation/timing';
 import { isValidString } from '../../../../src/foundation/values';
 import PARTS from '../../../../src/res/glyphs/iconParts.json';
 import { SafeMountComponent } from '../base/SafeMountComponent';
+import { LoadIconFonts } from './fonts';
 import type { AnimatableTextStyle } from './OvText';
 
 // oxlint-disable-next-line typescript/no-explicit-any -- the sets differ only in the names they take
@@ -35,14 +35,15 @@ function wholeSet(load: () => Promise<{ default: unknown }>): IconSet {
   );
 }
 
-const fonts: (() => Promise<void>)[] = [];
+/** The small ones, by the names under which the sets look for them. */
+const fonts: Record<string, number> = {};
 
 /** The icons that the app names itself have a small font of their own and are there at once. */
 function withPart(set: keyof typeof PARTS, font: number, Whole: IconSet): IconSet {
   const codes: Record<string, number> = PARTS[set];
-  const Icon = createIconSet(codes, `${set} part`, font);
-  fonts.push(Icon.loadFont);
-  const Part = animated(Icon);
+  const family = `${set} part`;
+  fonts[family] = font;
+  const Part = animated(createIconSet(codes, family, font));
   return (props) => (Object.hasOwn(codes, props.name) ? <Part {...props} /> : <Whole {...props} />);
 }
 
@@ -93,18 +94,14 @@ export type GlyphDocument = {
 
 let customSet: { Icon: IconSet; names: Set<string> } | undefined;
 
-/**
- * Installs the app's own glyphs and fetches every small font: a page that is opened without a network has its icons, and a
- * browser fetches all fonts again whenever one more is added.
- */
+/** Installs the app's own glyphs. */
 export function LoadCustomIcon(description: GlyphDocument | null | undefined): void {
   if (!description) return;
   const family = description.preferences.fontPref.metadata.fontFamily;
-  const Icon = createIconSetFromIcoMoon(description, family, require('../../../../src/res/glyphs/kivoter.ttf'));
+  const font: number = require('../../../../src/res/glyphs/kivoter.ttf');
+  const Icon = createIconSetFromIcoMoon(description, family, font);
   customSet = { Icon: animated(Icon), names: new Set(description.icons.map(({ properties }) => properties.name)) };
-  void FirstFrame().then(() => {
-    for (const load of [Icon.loadFont, ...fonts]) load().catch(() => {});
-  });
+  LoadIconFonts({ ...fonts, [family]: font });
 }
 
 export type RenderVectorIconOptions = {
