@@ -5,6 +5,7 @@ import { SetInitializePoint } from '../../foundation/points';
 import { GetLocalCacheValue, SetLocalCacheValue } from '../../foundation/stored/records';
 import { ShallowEqual, type Location } from '../../foundation/values';
 import { APP_TEXT } from '../../foundation/words/texts';
+import { compass } from '../../platform/compass';
 import type { Edges, MapHandle, Region } from '../../platform/map/types';
 import {
   GetCameraHeading,
@@ -43,6 +44,7 @@ function GoMyLocation({ unselectMarker = false, trackingMode }: Homecoming = {})
   const tell = (kind: 'TITLE' | 'MESSAGE') => {
     if (trackingMode === undefined) ShowToast({ message: APP_TEXT('APP_COMMON', kind, 'UNAVAIABLE_LOCATION') });
   };
+  if (trackingMode === undefined) compass.allow();
   const before = GetLocationTrackingMode();
   // Further presses meanwhile ask for the same.
   const wanted = trackingMode ?? nextTrackingMode();

@@ -27,4 +27,5 @@ export const compass: Compass = {
       watch = undefined;
     };
   },
+  allow() {},
 };

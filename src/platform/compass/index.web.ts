@@ -16,4 +16,8 @@ export const compass: Compass = {
     window.addEventListener(name, tell);
     return () => window.removeEventListener(name, tell);
   },
+  allow() {
+    const event = window.DeviceOrientationEvent as { requestPermission?: () => Promise<string> } | undefined;
+    event?.requestPermission?.().catch(() => {});
+  },
 };

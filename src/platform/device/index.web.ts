@@ -3,9 +3,14 @@ import { uuid } from 'expo-modules-core';
 import { preferredLocales } from './locales';
 import type { Device } from './types';
 
+/** An iPad calls itself a Mac, and no Mac has a touch screen. */
+const isApplePhone =
+  /iPhone|iPad|iPod/.test(navigator.userAgent) ||
+  (/Macintosh/.test(navigator.userAgent) && navigator.maxTouchPoints > 1);
+
 export const device: Device = {
   os: 'web',
-  platform: 'android',
+  platform: isApplePhone ? 'ios' : 'android',
   osVersion: '',
   brand: '',
   model: 'Browser',

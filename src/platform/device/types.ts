@@ -1,7 +1,7 @@
 /** Facts about the device and the installed app, known at once and for good. `device` of this folder. */
 export interface Device {
   os: 'android' | 'ios' | 'web';
-  /** Column of tables that differ by platform. The browser takes Android's. */
+  /** Column of tables that differ by platform. A browser takes that of its phone, any other Android's. */
   platform: 'android' | 'ios';
   osVersion: string;
   brand: string;
