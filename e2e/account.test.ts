@@ -1,4 +1,4 @@
-import { expect, logIn, openHome, press, received, test } from './journey';
+import { expect, logIn, openHome, press, received, test, tester } from './journey';
 
 test.use({ locale: 'en-KR' });
 
@@ -112,4 +112,14 @@ test("whoever knows a rider's number reads no whole address, and the code goes t
   const [{ fields }] = await received(page, site, 'GET_VERIFICATION_EMAIL');
   expect(fields.email).toBe('mina@example.com');
   await context.close();
+});
+
+test('a login that ends by itself leads home, where the rider can log in', async ({ page, site }) => {
+  await logIn(page);
+  await press(page.getByRole('button', { name: 'Menu' }), page.getByText('My Info'));
+  await press(page.getByText('My Info'), page.getByText('Ride History'));
+  await tester(page, site, 'riders/01012345678', { expired: true });
+  await page.getByText('Ride History').click();
+  await expect(page.getByText('Log in', { exact: false }).first()).toBeInViewport();
+  await page.getByText('Start', { exact: true }).click({ trial: true });
 });

@@ -4,6 +4,7 @@ import { comeBack, expect, logIn, openHome, press, test, tester } from './journe
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).last();
 
 const NEW_MENU = { 'LOCALIZATION^APP_MENU^MY_MENU^MyPage^title^EN': 'My Kivo' };
+const NEW_BUTTON = { 'LOCALIZATION^SCRIPT_TEXT^OperatingButtons^EndRiding^text^EN': 'Finish' };
 const MAINTENANCE = { 'SERVER_INFO^server_maintenance^doing': true };
 
 test('a ride outlasts new texts and a maintenance; after it the menu is the new one', async ({ page, site }) => {
@@ -25,7 +26,8 @@ test('a ride outlasts new texts and a maintenance; after it the menu is the new 
   await expect(button(page, 'Start Ride')).toBeInViewport({ timeout: 30_000 });
   await press(button(page, 'Start Ride'), button(page, 'End'));
 
-  await publish('9.1', NEW_MENU, /trips\/current/);
+  await publish('9.1', { ...NEW_MENU, ...NEW_BUTTON }, /trips\/current/);
+  await expect(button(page, 'Finish')).toBeInViewport();
   await publish('9.2', { ...NEW_MENU, ...MAINTENANCE }, /trips\/current/);
   await page.reload();
   await expect(button(page, 'End')).toBeInViewport({ timeout: 30_000 });

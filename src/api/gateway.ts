@@ -4,7 +4,9 @@ import { AddAppLog } from '../foundation/appLog';
 import { APP_COLOR } from '../foundation/looks/colors';
 import { GetScriptData } from '../foundation/scriptDocument';
 import { APP_TEXT } from '../foundation/words/texts';
+import { IsCurrentRiding } from '../foundation/rideStore';
 import { SetUserInfo } from '../foundation/user/login';
+import { IsLoggedIn } from '../foundation/user/store';
 import { isRecord, isValidFunction, isValidString } from '../foundation/values';
 import { GetScriptVersion } from '../foundation/version';
 import { ShowToast } from '../../OvRNLibrary/src/common/overlays/toast';
@@ -48,8 +50,11 @@ export function RequestFailed(functionName: string | undefined, failure: ApiErro
   void ExcuteAppFunction('UploadUserLog', { functionName, response: failure });
   const { errCode, message, developerMessage } = failure;
   if (errCode === LOGGED_OUT) {
+    const wasLoggedIn = IsLoggedIn();
     void SetUserInfo(null, null);
     ShowToast({ message, duration: TOAST_TIME });
+    // Only the home offers a login, and the pages above it tell of a rider who is gone. A ride stays where it is.
+    if (wasLoggedIn && !IsCurrentRiding()) void ExcuteAppFunction('GoMain', { ShowMenu: false });
   } else if (errCode === ERROR_CODE.NOT_CONNECT_INTERNET || errCode === ERROR_CODE.NO_END_POINT) {
     ShowToast({ message: failureText(failure), duration: TOAST_TIME });
   } else if (IsUsingTestServer() && errCode !== ERROR_CODE.UNKNOWN) {

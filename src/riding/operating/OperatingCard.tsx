@@ -45,6 +45,8 @@ export class OperatingCard extends SafeMountComponent<Props, State> {
     SetAppFunction('WillChangeSpeedMode', WillChangeSpeedMode);
     return cleanUpAll([
       RegisterItemPresenter({ reference: this, itemKey: 'OperationCard' }),
+      // New texts and buttons come during a ride as well.
+      RegisterItemPresenter({ reference: this, itemKey: 'INIT_SCRIPT_DATA' }),
       registerWhileMounted('ChangeCurCoupon', this.loadCoupons),
       registerWhileMounted('OperactionCard_SetPauseMode', this.setPaused),
       ResetBleConnectionInfo,

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { View, type StyleProp, type ViewStyle } from 'react-native';
 import { ForceUpdateComponent } from '../../../OvRNLibrary/src/common/base/ForceUpdateComponent';
-import { GetLoggedUserDataStore } from '../../foundation/user/store';
+import { GetLoggedUserDataStore, IsLoggedIn } from '../../foundation/user/store';
 
 let levelPanel: ForceUpdateComponent | null = null;
 const holdLevelPanel = (panel: ForceUpdateComponent | null) => {
@@ -10,7 +10,8 @@ const holdLevelPanel = (panel: ForceUpdateComponent | null) => {
 
 /** The rider's level; the panel drawn last is the one that `UpdateMyLevel` refreshes. */
 export function RenderMyLevel(style: StyleProp<ViewStyle> = {}): ReactNode {
-  if (!GetLoggedUserDataStore()) return null;
+  // Nobody has an empty record, too.
+  if (!IsLoggedIn()) return null;
   return (
     <ForceUpdateComponent
       ref={holdLevelPanel}
