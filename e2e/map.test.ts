@@ -84,19 +84,40 @@ test('a map that is opened again shows its areas at once', async ({ page }) => {
   await expect.poll(() => noParking(page)).toBe(red);
 });
 
-const BLUE = { id: 'blue', type: 'background', paint: { 'background-color': '#0000FF' } };
-const WHOLE = JSON.stringify({ version: 8, sources: {}, layers: [{ id: 'odd', type: 'odd' }, null, BLUE] });
+const BLUE_TILE = Buffer.from(
+  'iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAIAAACQd1PeAAAADElEQVR4nGNgYPgPAAEDAQAIicLsAAAAAElFTkSuQmCC',
+  'base64',
+);
 
 test('streets come in below the areas when their host sends them at last, and nothing waits for them', async ({
   page,
+  site,
 }) => {
-  const answers = [{ status: 503 }, { body: WHOLE.slice(0, -20) }, { body: '<html>Log in to the network</html>' }];
+  const tiles = { type: 'raster', url: `${site.service}/tiles/list.json`, tileSize: 512 };
+  const layers = [
+    { id: 'odd', type: 'odd' },
+    null,
+    { id: 'streets', type: 'raster', source: 'tiles', paint: { 'raster-fade-duration': 0 } },
+  ];
+  const whole = JSON.stringify({ version: 8, sources: { tiles }, layers });
+  const answers = [{ status: 503 }, { body: whole.slice(0, -20) }, { body: '<html>Log in to the network</html>' }];
   const asked: (() => void)[] = [];
   await page.route(STREETS, async (route) => {
     const answer = answers.shift();
     if (!answer) await new Promise<void>((resolve) => asked.push(resolve));
-    await route.fulfill(answer ?? { body: WHOLE });
+    await route.fulfill(answer ?? { body: whole });
   });
+  const lost = new Set<string>();
+  await page.route('**/tiles/**', async (route) => {
+    const address = route.request().url();
+    if (!lost.has(address)) {
+      lost.add(address);
+      await route.abort();
+    } else if (address === tiles.url) {
+      await route.fulfill({ json: { tiles: [`${site.service}/tiles/{z}/{x}/{y}.png`], attribution: '© Mapmakers' } });
+    } else await route.fulfill({ contentType: 'image/png', body: BLUE_TILE });
+  });
+
   await openMap(page);
   await expect(marker(page, '123456')).toBeInViewport();
   await expect(page.getByText('Looking for vehicles on the map')).toHaveCount(0);
@@ -106,8 +127,9 @@ test('streets come in below the areas when their host sends them at last, and no
   await expect.poll(() => asked.length, { timeout: 20_000 }).toBe(1);
   expect(await ground(page)).toBe(plain);
   asked[0]();
-  await expect.poll(() => ground(page)).not.toBe(plain);
+  await expect.poll(() => ground(page), { timeout: 20_000 }).not.toBe(plain);
   expect(await noParking(page)).not.toBe(await ground(page));
+  await expect(page.getByText('© Mapmakers')).toBeInViewport();
   await expect(marker(page, '123456')).toBeInViewport();
 });
 

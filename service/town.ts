@@ -106,7 +106,7 @@ const line = (id: string, colour: string, width: number, kind = id) =>
     'line',
     {
       'line-color': colour,
-      'line-width': ['interpolate', ['exponential', 2], ['zoom'], 12, width / 8, 16, width, 19, width * 8],
+      'line-width': ['interpolate', ['exponential', 2], ['zoom'], 11, width / 20, 16, width, 19, width * 8],
     },
     kind,
   );
@@ -118,7 +118,7 @@ const style = () => ({
     { id: 'town-ground', type: 'background', paint: { 'background-color': NAVY[300] } },
     layer('parks', 'fill', { 'fill-color': '#CBEFD7' }),
     line('water', '#BDCFFF', 24),
-    line('lanes', WHITE, 4),
+    { ...line('lanes', WHITE, 4), minzoom: 12 },
     line('streets', WHITE, 8),
     line('main-edges', NAVY[400], 19, 'mains'),
     line('mains', WHITE, 16),

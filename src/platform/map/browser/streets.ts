@@ -1,4 +1,4 @@
-import type { Map as Ground, StyleSpecification } from 'maplibre-gl';
+import type { Map as Ground, RasterTileSource, StyleSpecification, VectorTileSource } from 'maplibre-gl';
 import { fetchWithin } from '../../fetchWithin';
 import { untilLoaded } from '../../untilLoaded';
 import { LOWEST_LAYER } from './shapes';
@@ -34,6 +34,38 @@ function lay(map: Ground, { sources, layers, glyphs, sprite }: Streets): void {
   for (const layer of layers) attempt(() => map.addLayer(layer, LOWEST_LAYER));
 }
 
+const FIRST_PAUSE = 1000;
+const LONGEST_PAUSE = 15_000;
+
+type Loss = { sourceId?: string; tile?: { tileID: { canonical: { x: number; y: number; z: number } } } };
+
+/**
+ * The library asks once for each tile, and once for the list of them. What a bad line has lost would be missing until the
+ * rider looks elsewhere or opens the map anew.
+ */
+function fetchWhatIsLost(map: Ground, isGone: () => boolean): void {
+  const lost: (() => void)[] = [];
+  let pause = FIRST_PAUSE;
+  const askAgain = () => {
+    if (!isGone()) lost.splice(0).forEach(attempt);
+  };
+  map.on('error', (event) => {
+    const { sourceId, tile } = event as Loss;
+    if (sourceId === undefined) {
+      console.warn('The map style has a fault:', event.error);
+      return;
+    }
+    const ask = () => {
+      const source = map.getSource<VectorTileSource | RasterTileSource>(sourceId);
+      if (tile) map.refreshTiles(sourceId, [tile.tileID.canonical]);
+      else if (source?.url) source.setUrl(source.url);
+    };
+    if (lost.push(ask) > 1) return;
+    setTimeout(askAgain, pause);
+    pause = Math.min(pause * 2, LONGEST_PAUSE);
+  });
+}
+
 /**
  * Lays the streets below all that lies on the map, as soon as their host has sent them. The map is of use without them, on
  * plain ground, so it never waits. What got lost on the way is asked for again.
@@ -48,5 +80,7 @@ export async function bringStreets(map: Ground, address: string): Promise<void> 
     () => fetchWithin(TIMEOUT, address, { priority: 'low' }, read),
     () => isGone,
   );
-  if (streets && !isGone) lay(map, streets);
+  if (!streets || isGone) return;
+  fetchWhatIsLost(map, () => isGone);
+  lay(map, streets);
 }
