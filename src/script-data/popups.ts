@@ -3,7 +3,7 @@ import type { ScriptRecord, StyleRecord } from '../script/engine/types';
 
 import { app_policy_agreement_popup, hanhwa_insurance_booster_popup } from './agreementPopups';
 import { no_driver_license_popup, no_driver_license_popup_global } from './licensePopups';
-import { picture, text } from './vocabulary';
+import { picture, raised, text } from './vocabulary';
 
 const { GREEN, GREY } = APP_COLOR.KIVOTER;
 
@@ -142,6 +142,7 @@ const RIDE_BUTTONS = [
       buttonColor: APP_COLOR.appWhite,
       buttonStyle: { borderRadius: 6, borderWidth: 1, borderColor: GREY[700] },
       viewStyle: { marginRight: 12 },
+      shadow: raised,
     },
     GREY[700],
   ),

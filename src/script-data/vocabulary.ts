@@ -92,3 +92,6 @@ export const openScanner = (params: ScriptRecord) =>
     ShowIndicator: { indicatorProps: { timer: 5000 } },
     ...go('NavigationGo', { screenName: 'QRCameraScreen', params }),
   });
+
+/** Raised a little: flat and grey beside a green button it would look switched off. */
+export const raised = { style: { borderRadius: 8 }, props: { distance: 8, startColor: '#0000002E' } };

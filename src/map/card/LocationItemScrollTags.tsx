@@ -6,6 +6,7 @@ import { SafeMountComponent } from '../../../OvRNLibrary/src/common/base/SafeMou
 import { VectorIcon } from '../../../OvRNLibrary/src/common/text/icons';
 import { registerWhileMounted } from '../../foundation/appFunctions';
 import { APP_COLOR, WHITE, WTRANSPARENT } from '../../foundation/looks/colors';
+import { ScaleSize } from '../../foundation/looks/styles';
 import type { FunctionPropsHook } from '../../script/engine/functions';
 import type { StyleRecord } from '../../script/engine/types';
 import { DynamicComponentView } from '../../script/view/DynamicComponentView';
@@ -20,6 +21,8 @@ export interface LocationItemScrollTagsProps {
 }
 
 const SETTLING_TIME = 250;
+/** Behind the last tag lies a margin, but nothing to see; widths are rounded besides. */
+const AFTER_LAST = ScaleSize(8) + 1;
 
 /** A row of tags that is scrolled sideways; arrows tell on which side there are more. */
 export class LocationItemScrollTags extends SafeMountComponent<LocationItemScrollTagsProps, { allTags: Tag[] }> {
@@ -43,16 +46,20 @@ export class LocationItemScrollTags extends SafeMountComponent<LocationItemScrol
     };
   };
 
+  private get beyond(): number {
+    return this.contentWidth - this.width - AFTER_LAST;
+  }
+
   private scrolled = (offset: number): void => {
     this.hiddenOnLeft.setValue(offset);
-    this.hiddenOnRight.setValue(this.contentWidth - this.width - offset);
+    this.hiddenOnRight.setValue(this.beyond - offset);
   };
 
   /** The width of the strip and of its tags arrive one after the other. */
   private resized(widths: { width?: number; contentWidth?: number }): void {
     Object.assign(this, widths);
     clearTimeout(this.settling);
-    this.settling = setTimeout(() => this.hiddenOnRight.setValue(this.contentWidth - this.width), SETTLING_TIME);
+    this.settling = setTimeout(() => this.hiddenOnRight.setValue(this.beyond), SETTLING_TIME);
   }
 
   render(): ReactNode {

@@ -1,6 +1,6 @@
 import { APP_COLOR } from '../../foundation/looks/colors';
 import type { FunctionBlock, ScriptNode, StyleRecord } from '../../script/engine/types';
-import { button, run, text, view } from '../vocabulary';
+import { button, raised, run, text, view } from '../vocabulary';
 
 const { GREEN, GREY, WHITE } = APP_COLOR.KIVOTER;
 
@@ -9,9 +9,6 @@ const filled = { borderRadius: 8, backgroundColor: GREEN[200] };
 
 type Members = Pick<ScriptNode, 'key' | 'analyticsKey' | 'visibility'>;
 type Look = { style?: StyleRecord; buttonStyle: StyleRecord; color: string; iconStyle?: StyleRecord; shadow?: object };
-
-/** Raised a little: flat and grey beside a green button it would look switched off. */
-const raised = { style: { borderRadius: 8 }, props: { distance: 8, startColor: '#0000002E' } };
 
 const wide = (height: number, analyticsKey: string, textPath: string, functionName: string, look: Look) =>
   button(
