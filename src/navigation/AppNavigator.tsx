@@ -66,6 +66,10 @@ function optionsOf(type: PageType, pages: Pages, key: string): StackNavigationOp
   const { width, height } = GetScreenSize();
   return {
     ...transition,
+    // The library measures the way out along this direction. The height changes when a sheet opens meanwhile, as the card of a
+    // ride does, and the page would stop halfway.
+    gestureDirection:
+      canSwipe || transition.gestureDirection !== 'vertical' ? transition.gestureDirection : 'horizontal',
     animation: 'default',
     presentation: type.isTransparent ? 'transparentModal' : 'card',
     // Android's map forgets what lies on it while its page is taken out of the window.
