@@ -1,16 +1,20 @@
 /** What a rider reads of a change that got no answer. */
 import { ShowToast } from '../../OvRNLibrary/src/common/overlays/toast';
 import { AFTERWARDS } from '../api/certain';
-import { isUnanswered, type ApiError } from '../api/errors';
+import { ERROR_CODE, isUnanswered, type ApiError } from '../api/errors';
 import { findOut } from '../api/findOut';
+import { IsLoggedIn } from '../foundation/user/store';
 import { APP_TEXT } from '../foundation/words/texts';
 
 import { askAccount } from './accountFunctions';
 
 type Change = 'PAYMENT' | 'CARD' | 'REPORT' | 'CHANGE';
 
-/** The service is still asked. Who tries again meanwhile reads the same. */
-export const tellUnclear = (change: Change): void => ShowToast({ message: APP_TEXT('ACCOUNT', 'UNCLEAR', change) });
+/** The service is still asked. Who tries again meanwhile reads the same, and whose login has ended reads nothing. */
+export function tellUnclear(change: Change, failure?: ApiError): void {
+  if (!IsLoggedIn() || failure?.errCode === ERROR_CODE.NOT_LOGGED_IN) return;
+  ShowToast({ message: APP_TEXT('ACCOUNT', 'UNCLEAR', change) });
+}
 
 /** Why it has not happened: the service's own reason, or the plain fact where a request was lost on its way. */
 export const notDoneText = (change: Change, failure: ApiError): string | undefined =>

@@ -1,15 +1,17 @@
 /** Changes whose end the rider is told for sure, however bad the line is. */
+import { GetUserId } from '../foundation/user/store';
 import { ERROR_CODE, type ApiError } from './errors';
-import { findOut } from './findOut';
+import { findOut, patiently, type Found } from './findOut';
 import { outcomeOf, type Answering, type Outcome } from './outcome';
 
 /** For so long the service may go on with a request whose line has broken, or that the app has given up. */
 export const AFTERWARDS = 10_000;
-/** So long a rider waits for news before he gets his buttons back. By then most of it is known. */
-const PATIENCE = AFTERWARDS + 2000;
 
 /** Of a change that is known not to have happened, though nobody has refused it. */
 export const LOST: ApiError = { errCode: ERROR_CODE.UNKNOWN };
+
+/** The rider has waited long enough. */
+export const UNCLEAR = { kind: 'unclear', failure: LOST } as const;
 
 export type Send<Answer> = (answering: Answering<Answer>) => Promise<unknown>;
 
@@ -18,57 +20,30 @@ export interface Question<Fact> {
   ask: () => Promise<Fact | undefined>;
   /** Whether the change shows in what the service has told. */
   isDone: (fact: Fact) => boolean;
-  /** For so many milliseconds after it was sent the service may be at work on the request. */
-  takes?: number;
 }
 
 /** For lists that show what was made: there is an entry that was not there before. */
 export const hasNew = (now: unknown[], before: unknown[]): boolean => now.some((entry) => !before.includes(entry));
 
-/** Waits until it is known what became of the change, however long that takes. */
-export async function certainOutcome<Answer, Fact>(
-  send: Send<Answer>,
-  { ask, isDone, takes = 0 }: Question<Fact>,
-  onUnclear: () => void,
-): Promise<Outcome<Answer | undefined>> {
-  const sent = Date.now();
-  const outcome = await outcomeOf(send);
-  if (outcome.kind !== 'unclear') return outcome;
-  onUnclear();
-  const found = await findOut({ ask, isDone, openUntil: Math.max(sent + takes, Date.now() + AFTERWARDS) });
-  if (!found) return outcome;
-  return found.isDone ? { kind: 'done', answer: undefined } : { kind: 'refused', failure: LOST };
-}
-
-/** Gives up waiting some time after the change has become unclear; `later` hears of its end then. */
-export function patiently<Answer>(
-  wait: (onUnclear: () => void) => Promise<Outcome<Answer>>,
-  later: (outcome: Outcome<Answer>) => void,
-): Promise<Outcome<Answer>> {
-  return new Promise((resolve, reject) => {
-    let timer: ReturnType<typeof setTimeout> | undefined;
-    let tell: (outcome: Outcome<Answer>) => void = resolve;
-    const giveUp = () => {
-      tell = later;
-      resolve({ kind: 'unclear', failure: LOST });
-    };
-    const onUnclear = () => {
-      timer = setTimeout(giveUp, PATIENCE);
-    };
-    wait(onUnclear).then((outcome) => {
-      clearTimeout(timer);
-      tell(outcome);
-    }, reject);
-  });
-}
+/** How a change ended that got no answer. */
+export const outcomeFound = ({ isDone }: Found<unknown>): Outcome<undefined> =>
+  isDone ? { kind: 'done', answer: undefined } : { kind: 'refused', failure: LOST };
 
 /**
  * Sends a change and tells what became of it. `done` without an answer: the answer was lost, and the service has told since
  * that the work is done. `unclear`: the rider has waited long enough, and `later` hears of the end. Only where the login has
  * ended nobody ever knows.
  */
-export const change = <Answer, Fact>(
+export async function change<Answer, Fact>(
   send: Send<Answer>,
   question: Question<Fact>,
   later: (outcome: Outcome<Answer | undefined>) => void,
-): Promise<Outcome<Answer | undefined>> => patiently((onUnclear) => certainOutcome(send, question, onUnclear), later);
+): Promise<Outcome<Answer | undefined>> {
+  const rider = GetUserId();
+  const outcome = await outcomeOf(send);
+  // What the service tells another rider says nothing of this change.
+  if (outcome.kind !== 'unclear' || GetUserId() !== rider) return outcome;
+  const found = findOut({ ...question, openUntil: Date.now() + AFTERWARDS });
+  const known = await patiently(found, (end) => later(outcomeFound(end)));
+  return known ? outcomeFound(known) : UNCLEAR;
+}

@@ -2,12 +2,15 @@
  * What became of a change that got no answer. Only the service can tell, so it is asked until it has, and nobody takes a
  * question that was lost as well for a "no".
  */
+import { withinTime } from '../foundation/timing';
 import { GetUserId } from '../foundation/user/store';
 import { appState } from '../platform/appState';
 import { network } from '../platform/network';
 
 const FIRST_PAUSE = 2000;
 const LONGEST_PAUSE = 60_000;
+/** So long a rider waits for news before he gets his buttons back. By then most of it is known. */
+const PATIENCE = 12_000;
 
 export interface Doubt<Fact> {
   /** Asks how things stand. Gives nothing when nobody answered. */
@@ -20,6 +23,12 @@ export interface Doubt<Fact> {
   isAsked?: boolean;
   /** Another change of the same thing may have made the question idle. */
   isWanted?: () => boolean;
+}
+
+/** `isDone` is false once it can no longer happen. */
+export interface Found<Fact> {
+  isDone: boolean;
+  fact: Fact;
 }
 
 /** After the pause; at once when the network is back or the rider returns to the app. Nobody asks while he is away. */
@@ -46,10 +55,10 @@ function nextOccasion(pause: number): Promise<void> {
 }
 
 /**
- * Asks now and goes on until the service has told what became of the change. `isDone` is false once it can no longer happen.
- * Gives nothing when the question is idle or the rider's login has ended.
+ * Asks now and goes on until the service has told what became of the change. Gives nothing when the question is idle or the
+ * rider's login has ended.
  */
-export async function findOut<Fact>(doubt: Doubt<Fact>): Promise<{ isDone: boolean; fact: Fact } | undefined> {
+export async function findOut<Fact>(doubt: Doubt<Fact>): Promise<Found<Fact> | undefined> {
   const { ask, isDone, openUntil = 0, isAsked = false, isWanted = () => true } = doubt;
   const rider = GetUserId();
   if (isAsked) await nextOccasion(FIRST_PAUSE);
@@ -65,4 +74,17 @@ export async function findOut<Fact>(doubt: Doubt<Fact>): Promise<{ isDone: boole
     } else await nextOccasion(pause);
     if (GetUserId() !== rider || !isWanted()) return undefined;
   }
+}
+
+const LATE = Symbol('late');
+
+/** Gives nothing when the rider has waited long enough, and `later` hears what was found. */
+export async function patiently<Fact>(
+  finding: Promise<Found<Fact> | undefined>,
+  later: (found: Found<Fact>) => void,
+): Promise<Found<Fact> | undefined> {
+  const found = await withinTime(finding, PATIENCE, LATE);
+  if (found !== LATE) return found;
+  void finding.then((end) => end && later(end));
+  return undefined;
 }

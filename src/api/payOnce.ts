@@ -5,10 +5,10 @@
 import { GetUserId } from '../foundation/user/store';
 import { isRecord, parseJson } from '../foundation/values';
 import { storage } from '../platform/storage';
-import { AFTERWARDS, certainOutcome, LOST, patiently, type Send } from './certain';
+import { AFTERWARDS, outcomeFound, UNCLEAR, type Send } from './certain';
 import { ERROR_CODE } from './errors';
-import { findOut } from './findOut';
-import type { Outcome } from './outcome';
+import { findOut, patiently, type Found } from './findOut';
+import { outcomeOf, type Outcome } from './outcome';
 
 interface Open<What, Fact> {
   what: What;
@@ -45,8 +45,19 @@ export class PayOnce<What, Fact> {
     return isRecord(open) ? (open as unknown as Open<What, Fact>) : undefined;
   }
 
-  private async end(open: Open<What, Fact>): Promise<void> {
-    await storage.remove(this.keyOf(open.rider)).catch(() => {});
+  /** Nobody waits any more. Of a rider who has left the change stays open until he is back. */
+  private async leave(open: Open<What, Fact>, isKnown: boolean): Promise<void> {
+    if (isKnown) await storage.remove(this.keyOf(open.rider)).catch(() => {});
+    if (this.waitedFor === open) this.waitedFor = undefined;
+  }
+
+  private async follow(open: Open<What, Fact>): Promise<Found<Fact> | undefined> {
+    this.waitedFor = open;
+    const { ask, isDone } = this.rule;
+    const { what, before, openUntil } = open;
+    const found = await findOut({ ask: () => ask(what), isDone: (now) => isDone(now, before, what), openUntil });
+    await this.leave(open, found !== undefined);
+    return found;
   }
 
   /** Nobody knows yet what became of the last change. The next one has to wait for that. */
@@ -60,43 +71,36 @@ export class PayOnce<What, Fact> {
    */
   async settle(): Promise<{ what: What; outcome: Outcome<undefined> } | undefined> {
     const open = await this.read();
-    if (!open || this.waitedFor) return undefined;
-    this.waitedFor = open;
-    const { ask, isDone } = this.rule;
-    const { what, before, openUntil } = open;
-    const found = await findOut({ ask: () => ask(what), isDone: (now) => isDone(now, before, what), openUntil });
-    // Of a rider who has left it stays open until he is back.
-    if (found) await this.end(open);
-    this.waitedFor = undefined;
-    if (!found) return undefined;
-    return { what, outcome: found.isDone ? { kind: 'done', answer: undefined } : { kind: 'refused', failure: LOST } };
+    if (!open || this.waitedFor?.rider === open.rider) return undefined;
+    const found = await this.follow(open);
+    return found && { what: open.what, outcome: outcomeFound(found) };
   }
 
-  /** Tells what became of the change, as `change` does. Ask `isOpen` before. */
-  run<Answer>(
+  /** Tells what became of the change, as `change` does. While another one is open, it tells the end of that one. */
+  async run<Answer>(
     what: What,
     send: Send<Answer>,
-    later: (outcome: Outcome<Answer | undefined>) => void,
+    later: (outcome: Outcome<Answer | undefined>, what: What) => void,
   ): Promise<Outcome<Answer | undefined>> {
-    return patiently((onUnclear) => this.pay(what, send, onUnclear), later);
-  }
-
-  private async pay<Answer>(
-    what: What,
-    send: Send<Answer>,
-    onUnclear: () => void,
-  ): Promise<Outcome<Answer | undefined>> {
-    const { ask, isDone, takes } = this.rule;
-    const before = await ask(what);
+    if (await this.isOpen()) {
+      void this.settle().then((settled) => settled && later(settled.outcome, settled.what));
+      return UNCLEAR;
+    }
+    const before = await this.rule.ask(what);
     // Without a line to ask on there is none to pay on.
     if (before === undefined) return { kind: 'refused', failure: { errCode: ERROR_CODE.NOT_CONNECT_INTERNET } };
-    const open = { what, before, openUntil: Date.now() + takes + AFTERWARDS, rider: GetUserId() };
+    const openUntil = Date.now() + this.rule.takes + AFTERWARDS;
+    const open = { what, before, openUntil, rider: GetUserId() };
     this.waitedFor = open;
     await storage.write(this.keyOf(open.rider), JSON.stringify(open)).catch(() => {});
-    const question = { ask: () => ask(what), isDone: (now: Fact) => isDone(now, before, what), takes };
-    const outcome = await certainOutcome(send, question, onUnclear);
-    if (outcome.kind !== 'unclear') await this.end(open);
-    this.waitedFor = undefined;
-    return outcome;
+    const outcome = await outcomeOf(send);
+    if (outcome.kind !== 'unclear' || GetUserId() !== open.rider) {
+      await this.leave(open, outcome.kind !== 'unclear');
+      return outcome;
+    }
+    // A line that broke early gives no reason to wait longer than the bank may take.
+    open.openUntil = Math.max(open.openUntil - AFTERWARDS, Date.now() + AFTERWARDS);
+    const known = await patiently(this.follow(open), (found) => later(outcomeFound(found), what));
+    return known ? outcomeFound(known) : UNCLEAR;
   }
 }

@@ -1,4 +1,4 @@
-import { CloneScript, isRecord, isValidString, type AnyRecord } from '../foundation/values';
+import { CloneScript, isValidString, recordsOf, type AnyRecord } from '../foundation/values';
 
 export interface DetailPage {
   /** "html" opens the address, "expand" the list of agreements. */
@@ -53,7 +53,7 @@ export class Agreements {
     { agreements }: AgreementsScript,
     private readonly consent?: Consent,
   ) {
-    this.items = (Array.isArray(agreements) ? CloneScript(agreements) : []).filter(isRecord);
+    this.items = recordsOf(CloneScript(agreements));
     for (const item of this.items) this.set(item, item.checked === true);
   }
 

@@ -1,4 +1,4 @@
-import { isRecord, type AnyRecord } from '../foundation/values';
+import { recordsOf, type AnyRecord } from '../foundation/values';
 
 /** What can be chosen, and what is chosen at first. */
 export interface Selector {
@@ -7,10 +7,7 @@ export interface Selector {
   data?: AnyRecord[];
 }
 
-export const entriesOf = (selector: Selector | undefined): AnyRecord[] => {
-  const entries = selector?.datas ?? selector?.data;
-  return Array.isArray(entries) ? entries.filter(isRecord) : [];
-};
+export const entriesOf = (selector: Selector | undefined): AnyRecord[] => recordsOf(selector?.datas ?? selector?.data);
 
 /** Below 0 when no entry has the id. */
 export const indexOfId = (entries: AnyRecord[], id: unknown): number => entries.findIndex((entry) => entry.id === id);

@@ -35,6 +35,10 @@ export function isRecord(value: unknown): value is AnyRecord {
   return typeof value === 'object' && value !== null && !Array.isArray(value);
 }
 
+/** The entries of a list that can be used. What is no list has none. */
+export const recordsOf = <T extends AnyRecord = AnyRecord>(list: unknown): T[] =>
+  Array.isArray(list) ? (list.filter(isRecord) as T[]) : [];
+
 /** A record written as data: neither a list nor an instance of a class. */
 export function isPlainRecord(value: unknown): value is AnyRecord {
   if (!isRecord(value)) return false;

@@ -1,14 +1,17 @@
 import type { Booster } from '../api/answers';
 import type { Fault } from '../../service/world';
-import { isPurchaseOpen, PurchaseBooster } from '../account/boosters/buy';
-import { newDay, pass, prepareRider, RIDER, sent, serviceWorld, told } from '../riding/fixture';
+import { PurchaseBooster, settlePurchase, type Sale } from '../account/boosters/buy';
+import { SetUserInfo } from '../foundation/user/login';
+import { fault, logIn, newDay, pass, prepareRider, RIDER, sent, serviceWorld, told } from '../riding/fixture';
 import { registerCard } from './cards/register';
-import { isDebtPaymentOpen, payDebt } from './debt/payDebt';
+import { payDebt } from './debt/payDebt';
 
 beforeAll(prepareRider);
 beforeEach(newDay);
 
-const rider = () => serviceWorld().state.riders.find(({ id }) => id === RIDER)!;
+const rider = (wanted = RIDER) => serviceWorld().state.riders.find(({ id }) => id === wanted)!;
+
+const PASS = { id: 1, discount_price: '₩4,900' } as Booster;
 
 type Tell = (outcome: { kind: string }) => void;
 
@@ -21,19 +24,13 @@ const read = (tell: Tell) => {
 const PAYMENTS = {
   purchase: {
     name: 'PURCHASE_BOOSTER',
-    run: async (tell: Tell) => {
-      if (await isPurchaseOpen()) tell({ kind: 'not sold' });
-      else tell(await PurchaseBooster({ id: 1, discount_price: '₩4,900' } as Booster, { policy: true }, tell));
-    },
+    run: async (tell: Tell) => tell(await PurchaseBooster(PASS, { policy: true }, tell)),
     done: () => rider().boosters.length,
     fields: { booster_id: '1', terms_conditions: '{"policy":true}' },
   },
   debt: {
     name: 'CHARGE_CACHE',
-    run: async (tell: Tell) => {
-      if (await isDebtPaymentOpen()) tell({ kind: 'not sold' });
-      else tell(await payDebt(3200, tell));
-    },
+    run: async (tell: Tell) => tell(await payDebt(3200, tell)),
     done: () => (rider().debt ? 0 : 1),
     fields: { pay_amount: '3200' },
   },
@@ -98,3 +95,34 @@ test.each(TABLE)('%s, %s: the rider pays once and reads how it ended', async (pa
   expect([heard.at(-1), done()]).toEqual(['done', 1]);
   expect(sent(name)[0]).toMatchObject(fields);
 });
+
+test('a pass of a rider who has left is no news for the next one, and waits for him', async () => {
+  const heard: unknown[] = [];
+  const tell = (sale?: Sale) => void heard.push(sale?.kind);
+  rider(18).boosters.push({ id: 900, start_time: 1 } as Booster);
+  fault('PURCHASE_BOOSTER', { delay: 20_000 });
+  void PurchaseBooster(PASS, { policy: true }, tell).then(tell);
+  await pass(3000);
+  void SetUserInfo(18, 'token');
+  await pass(60_000);
+  // Its screens are silent about a login that has ended.
+  expect(heard).toEqual(['unclear']);
+  await logIn();
+  void settlePurchase().then(tell);
+  await pass(500);
+  expect(heard).toEqual(['unclear', 'done']);
+});
+
+test.each([[{}], [{ data: [null] }]])(
+  'a pass that was paid is not taken for lost by a list like %j',
+  async (response) => {
+    const heard: string[] = [];
+    const tell = ({ kind }: Sale) => void heard.push(kind);
+    fault('PURCHASE_BOOSTER', { drop: 'after' });
+    void PurchaseBooster(PASS, { policy: true }, tell).then(tell);
+    await pass(150);
+    fault('GET_PURCHASED_BOOSTER_LIST', { response, times: 2 });
+    await pass(60_000);
+    expect(heard).toEqual(['done']);
+  },
+);

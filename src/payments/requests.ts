@@ -13,7 +13,7 @@ import { answerOf, type Outcome } from '../api/outcome';
 import { ExcuteAppFunction } from '../foundation/appFunctions';
 import { AddAppLog } from '../foundation/appLog';
 import { ExcuteFunction } from '../foundation/extension';
-import { isRecord } from '../foundation/values';
+import { recordsOf } from '../foundation/values';
 import { APP_TEXT } from '../foundation/words/texts';
 import { PaymentMethodAPIException, type PaymentMethodDTO } from './records';
 
@@ -35,7 +35,7 @@ const LINKED_ALREADY = 'P-0014';
 /** What the service tells of the rider's methods, or nothing where nobody answers. */
 export async function askMethods(): Promise<PaymentMethodDTO[] | undefined> {
   const lists = await answerOf<Answers['FETCH_PAYMENT_METHODS_LIST']>(api.FETCH_PAYMENT_METHODS_LIST);
-  return lists && (lists.user_payment_methods ?? []).filter(isRecord);
+  return lists && recordsOf(lists.user_payment_methods);
 }
 
 function exceptionOf(name: Name, failure: ApiError, message?: string): PaymentMethodAPIException {

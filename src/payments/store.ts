@@ -1,6 +1,6 @@
 /** The two lists of the payment-methods page. They change by these actions only. */
 import { ExcuteAppFunction } from '../foundation/appFunctions';
-import { isRecord } from '../foundation/values';
+import { recordsOf } from '../foundation/values';
 import {
   PaymentMethodMapper,
   type PaymentMethodDTO,
@@ -29,7 +29,7 @@ export type PaymentMethodLists = {
 export const NO_METHODS: PaymentMethodLists = { userPaymentMethods: [], registrablePaymentMethods: [] };
 
 export const toMethods = (list: unknown): PaymentMethodVO[] =>
-  Array.isArray(list) ? list.filter(isRecord).map((one) => PaymentMethodMapper.from(one as PaymentMethodDTO).vo) : [];
+  recordsOf<PaymentMethodDTO>(list).map((one) => PaymentMethodMapper.from(one).vo);
 
 export function reducer(lists: PaymentMethodLists, action?: PaymentMethodsStoreAction): PaymentMethodLists {
   if (!action) return lists;

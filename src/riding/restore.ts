@@ -3,7 +3,7 @@ import { HideIndicator } from '../../OvRNLibrary/src/common/overlays/indicator';
 import { ShowToast } from '../../OvRNLibrary/src/common/overlays/toast';
 import type { Answers, CurrentRide } from '../api/answers';
 import { VEHICLE_TIMEOUT } from '../api/define';
-import { findOut } from '../api/findOut';
+import { findOut, patiently } from '../api/findOut';
 import { GetCurOperatingOption, SetCurOperatingOption } from '../api/operatingOptions';
 import { answerOf } from '../api/outcome';
 import { GET_CURRENT_RIDING } from '../api/ridingRequests';
@@ -19,7 +19,6 @@ import {
   rideEnded,
   rideUnknown,
 } from '../foundation/rideStore';
-import { withinTime } from '../foundation/timing';
 import { GetUserId, IsLoggedIn } from '../foundation/user/store';
 import { asText, GenerateOTP, isValidObject } from '../foundation/values';
 import { APP_TEXT } from '../foundation/words/texts';
@@ -156,9 +155,6 @@ export async function AskForRide(): Promise<Standing> {
 
 // Changes without an answer
 
-/** How long a rider waits for news before he gets his buttons back. */
-const PATIENCE = 10_000;
-
 interface LostChange {
   /** When the request went out. For as long as it may take, the service may still be at work on it. */
   since: number;
@@ -172,9 +168,8 @@ interface LostChange {
 export async function fateOf({ since, isDone, later }: LostChange): Promise<'done' | 'not done' | 'unclear'> {
   const openUntil = since + VEHICLE_TIMEOUT;
   const found = findOut({ ask: askUntilAnswered, isDone, openUntil, isWanted: untilNextChange() });
-  const known = await withinTime(found, PATIENCE, 'unclear' as const);
-  if (known === 'unclear') void found.then((fate) => fate && later(fate.isDone));
-  if (known === 'unclear' || known === undefined) return 'unclear';
+  const known = await patiently(found, (fate) => later(fate.isDone));
+  if (!known) return 'unclear';
   return known.isDone ? 'done' : 'not done';
 }
 

@@ -3,7 +3,7 @@ import type { Answers, Booster } from '../../api/answers';
 import { hasNew } from '../../api/certain';
 import { answerOf, type Outcome } from '../../api/outcome';
 import { PayOnce } from '../../api/payOnce';
-import { isValidArray, type AnyRecord } from '../../foundation/values';
+import { recordsOf, type AnyRecord } from '../../foundation/values';
 
 /** Where the answer was lost, only the price is known of it. */
 export type Purchase = Partial<Answers['PURCHASE_BOOSTER']>;
@@ -14,9 +14,10 @@ async function askHistory(): Promise<string[] | undefined> {
   const history = await answerOf<Answers['GET_PURCHASED_BOOSTER_LIST']>((answering) =>
     GET_PURCHASED_BOOSTER_LIST({ page: 1, ...answering }),
   );
-  if (!history) return undefined;
+  // An answer without a list tells nothing.
+  if (!Array.isArray(history?.data)) return undefined;
   // The same pass may be bought again.
-  return isValidArray<Booster>(history.data) ? history.data.map(({ id, start_time }) => `${id} ${start_time}`) : [];
+  return recordsOf<Booster>(history.data).map(({ id, start_time }) => `${id} ${start_time}`);
 }
 
 const purchases = new PayOnce<Purchase, string[]>({
@@ -42,7 +43,7 @@ export async function PurchaseBooster(
   const outcome = await purchases.run<Purchase>(
     known,
     (answering) => PURCHASE_BOOSTER({ booster: { id, terms_conditions }, ...answering }),
-    (end) => later(saleOf(end, known)),
+    (end, bought) => later(saleOf(end, bought)),
   );
   return saleOf(outcome, known);
 }

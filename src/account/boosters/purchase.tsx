@@ -5,7 +5,7 @@ import type { ApiError } from '../../api/errors';
 import { ExcuteAppFunction } from '../../foundation/appFunctions';
 import { APP_COLOR } from '../../foundation/looks/colors';
 import { ForceUpdateItemPresenterReference } from '../../foundation/refresh';
-import { IsLoggedIn, SetUserDataStoreField } from '../../foundation/user/store';
+import { SetUserDataStoreField } from '../../foundation/user/store';
 import { isValidNumber, isValidString, Sprintf, type AnyRecord } from '../../foundation/values';
 import { APP_TEXT } from '../../foundation/words/texts';
 import { GetCurNavigation } from '../../navigation/registry';
@@ -85,7 +85,7 @@ function showRefusal(navigation: Navigation | undefined, failure: ApiError): voi
 export function showSale(sale: Sale, navigation = GetCurNavigation()): void {
   if (sale.kind === 'done') showPurchase(navigation, sale.answer);
   else if (sale.kind === 'refused') showRefusal(navigation, sale.failure);
-  else if (IsLoggedIn()) tellUnclear('PAYMENT');
+  else tellUnclear('PAYMENT', sale.failure);
 }
 
 /** The app was closed during a purchase: somebody has to ask on, and to tell. */

@@ -12,8 +12,7 @@ import { change, hasNew, LOST } from '../../api/certain';
 import type { GET_REPORT_PROBLEM_RESULT_LIST } from '../../api/noticeRequests';
 import { answerOf, type Answering, type Outcome } from '../../api/outcome';
 import { APP_COLOR } from '../../foundation/looks/colors';
-import { IsLoggedIn } from '../../foundation/user/store';
-import type { AnyRecord, Location } from '../../foundation/values';
+import { recordsOf, type AnyRecord, type Location } from '../../foundation/values';
 import { APP_TEXT } from '../../foundation/words/texts';
 import { GetCurNavigation, NavigationGoBack } from '../../navigation/registry';
 import { KeyboardSpacer } from '../../platform/keyboardSpacer';
@@ -136,7 +135,7 @@ export abstract class ReportForm<P extends ReportProps = ReportProps> extends Sa
   /** The reports that the service has. */
   private askReports = async (): Promise<number[] | undefined> => {
     const page = await answerOf<Page<Report>>((answering) => this.finished.list({ page: 1, ...answering }));
-    return page && (page.data ?? []).map(({ id }) => id);
+    return Array.isArray(page?.data) ? recordsOf<Report>(page.data).map(({ id }) => id) : undefined;
   };
 
   private submit = async (): Promise<void> => {
@@ -166,7 +165,7 @@ export abstract class ReportForm<P extends ReportProps = ReportProps> extends Sa
     }
     this.settle();
     if (outcome.kind === 'refused') ShowToast({ message: notDoneText('REPORT', outcome.failure) });
-    else if (IsLoggedIn()) tellUnclear('REPORT');
+    else tellUnclear('REPORT', outcome.failure);
   };
 
   private showFinished = (): void => {

@@ -7,6 +7,7 @@ import type { Shop } from '../../api/answers';
 import { APP_COLOR } from '../../foundation/looks/colors';
 import { ScaleSize, systemWeights } from '../../foundation/looks/styles';
 import { PLACE_LINK_HOST } from '../../foundation/settings';
+import { recordsOf } from '../../foundation/values';
 import { APP_TEXT } from '../../foundation/words/texts';
 import { GetCurNavigation } from '../../navigation/registry';
 import { ShowWebpageViewer } from '../../navigation/viewers';
@@ -19,7 +20,6 @@ import {
   PARTNER_GREEN,
   TitleComponent,
 } from './ShopBlocks';
-import { recordsOf } from './shopInfo';
 
 type Props = {
   locationItem?: Partial<Shop> & { description?: string };

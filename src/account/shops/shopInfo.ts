@@ -1,5 +1,5 @@
 /** What the popup of a partner shop lists under its name. The record of the shop stays as it came. */
-import { isRecord, isValidArray, isValidString } from '../../foundation/values';
+import { isValidArray, isValidString, recordsOf } from '../../foundation/values';
 
 /** Also the names of the glyphs. */
 export const KivostoreInfoType = {
@@ -21,10 +21,6 @@ const { HOME, SHORTCUT, INSTAGRAM, YOUTUBE, FACEBOOK, BLOG } = KivostoreInfoType
 const LINKS: unknown[] = [HOME, SHORTCUT];
 const SOCIALS: unknown[] = [INSTAGRAM, YOUTUBE, FACEBOOK, BLOG];
 
-/** Shops send what they like: whatever is no record is left out. */
-export const recordsOf = <T extends object>(list: T[] | null | undefined): T[] =>
-  isValidArray<T>(list) ? list.filter(isRecord) : [];
-
 /** A shop with several entries shows its first line, and the others on a press. */
 function openingHours(hours: Hours[]): { shown: Hours[]; further: Hours[] } {
   const [first, ...others] = hours;
@@ -36,7 +32,7 @@ function openingHours(hours: Hours[]): { shown: Hours[]; further: Hours[] } {
 }
 
 export function shopRows(infos?: Infos): { top: TopRow[]; further: Hours[]; socials: Url[] } {
-  const urls = recordsOf(infos?.urls);
+  const urls = recordsOf<Url>(infos?.urls);
   const { shown, further } = openingHours(recordsOf(infos?.hours));
   return {
     top: [...shown, ...urls.filter(({ type }) => LINKS.includes(type))],

@@ -1,6 +1,6 @@
 /** Where the service may be used: how its areas are read, and which of them a view or a place touches. */
 import { boundingBoxToRegion, type Region } from '../../foundation/place/geo';
-import { isRecord, isValidLocation, isValidNumber, parseJson, type Location } from '../../foundation/values';
+import { isValidLocation, isValidNumber, parseJson, recordsOf, type Location } from '../../foundation/values';
 import type { MapBounds } from '../types';
 
 interface Outline {
@@ -40,7 +40,6 @@ export interface ZoneLists {
 const SMALLEST_RING = 3;
 
 const listOf = (value: unknown): any[] => (Array.isArray(value) ? value : []);
-const recordsOf = (value: unknown): any[] => listOf(value).filter(isRecord);
 
 /** The usable points of a ring, given as pairs with the longitude first or as records; none when too few are left. */
 function ringOf(points: unknown): Location[] {

@@ -7,7 +7,7 @@ import type { Outcome } from '../../api/outcome';
 import { PayOnce } from '../../api/payOnce';
 import { closeForm, isLeft } from '../../forms/leaveForm';
 import { APP_TEXT } from '../../foundation/words/texts';
-import { GetUserDataStoreField, IsLoggedIn, SetUserDataStoreField } from '../../foundation/user/store';
+import { GetUserDataStoreField, SetUserDataStoreField } from '../../foundation/user/store';
 import { isValidString, type AnyRecord } from '../../foundation/values';
 import type { CommandGroup } from '../../script/commands/group';
 import { askMethods } from '../requests';
@@ -35,12 +35,6 @@ const registrations = new PayOnce<null, number[]>({
 
 /** Registers a card with the service. The rider reads why one was refused. */
 export async function registerCard({ number, expiry, gateway, params, ...told }: Card): Promise<void> {
-  if (await registrations.isOpen()) {
-    tellUnclear('CARD');
-    // The app may have been closed meanwhile, and then nobody asks any more.
-    void registrations.settle();
-    return;
-  }
   const endBusy = showBusy();
   const show = (outcome: Outcome<unknown>) => {
     if (outcome.kind === 'done') {
@@ -55,7 +49,7 @@ export async function registerCard({ number, expiry, gateway, params, ...told }:
       const reasons = [notDoneText('CARD', outcome.failure), developerMessage?.message];
       ShowToast({ message: reasons.filter(isValidString).join('\n') });
       if (developerMessage?.code === 'P-0007') told.numberRefused();
-    } else if (IsLoggedIn()) tellUnclear('CARD');
+    } else tellUnclear('CARD', outcome.failure);
   };
   const request = {
     payment_gateway: gateway,

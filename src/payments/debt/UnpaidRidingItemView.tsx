@@ -12,7 +12,6 @@ import { APP_COLOR } from '../../foundation/looks/colors';
 import { lightAllBorder, ScaleSize, systemWeights } from '../../foundation/looks/styles';
 import { SetInitializePoint, WaitUntilInitialezed } from '../../foundation/points';
 import { ForceUpdateItemPresenterReference } from '../../foundation/refresh';
-import { IsLoggedIn } from '../../foundation/user/store';
 import { isRecord, isValidNumber, isValidObject } from '../../foundation/values';
 import { TimeDiffInMinute, TimeStampToString } from '../../foundation/words/formats';
 import { APP_TEXT } from '../../foundation/words/texts';
@@ -20,7 +19,7 @@ import { GetCurNavigation } from '../../navigation/registry';
 import { ExcuteDynamicFunction } from '../../script/engine/functions';
 import { ShowPopupMessageBox, type PopupMessageBox } from '../../script/view/messageBoxes';
 import { VehicleSerialS } from '../../script/view/vehicleSerial';
-import { amountToPay, isDebtPaymentOpen, payDebt, type UnpaidRide } from './payDebt';
+import { amountToPay, payDebt, type UnpaidRide } from './payDebt';
 
 type Props = {
   order?: UnpaidRide;
@@ -62,13 +61,9 @@ export class UnpaidRidingItemView extends SafeMountComponent<Props> {
     this.isGone = true;
   };
 
-  private press = async (): Promise<void> => {
+  private press = (): void => {
     const amount = amountToPay(this.props.order ?? {});
     if (this.isCharging || !isValidNumber(amount) || amount <= 0) return;
-    if (await isDebtPaymentOpen()) {
-      tellUnclear('PAYMENT');
-      return;
-    }
     ExcuteAppFunction('CheckUserPayment', { checkUnpaidAmount: false, onFinished: () => void this.charge(amount) });
   };
 
@@ -81,7 +76,7 @@ export class UnpaidRidingItemView extends SafeMountComponent<Props> {
   private show = (outcome: Outcome<unknown>): void => {
     if (outcome.kind === 'unclear') {
       this.isCharging = false;
-      if (IsLoggedIn()) tellUnclear('PAYMENT');
+      tellUnclear('PAYMENT', outcome.failure);
     } else if (outcome.kind === 'refused') {
       const message = notDoneText('PAYMENT', outcome.failure);
       showBox('FAILED_PAID_UNPAID_FEE', { message, rightButtonFn: goMain });
@@ -147,7 +142,7 @@ export class UnpaidRidingItemView extends SafeMountComponent<Props> {
             buttonHeight: 56,
             buttonStyle: styles.button,
             textStyle: styles.buttonText,
-            onButtonPress: () => void this.press(),
+            onButtonPress: () => this.press(),
           })}
           <StyledText style={[styles.footnote, { fontSize: ScaleSize(12) }]}>
             {APP_TEXT('ACCOUNT', 'MESSAGE', 'AUTO_PAY_UNPAID_FEE')}

@@ -33,9 +33,6 @@ const payments = new PayOnce<number, number>({
   isDone: (credit) => credit >= 0,
 });
 
-/** Nobody knows yet whether the debt is paid. Until then it is not charged again. */
-export const isDebtPaymentOpen = (): Promise<boolean> => payments.isOpen();
-
 async function settled(outcome: Outcome<unknown>): Promise<Outcome<unknown>> {
   if (outcome.kind === 'unclear') return outcome;
   const credit = await askCredit();

@@ -20,7 +20,7 @@ import { ScaleSize } from '../../foundation/looks/styles';
 import { SetInitializePoint } from '../../foundation/points';
 import { GetScriptData } from '../../foundation/scriptDocument';
 import { RIDING_FUNCTION_TIMEOUT } from '../../foundation/timing';
-import { isRecord, isValidArray, isValidObject, type AnyRecord } from '../../foundation/values';
+import { isRecord, isValidArray, isValidObject, recordsOf, type AnyRecord } from '../../foundation/values';
 import { APP_TEXT } from '../../foundation/words/texts';
 import type { LocationItem } from '../../map/types';
 import { SafeCloneObject } from '../../script/engine/copy';
@@ -40,10 +40,7 @@ const TOOLTIP = 'Tooltip_SafeMode';
 /** The list of coupons uses the layer of the tooltips and leaves it after this time. */
 const TOOLTIP_PAUSE = 500;
 
-const choicesOf = (selector: AnyRecord | undefined): AnyRecord[] => {
-  const list = selector?.data ?? selector?.datas;
-  return Array.isArray(list) ? list.filter(isRecord) : [];
-};
+const choicesOf = (selector: AnyRecord | undefined): AnyRecord[] => recordsOf(selector?.data ?? selector?.datas);
 
 const chosenIn = (selector: AnyRecord | undefined) =>
   choicesOf(selector).find(({ id }) => id === selector?.selected_id);

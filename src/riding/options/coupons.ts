@@ -1,7 +1,7 @@
 /** The coupons that a rider can choose for a ride. */
 import type { Coupon } from '../../api/answers';
 import { APP_COLOR } from '../../foundation/looks/colors';
-import { isRecord, isValidNumber, Sprintf, type AnyRecord } from '../../foundation/values';
+import { isValidNumber, recordsOf, Sprintf, type AnyRecord } from '../../foundation/values';
 import { APP_TEXT } from '../../foundation/words/texts';
 
 export type CouponChoice = Partial<Coupon> & { title_with_value?: string; couponTitle?: string };
@@ -28,9 +28,9 @@ export function titleWithValue({ title, display_value, bunch_count }: CouponChoi
 }
 
 export function nameCoupons(coupons: unknown): CouponChoice[] {
-  const known = Array.isArray(coupons) ? coupons.filter(isRecord) : [];
-  for (const coupon of known as CouponChoice[]) coupon.title_with_value = titleWithValue(coupon);
-  return known as CouponChoice[];
+  const known = recordsOf<CouponChoice>(coupons);
+  for (const coupon of known) coupon.title_with_value = titleWithValue(coupon);
+  return known;
 }
 
 export const withNoCoupon = (coupons: unknown): CouponChoice[] => [NO_COUPON_RIDING(), ...nameCoupons(coupons)];
