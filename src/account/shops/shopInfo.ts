@@ -1,5 +1,5 @@
 /** What the popup of a partner shop lists under its name. The record of the shop stays as it came. */
-import { isValidArray, isValidString, recordsOf } from '../../foundation/values';
+import { isValidString, recordsOf } from '../../foundation/values';
 
 /** Also the names of the glyphs. */
 export const KivostoreInfoType = {
