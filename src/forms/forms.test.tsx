@@ -92,6 +92,24 @@ test('a phone number is the same with and without its calling code', () => {
   unmount();
 });
 
+test('Enter in the last field presses the button once everything is filled in', () => {
+  const sent = jest.fn();
+  SetAppFunction('Receive', sent);
+  const submitButton = { title: 'Send', appFunction: { functionName: 'Receive' } };
+  showForms({ one: { ...formOf([{ key: 'x', type: 'PhoneNumberEdit', props: { country: 'KR' } }]), submitButton } });
+  const { unmount } = render(<FormFieldScriptView scriptKey="one" />);
+  for (const [text, times] of [
+    ['0101', 0],
+    ['01012345678', 1],
+  ] as const) {
+    type('x', text);
+    act(() => jest.advanceTimersByTime(300));
+    fireEvent(screen.getByLabelText('x'), 'submitEditing', { nativeEvent: { text } });
+    expect(sent).toHaveBeenCalledTimes(times);
+  }
+  unmount();
+});
+
 test('the expiry of a card is the same with two and with four digits of its year', () => {
   const props = { inputMask: 'XX / XX', placeholder: 'MMYY', textInputProps: { keyboardType: 'numeric' } };
   showForms({ one: formOf([{ key: 'x', type: 'MaskTextEditField', props }]) });

@@ -94,4 +94,4 @@ export const openScanner = (params: ScriptRecord) =>
   });
 
 /** Raised a little: flat and grey beside a green button it would look switched off. */
-export const raised = { style: { borderRadius: 8 }, props: { distance: 8, startColor: '#0000002E' } };
+export const raised = { style: { borderRadius: 8 }, props: { distance: 5, startColor: '#0000001F' } };

@@ -2,6 +2,7 @@ import { act, render, screen } from '@testing-library/react-native';
 import { useState } from 'react';
 import { Text } from 'react-native';
 import type { Navigation } from '../../OvRNLibrary/src/common/base/host';
+import { ExcuteAppFunction } from '../foundation/appFunctions';
 import { IsInitialize } from '../foundation/points';
 import { AppNavigator } from '../navigation/AppNavigator';
 import { NavigationGo, SetRootNavigation } from '../navigation/registry';
@@ -76,6 +77,14 @@ test('who waits for a navigator that hides before it is there goes on without it
     hideOtherNavigation();
   });
   expect(went.mock.calls).toEqual([[undefined]]);
+});
+
+test('a page that fades is seen until the next one has come up below it, but nothing opens there any more', async () => {
+  await doing(() => void open('First'));
+  await act(async () => ExcuteAppFunction('ShowOtherNavigation', { fades: true }));
+  expect([shown(), IsInitialize('HIDE_OTHER_NAVIGATION')]).toEqual([['Main', 'First'], true]);
+  await doing(() => NavigationGo({ screenName: 'Scanner' }));
+  expect(shown()).toEqual(['Main', 'Scanner']);
 });
 
 test('a page that only the first navigator has opens there, below the popup', async () => {

@@ -15,6 +15,7 @@ import { appRegistry, runAppFunction } from '../../script/engine/registry';
 import { HandleExternalAction } from './dispatcher';
 import { NavigateSubPage } from './link';
 import { HandlePushMessage, HandleUrlSchemeQuery, SetDefaultWebViewerMessageHandler } from './intakes';
+import { ShowPushMessage } from './pushToast';
 
 jest.mock('../menu/model', () => ({
   FindMenuItem: (key: string) => mockMenu(key),
@@ -250,6 +251,14 @@ describe('a message', () => {
   ])('with the duration %s stays for %d ms', (duration, time) => {
     run({ message: 'M', actionType: 'OnMessageOpen', duration });
     expect(toasts[0].duration).toBe(time);
+  });
+
+  test('takes presses only while its action waits for them', () => {
+    run({ message: 'M' });
+    close('timeout');
+    run({ message: 'M', actionType: 'OnMessageOpen' });
+    ShowPushMessage({ externalAction: { message: 'Success!' } });
+    expect(toasts.map(({ touchable }) => touchable)).toEqual([true, false, false]);
   });
 
   test('is taken once, also without an id, and shows the text of its notification only', async () => {
