@@ -9,7 +9,6 @@ import type { Send } from '../api/certain';
 import { failureText } from '../api/failureText';
 import { outcomeOf, type Outcome } from '../api/outcome';
 import { ExcuteAppFunction } from '../foundation/appFunctions';
-import { SetCheckAppStateBackground } from '../foundation/appState';
 import { APP_COLOR } from '../foundation/looks/colors';
 import { ExcuteFunction } from '../foundation/extension';
 import { CheckAlbumPermission } from '../foundation/place/permissionChecks';
@@ -90,7 +89,6 @@ async function leave(request: Send<unknown>): Promise<Outcome<unknown> | undefin
 export async function Logout(callback?: unknown): Promise<void> {
   const outcome = await leave(LOGOUT);
   if (!outcome) return;
-  SetCheckAppStateBackground(true);
   if (outcome.kind === 'done') ExcuteAppFunction('ForceUpdateMainView');
   ExcuteFunction(callback, outcome.kind === 'done' ? outcome.answer : outcome.failure);
 }
@@ -101,7 +99,6 @@ const REASON_TIME = 5000;
 export async function SignOut(): Promise<void> {
   const outcome = await leave(DELETE_ACCOUNT);
   if (!outcome || outcome.kind === 'done') return;
-  SetCheckAppStateBackground(true);
   // The rider would take the account for deleted.
   const message = failureText(outcome.failure);
   if (isValidString(message)) ShowToast({ message, duration: REASON_TIME });

@@ -1,6 +1,6 @@
 /**
- * Follows whether the rider sees the app, and runs what was registered for a change. Flows that send the rider to a system
- * screen (camera, library, permission question) switch the check off, so that the return does not count as a return.
+ * Follows whether the rider sees the app, and runs what was registered for a change. Whoever sends the rider to a screen of
+ * the system (camera, library, permission question) says so with `awayFromApp`: coming back from there is no return.
  */
 import { appState } from '../platform/appState';
 import { isValidFunction, isValidString } from './values';
@@ -9,6 +9,7 @@ type Action = { action: () => unknown; prevAppState?: string };
 
 let current = '';
 let checking = false;
+let visitsOutside = 0;
 const actions = new Map<string, Map<string, Action>>();
 
 export function GetAppState(): string {
@@ -20,7 +21,7 @@ export function SetAppState(next: string): void {
   if (next === current) return;
   const previous = current;
   current = next;
-  if (!checking) return;
+  if (!IsCheckAppStateBackground()) return;
   for (const { action, prevAppState } of Array.from(actions.get(next)?.values() ?? [])) {
     if (!isValidString(prevAppState) || prevAppState === previous) action();
   }
@@ -57,10 +58,32 @@ export function RegisterActionOnAppState({
   if (state === current) action();
 }
 
+/** Returns to the app count for nothing until the given function is called. Visits of several callers may overlap. */
+export function awayFromApp(): () => void {
+  let isAway = true;
+  visitsOutside += 1;
+  return () => {
+    if (isAway) visitsOutside -= 1;
+    isAway = false;
+  };
+}
+
+/** For a question of the system that tells nobody of its end: only the next return counts for nothing. */
+export function awayUntilBack(): void {
+  const back = awayFromApp();
+  const stop = appState.onChange((state) => {
+    if (state !== 'active') return;
+    stop();
+    // Whoever else listens hears of the return in the same moment.
+    setTimeout(back, 0);
+  });
+}
+
+/** For the app as a whole, and for scripts. */
 export function SetCheckAppStateBackground(flag: boolean): void {
   checking = flag;
 }
 
 export function IsCheckAppStateBackground(): boolean {
-  return checking;
+  return checking && visitsOutside === 0;
 }

@@ -1,6 +1,9 @@
 import {
+  awayFromApp,
+  awayUntilBack,
   IsCheckAppStateBackground,
   RegisterActionOnAppState,
+  RegisterAppStateDetector,
   SetAppState,
   SetCheckAppStateBackground,
 } from './appState';
@@ -14,7 +17,17 @@ const mockPort = {
   fix: { latitude: 37.5, longitude: 127, mocked: true },
   watches: 0,
   picked: [] as object[] | Error,
+  listeners: new Set<(state: string) => void>(),
 };
+
+jest.mock('../platform/appState', () => ({
+  appState: {
+    onChange: (listener: (state: string) => void) => {
+      mockPort.listeners.add(listener);
+      return () => mockPort.listeners.delete(listener);
+    },
+  },
+}));
 
 jest.mock('../platform/permissions', () => ({
   permissions: {
@@ -41,7 +54,11 @@ jest.mock('../platform/pictures', () => ({
 }));
 
 beforeEach(() => jest.useFakeTimers({ now: 1_800_000_000_000 }));
-afterEach(() => jest.useRealTimers());
+afterEach(async () => {
+  // Who comes back from a picture is away for a moment longer.
+  await jest.advanceTimersByTimeAsync(1000);
+  jest.useRealTimers();
+});
 const settle = () => jest.advanceTimersByTimeAsync(0);
 
 test('the stored position refuses jumps and nonsense, unless forced', () => {
@@ -117,4 +134,27 @@ test('coming back from the photo library is no return to the app, but later retu
   expect(reload).toHaveBeenCalledTimes(1);
   mockPort.picked = [{ path: 'a' }];
   expect(await LoadImageFromPicker()).toEqual([{ path: 'a' }]);
+});
+
+test('several visits outside overlap, and a question without an answer ends with the next return', () => {
+  const returned = jest.fn();
+  RegisterActionOnAppState({ name: 'Load', action: returned, appState: 'active', prevAppState: 'background' });
+  const comeBack = () => {
+    for (const state of ['background', 'active']) for (const tell of mockPort.listeners) tell(state);
+    jest.runAllTimers();
+    const times = returned.mock.calls.length;
+    returned.mockClear();
+    return times;
+  };
+  const stop = RegisterAppStateDetector();
+  returned.mockClear();
+  const [first, second] = [awayFromApp(), awayFromApp()];
+  first();
+  first();
+  expect(comeBack()).toBe(0);
+  second();
+  expect(comeBack()).toBe(1);
+  awayUntilBack();
+  expect([comeBack(), comeBack()]).toEqual([0, 1]);
+  stop();
 });

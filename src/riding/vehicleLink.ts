@@ -1,7 +1,7 @@
 /** The Bluetooth link to the lock of the rented vehicle. The lock answers only by events; here each command has one end. */
 import { AddAppLog } from '../foundation/appLog';
 import { ExcuteAppFunction, SetAppFunction } from '../foundation/appFunctions';
-import { SetCheckAppStateBackground } from '../foundation/appState';
+import { awayUntilBack } from '../foundation/appState';
 import { SetInitializePoint } from '../foundation/points';
 import { GetScriptData } from '../foundation/scriptDocument';
 import { VEHICLE_KIT } from '../foundation/settings';
@@ -170,7 +170,7 @@ export class VehicleBleManager {
     SetAppFunction('BleSwitch_Next', () => {});
     SetAppFunction('BleSwitch_On', () => {
       // The system's own question takes the rider out of the app and back.
-      SetCheckAppStateBackground(false);
+      awayUntilBack();
       this.vehicle.enableBluetooth();
     });
     ExcuteAppFunction('ShowScriptMessagePopup', { messagePopupDataKey: 'bleSwitch' });

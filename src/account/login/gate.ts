@@ -1,6 +1,5 @@
 import { HideIndicator, whileBusy } from '../../../OvRNLibrary/src/common/overlays/indicator';
 import { ExcuteAppFunction } from '../../foundation/appFunctions';
-import { SetCheckAppStateBackground } from '../../foundation/appState';
 import { ExcuteFunction } from '../../foundation/extension';
 import { GetServiceCountryCode } from '../../foundation/place/serviceCountry';
 import { SetInitializePoint, WaitUntilInitialezed } from '../../foundation/points';
@@ -43,7 +42,6 @@ export async function successedLogin(answer?: AnyRecord): Promise<void> {
   });
   HideIndicator();
   ExcuteAppFunction('ReloadApp');
-  SetCheckAppStateBackground(true);
   SetLocalCacheValue('invite_properties');
   if (IsCurrentRiding()) {
     // His ride went on without a login, and nothing else loads during one. It may also be another rider's.

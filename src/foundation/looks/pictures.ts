@@ -1,7 +1,7 @@
 /** Pictures from the camera and from the photo library. */
 import { pictures } from '../../platform/pictures';
 import type { Picture } from '../../platform/pictures/types';
-import { GetAppState, SetCheckAppStateBackground } from '../appState';
+import { awayFromApp, GetAppState } from '../appState';
 import { dayjs } from '../words/dateLibrary';
 import { Sleep } from '../timing';
 import { isValidFunction } from '../values';
@@ -21,29 +21,22 @@ const shape = ({ cropping = false, cropperCircleOverlay = false, imageWidth = 10
 });
 
 const SETTLED = 500;
-let visits = 0;
 
-/**
- * Camera and library are screens of the system. Coming back from them must not count as a return to the app, so the check
- * goes on again only a while after the result and after the app is active, also when nothing was picked.
- */
-async function awayFromApp<T>(visit: () => Promise<T>): Promise<T | undefined> {
-  const number = ++visits;
-  SetCheckAppStateBackground(false);
+/** Camera and library are screens of the system. The app becomes active only a while after their result, if there is one. */
+async function visiting<T>(visit: () => Promise<T>): Promise<T | undefined> {
+  const back = awayFromApp();
   try {
     return await visit();
   } catch {
     return undefined;
   } finally {
-    void checkAgain(number);
+    void isBack().then(back);
   }
 }
 
-async function checkAgain(number: number): Promise<void> {
+async function isBack(): Promise<void> {
   do await Sleep(SETTLED);
   while (GetAppState() === 'background');
-  // A newer visit looks after the check itself.
-  if (number === visits) SetCheckAppStateBackground(true);
 }
 
 /** A photo, or nothing when none was taken. */
@@ -51,7 +44,7 @@ export async function LoadImageFromCamera(
   options: ImageOptions = {},
   callback?: (picture: Picture | undefined) => void,
 ): Promise<Picture | undefined> {
-  const picture = (await awayFromApp(() => pictures.takePhoto(shape(options)))) ?? undefined;
+  const picture = (await visiting(() => pictures.takePhoto(shape(options)))) ?? undefined;
   if (isValidFunction(callback)) callback(picture);
   return picture;
 }
@@ -62,7 +55,7 @@ export async function LoadImageFromPicker<Files extends number = 5>(
   callback?: (picked: any) => void,
 ): Promise<(Files extends 1 ? Picture : Picture[]) | undefined> {
   const maximum: number = options.maxFiles ?? 5;
-  const list = (await awayFromApp(() => pictures.pick({ ...shape(options), maximum }))) ?? [];
+  const list = (await visiting(() => pictures.pick({ ...shape(options), maximum }))) ?? [];
   const picked = maximum > 1 ? list.slice(0, maximum) : list[0];
   const result = list.length > 0 ? picked : undefined;
   if (isValidFunction(callback)) callback(result);

@@ -2,7 +2,7 @@
 import { device } from '../../platform/device';
 import { permissions } from '../../platform/permissions';
 import type { PermissionName, PermissionResult } from '../../platform/permissions/types';
-import { SetCheckAppStateBackground } from '../appState';
+import { awayFromApp } from '../appState';
 import { GetDeviceLocation, type LocationResult } from './location';
 import type { Location } from '../values';
 
@@ -52,9 +52,9 @@ const isPermitted = (result: string) => result === 'granted' || result === 'limi
 async function checkPermission(name: PermissionName, callback: () => void, refused?: () => void): Promise<void> {
   if (!isPermitted(await permissions.check(name).catch(() => 'denied'))) {
     // Coming back from the system's question is no return to the app.
-    SetCheckAppStateBackground(false);
+    const back = awayFromApp();
     const result = await permissions.request(name).catch(() => 'denied');
-    SetCheckAppStateBackground(true);
+    back();
     if (!isPermitted(result)) {
       refused?.();
       return;

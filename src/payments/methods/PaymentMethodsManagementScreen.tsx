@@ -6,7 +6,6 @@ import { refreshProps } from '../../../OvRNLibrary/src/common/lists/refresh';
 import { GetIPhoneXBottomSpace } from '../../../OvRNLibrary/src/common/style/spacing';
 import { StyledText } from '../../../OvRNLibrary/src/common/text/StyledText';
 import { ExcuteAppFunction, registerWhileMounted } from '../../foundation/appFunctions';
-import { SetCheckAppStateBackground } from '../../foundation/appState';
 import { cleanUpAll, ExcuteFunction } from '../../foundation/extension';
 import { InitDataLoading, type LoadingTarget } from '../../foundation/lists/paging';
 import { APP_COLOR } from '../../foundation/looks/colors';
@@ -28,6 +27,7 @@ import {
 import { EditableRegisteredPaymentMethodListSection } from './EditableRegisteredPaymentMethodListSection';
 import { Space } from './list';
 import { showAdded, SupportingPaymentMethodListSection } from './SupportingPaymentMethodListSection';
+import { leaveVendors } from './vendorPage';
 
 type Props = { data?: PaymentMethodsListAnswer | PaymentMethodAPIException | null };
 type State = { editingMode: boolean; loadingData?: boolean };
@@ -82,11 +82,7 @@ export class PaymentMethodsManagementScreen extends SafeMountComponent<Props, St
       registerWhileMounted(PAYMENT_METHODS_MANAGEMENT_SCREEN_RERENDER_FUNCTION_NAME, this.dispatch),
     ];
     if (!this.isKnown) this.reload();
-    return cleanUpAll([
-      () => ExcuteAppFunction('PaymentMethodsManagement__ClearCacheValues'),
-      ...names,
-      () => SetCheckAppStateBackground(true),
-    ]);
+    return cleanUpAll([() => ExcuteAppFunction('PaymentMethodsManagement__ClearCacheValues'), ...names, leaveVendors]);
   };
 
   private dispatch = ({ action }: { action?: PaymentMethodsStoreAction } = {}): void => {

@@ -1,5 +1,5 @@
 import { ShowToast } from '../../../OvRNLibrary/src/common/overlays/toast';
-import { SetCheckAppStateBackground } from '../../foundation/appState';
+import { awayFromApp } from '../../foundation/appState';
 import { isValidString } from '../../foundation/values';
 import { ShowWebpageViewer } from '../../navigation/viewers';
 import { device } from '../../platform/device';
@@ -22,6 +22,10 @@ function leave({ way, address }: Opening, whenRefused: () => void): void {
 
 const ignore = () => {};
 
+let back = ignore;
+/** Coming back from a vendor's app is no new start for as long as the payment page is open. */
+export const leaveVendors = (): void => back();
+
 /** The vendor's page may only show web pages; what leads to an app leaves the page where it is. */
 function staysInPage({ url }: { url?: string }): boolean {
   if (!isValidString(url)) return false;
@@ -34,8 +38,8 @@ function staysInPage({ url }: { url?: string }): boolean {
 export function connectToSimplePaymentHandler(link: VendorLink): void {
   const opening = openingOf(link, device.platform);
   if (!opening) return;
-  // Coming back from the vendor's app is no new start. The payment page allows it again when it closes.
-  SetCheckAppStateBackground(false);
+  back();
+  back = awayFromApp();
   if (opening.way !== 'page') {
     leave(opening, () => ShowToast({ message: '간편 결제 수단이 설치되지 않음<미번역>' }));
     return;

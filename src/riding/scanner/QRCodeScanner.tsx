@@ -15,7 +15,7 @@ import { RenderVectorIcon } from '../../../OvRNLibrary/src/common/text/icons';
 import { StyledText } from '../../../OvRNLibrary/src/common/text/StyledText';
 import type { ApiError } from '../../api/errors';
 import { ExcuteAppFunction, registerWhileMounted } from '../../foundation/appFunctions';
-import { RegisterActionOnAppState, SetCheckAppStateBackground } from '../../foundation/appState';
+import { RegisterActionOnAppState } from '../../foundation/appState';
 import { cleanUpAll, ExtentClass } from '../../foundation/extension';
 import { APP_COLOR } from '../../foundation/looks/colors';
 import { APP_IMAGES } from '../../foundation/looks/images';
@@ -135,7 +135,6 @@ export class QRCodeScanner extends SafeMountComponent<QRCodeScannerProps, State>
         RegisterActionOnAppState({ name: APP_STATE_ACTION });
         SetInitializePoint({ key: 'CAMERA_INITIALIZED', set: false });
         scannerClosed();
-        SetCheckAppStateBackground(true);
       },
     ]);
   };

@@ -1,5 +1,5 @@
 import { HideIndicator, showBusy, ShowIndicator } from '../../../OvRNLibrary/src/common/overlays/indicator';
-import { SetCheckAppStateBackground } from '../../foundation/appState';
+import { awayFromApp } from '../../foundation/appState';
 import { APP_COLOR } from '../../foundation/looks/colors';
 import { ExcuteFunction } from '../../foundation/extension';
 import { CheckLocationPermission } from '../../foundation/place/permissionChecks';
@@ -26,13 +26,14 @@ export const ScannerFunctions: CommandGroup = ({ ExcuteAppFunction, ExcuteNaviga
   /** The warning comes back until the position is real. */
   const warnOfFakePosition = (request: AnyRecord) => {
     uncover();
-    SetCheckAppStateBackground(false);
     const show = () =>
       ShowPopupMessageBox(GetCurNavigation(), {
         modal: true,
         ...GetScriptData<PopupMessageBox>('POPUP_VIEWS', 'fake_gps_popup'),
         rightButtonFn: () => true,
         closeFn: () => void ExcuteAppFunction('CheckLocationPermission', request),
+        // The rider goes and ends what makes the position up.
+        componentWillUnmountFn: awayFromApp(),
       });
     WaitUntilInitialezed({ key: 'UPDATED_SERVER_INFO', nextFn: show });
   };
@@ -41,8 +42,6 @@ export const ScannerFunctions: CommandGroup = ({ ExcuteAppFunction, ExcuteNaviga
     SetInitializePoint({ key: 'NOT_FAKE_GPS', set: false });
     CheckLocationPermission((location, refusal, isFake) => {
       if (refusal !== null) {
-        // The warning of an earlier round may have switched it off.
-        SetCheckAppStateBackground(true);
         ExcuteFunction(failedFn);
         return;
       }
@@ -52,7 +51,6 @@ export const ScannerFunctions: CommandGroup = ({ ExcuteAppFunction, ExcuteNaviga
         warnOfFakePosition({ locationDetectFn, failedFn, accurately });
         return;
       }
-      SetCheckAppStateBackground(true);
       ExcuteFunction(locationDetectFn, location);
     }, accurately);
   };

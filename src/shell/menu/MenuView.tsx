@@ -11,7 +11,7 @@ import { GetIPhoneXBottomSpace, GetStatusBarHeight } from '../../../OvRNLibrary/
 import { StyledText } from '../../../OvRNLibrary/src/common/text/StyledText';
 import { SetAnalyticsActionEvent } from '../../foundation/analytics';
 import { registerWhileMounted } from '../../foundation/appFunctions';
-import { GetAppState, SetCheckAppStateBackground } from '../../foundation/appState';
+import { awayFromApp, GetAppState } from '../../foundation/appState';
 import { APP_COLOR } from '../../foundation/looks/colors';
 import { RegisterItemPresenter } from '../../foundation/refresh';
 import { ScaleSize } from '../../foundation/looks/styles';
@@ -47,6 +47,8 @@ export class MenuView extends SafeMountComponent<Props, { isShown: boolean }> {
   private isWanted = false;
   private readonly view = createRef<View>();
 
+  private back: (() => void) | undefined;
+
   didMount = (): (() => void) => {
     const redraw = () => this.forceUpdate();
     const removers = [
@@ -58,6 +60,7 @@ export class MenuView extends SafeMountComponent<Props, { isShown: boolean }> {
     return () => {
       removers.forEach((remove) => remove());
       position.setValue(0);
+      this.back?.();
     };
   };
 
@@ -81,7 +84,8 @@ export class MenuView extends SafeMountComponent<Props, { isShown: boolean }> {
       () => {
         if (this.isWanted !== isShown) return;
         // A look at another app must not load the home anew under the open menu.
-        SetCheckAppStateBackground(!isShown);
+        this.back?.();
+        this.back = isShown ? awayFromApp() : undefined;
         if (this.state.isShown !== isShown) this.cover(isShown);
       },
       NATIVE_DRIVER,

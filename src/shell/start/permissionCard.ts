@@ -1,5 +1,5 @@
 import { HideIndicator } from '../../../OvRNLibrary/src/common/overlays/indicator';
-import { SetCheckAppStateBackground } from '../../foundation/appState';
+import { awayFromApp } from '../../foundation/appState';
 import { ExcuteFunction } from '../../foundation/extension';
 import { GetLocalCacheValue, SetLocalCacheValue } from '../../foundation/stored/records';
 import { withinTime } from '../../foundation/timing';
@@ -46,14 +46,14 @@ async function requestAllPermissions(request: PermissionRequest | (() => unknown
   const { messagePopupData } = await permissionRecord();
   HideIndicator();
   // The system's questions take the rider out of the app and back.
-  SetCheckAppStateBackground(false);
+  const back = awayFromApp();
   const navigation = await showOtherNavigation();
   let isAnswered = false;
   const answer = async () => {
     isAnswered = true;
     close?.();
     await ExcuteFunction(nextFn, messagePopupData);
-    SetCheckAppStateBackground(true);
+    back();
   };
   const close = await ShowDynamicComponentPopupView({
     navigation,
@@ -63,7 +63,7 @@ async function requestAllPermissions(request: PermissionRequest | (() => unknown
     onClosed: () => {
       leaveOtherNavigation();
       if (isAnswered) return;
-      SetCheckAppStateBackground(true);
+      back();
       ExcuteFunction(onUnanswered);
     },
   });

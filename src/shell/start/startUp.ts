@@ -4,7 +4,7 @@ import { HideBottomSheetIndicator } from '../../../OvRNLibrary/src/common/overla
 import { UpdateAllTimerText } from '../../../OvRNLibrary/src/common/timers/registry';
 import { AddAppLog } from '../../foundation/appLog';
 import { ExcuteAppFunction } from '../../foundation/appFunctions';
-import { RegisterActionOnAppState, SetCheckAppStateBackground } from '../../foundation/appState';
+import { RegisterActionOnAppState } from '../../foundation/appState';
 import { ClassExtention } from '../../foundation/extension';
 import { SetCurrentLocation } from '../../foundation/place/location';
 import { SetInitializePoint, whenSet } from '../../foundation/points';
@@ -170,7 +170,6 @@ async function start(sheets: Sheets): Promise<'reload' | void> {
   log('CheckPushNotification 시작');
   await new Promise((resolve) => void CheckPushNotification(resolve));
   log('CheckPushNotification 완료');
-  SetCheckAppStateBackground(true);
   if (isUnderMaintenance()) blockTouches();
 
   await firstPosition();
