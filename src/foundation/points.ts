@@ -1,5 +1,8 @@
-/** Named flags that code can wait on, such as "the server information is loaded". Each key has at most one waiter. */
-import { ForceUpdateItemPresenterReference, RegisterItemPresenter } from './refresh';
+/**
+ * Named flags that code can wait on, such as "the server information is loaded". Scripts share one place for a waiter at each
+ * of them. Our own code waits with `whenSet` and `onSet`, and nobody pushes it out.
+ */
+import { ForceUpdateItemPresenterReference } from './refresh';
 import { isExistKey, isValidFunction, isValidString } from './values';
 
 export const DEFAULT_INITIALIZE_POINT: Record<string, boolean> = {
@@ -13,6 +16,7 @@ export const INITIALIZE_POINT: Record<string, boolean> = { HIDE_OTHER_NAVIGATION
 
 const waiters = new Map<unknown, () => void>();
 const ALL = 'ALL';
+const waiting = new Map<unknown, Set<() => void>>();
 
 const tableOf = (key: string) =>
   isExistKey(DEFAULT_INITIALIZE_POINT, key) ? DEFAULT_INITIALIZE_POINT : INITIALIZE_POINT;
@@ -25,7 +29,10 @@ export function IsInitialize(key: unknown): boolean {
 function release(key: unknown): void {
   const waiter = waiters.get(key);
   waiters.delete(key);
+  const own = waiting.get(key) ?? [];
+  waiting.delete(key);
   waiter?.();
+  for (const run of own) run();
 }
 
 export function CheckInitialized(key: unknown): boolean {
@@ -40,8 +47,10 @@ export function CheckInitialized(key: unknown): boolean {
   return true;
 }
 
+const areAllSet = () => Object.values(DEFAULT_INITIALIZE_POINT).every((set) => set === true);
+
 export function CheckAllInitialized(): boolean {
-  if (!Object.values(DEFAULT_INITIALIZE_POINT).every((set) => set === true)) return false;
+  if (!areAllSet()) return false;
   release(ALL);
   return true;
 }
@@ -78,22 +87,30 @@ export function WaitUntilInitialezed({
   return !(waitsForAll ? allReached : reached);
 }
 
-let count = 0;
-
 /**
- * True once the point is set, false when the time has run out. It does not take the one place that each point has for a
- * waiter, so neither can push the other out.
+ * Runs a function once the point is set, at once if it is; with "ALL", once all three default points are. The same function
+ * waits once only. What it gives back ends the wait.
  */
+export function onSet(key: string, run: () => void): () => void {
+  if (key === ALL ? areAllSet() : IsInitialize(key)) {
+    run();
+    return () => {};
+  }
+  const others = waiting.get(key) ?? new Set<() => void>();
+  waiting.set(key, others.add(run));
+  return () => void others.delete(run);
+}
+
+/** True once the point is set, false when the time has run out. */
 export function whenSet(key: string, ms: number): Promise<boolean> {
-  if (IsInitialize(key)) return Promise.resolve(true);
   return new Promise((resolve) => {
-    const end = (isSet: boolean) => {
-      clearTimeout(timer);
+    const timer = setTimeout(() => {
       stop();
-      resolve(isSet);
-    };
-    const timer = setTimeout(() => end(false), ms);
-    const reference = { forceUpdate: () => IsInitialize(key) && end(true) };
-    const stop = RegisterItemPresenter({ reference, itemKey: key, componentName: `whenSet_${++count}` });
+      resolve(false);
+    }, ms);
+    const stop = onSet(key, () => {
+      clearTimeout(timer);
+      resolve(true);
+    });
   });
 }

@@ -1,5 +1,5 @@
 import { ExcuteAppFunction, registerWhileMounted, SetAppFunction } from './appFunctions';
-import { IsInitialize, SetInitializePoint, WaitUntilInitialezed } from './points';
+import { IsInitialize, onSet, SetInitializePoint, WaitUntilInitialezed } from './points';
 import {
   ForceUpdateItemPresenterReference,
   GetUpdateItem,
@@ -64,15 +64,18 @@ test('screens show the freshest copy of an item', () => {
   expect(GetUpdateItem({ item: other })).toBe(other);
 });
 
-test('a point keeps one waiter, which runs once', () => {
+test('a point keeps one waiter of scripts, and all of our own, which run once', () => {
   const ran: unknown[] = [];
   const nextFn = (...params: unknown[]) => ran.push(params);
   expect(WaitUntilInitialezed({ key: 'P', nextFn, params: ['first'] })).toBe(true);
   expect(WaitUntilInitialezed({ key: 'P', nextFn, params: ['second', 2] })).toBe(true);
+  const own = () => ran.push('own');
+  for (const run of [own, own, () => ran.push('another')]) onSet('P', run);
+  onSet('P', () => ran.push('given up'))();
   SetInitializePoint({ key: 'P', set: false });
   SetInitializePoint({ key: 'P' });
   SetInitializePoint({ key: 'P' });
-  expect(ran.splice(0)).toEqual([['second', 2]]);
+  expect(ran.splice(0)).toEqual([['second', 2], 'own', 'another']);
   expect(WaitUntilInitialezed({ key: 'HIDE_OTHER_NAVIGATION', nextFn, params: ['hidden'] })).toBe(false);
   expect(ran.splice(0)).toEqual([['hidden']]);
 

@@ -7,7 +7,7 @@ import { NATIVE_DRIVER } from '../../OvRNLibrary/src/common/overlays/animate';
 import { CoversLayersBelow } from '../../OvRNLibrary/src/common/overlays/AppLayer';
 import { registerWhileMounted } from '../foundation/appFunctions';
 import { ClassExtention } from '../foundation/extension';
-import { SetInitializePoint, WaitUntilInitialezed } from '../foundation/points';
+import { onSet, SetInitializePoint } from '../foundation/points';
 import { isRecord, isValidFunction } from '../foundation/values';
 import { CreateOtherNavigation, type PageType } from '../navigation/AppNavigator';
 import { SetCurNavigation } from '../navigation/registry';
@@ -115,14 +115,14 @@ class OtherNavigationLayer extends SafeMountComponent {
       this.forceUpdate();
     }
     this.waiting.push(open);
-    WaitUntilInitialezed({ key: 'SHOW_OTHER_NAVIGATION', nextFn: () => this.answer(GetOtherNavigation()) });
+    onSet('SHOW_OTHER_NAVIGATION', this.answer);
   }
 
-  private answer(navigation?: Navigation): void {
+  private answer = (): void => {
     const { waiting } = this;
     this.waiting = [];
-    for (const open of waiting) open({ navigation });
-  }
+    for (const open of waiting) open({ navigation: GetOtherNavigation() });
+  };
 
   private fade(): void {
     this.isFading = true;

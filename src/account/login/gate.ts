@@ -2,7 +2,7 @@ import { HideIndicator, whileBusy } from '../../../OvRNLibrary/src/common/overla
 import { ExcuteAppFunction } from '../../foundation/appFunctions';
 import { ExcuteFunction } from '../../foundation/extension';
 import { GetServiceCountryCode } from '../../foundation/place/serviceCountry';
-import { SetInitializePoint, WaitUntilInitialezed } from '../../foundation/points';
+import { onSet, SetInitializePoint } from '../../foundation/points';
 import { IsCurrentRiding } from '../../foundation/rideStore';
 import { SetLocalCacheValue } from '../../foundation/stored/records';
 import { SetLoggedUserDataStore, SetUserInfo } from '../../foundation/user/login';
@@ -50,7 +50,7 @@ export async function successedLogin(answer?: AnyRecord): Promise<void> {
   }
   const key = 'GET_LOCATION_INFOS';
   SetInitializePoint({ key, set: false });
-  WaitUntilInitialezed({ key, nextFn: goOn });
+  onSet(key, goOn);
 }
 
 /** Runs what only a logged-in rider may do; anybody else logs in first. */

@@ -3,7 +3,7 @@ import { Pressable, StyleSheet, View, type StyleProp, type TextStyle } from 'rea
 import type { OvTextInputProps } from '../../../OvRNLibrary/src/common/inputs/OvTextInput';
 import { StyledText } from '../../../OvRNLibrary/src/common/text/StyledText';
 import type { AppFunction } from '../../foundation/appFunctions';
-import { WaitUntilInitialezed } from '../../foundation/points';
+import { onSet } from '../../foundation/points';
 import { GetFieldBorderStyle, GetFieldTitleStyle } from '../fieldStyles';
 import { askForm, mountPoint } from '../protocol';
 import { FormField, type FieldProps } from './FormField';
@@ -31,6 +31,8 @@ export abstract class EntryField<P extends EntryProps, I extends Input> extends 
   /** A field that was valid already also tells when it is full, for the focus to move on. */
   protected readonly tellsWhenFull: boolean = false;
 
+  private stopWaiting = (): void => {};
+
   protected abstract isValidText(text: string): boolean;
 
   protected isFullText(_text: string): boolean {
@@ -52,11 +54,12 @@ export abstract class EntryField<P extends EntryProps, I extends Input> extends 
     this.isFinished = isValid && this.isFullText(text);
     const isFullNow = this.tellsWhenFull && this.isFinished && !wasFinished;
     const check = () => {
-      if (isValid === this.isValid && !isFullNow) return;
+      if (!this.isMounted() || (isValid === this.isValid && !isFullNow)) return;
       this.isValid = isValid;
       this.report();
     };
-    WaitUntilInitialezed({ key: mountPoint(this.props.parent), nextFn: check });
+    this.stopWaiting();
+    this.stopWaiting = onSet(mountPoint(this.props.parent), check);
     return this.value;
   };
 

@@ -10,7 +10,7 @@ import type { Outcome } from '../../api/outcome';
 import { ExcuteAppFunction } from '../../foundation/appFunctions';
 import { APP_COLOR } from '../../foundation/looks/colors';
 import { lightAllBorder, ScaleSize, systemWeights } from '../../foundation/looks/styles';
-import { SetInitializePoint, WaitUntilInitialezed } from '../../foundation/points';
+import { onSet, SetInitializePoint } from '../../foundation/points';
 import { ForceUpdateItemPresenterReference } from '../../foundation/refresh';
 import { isRecord, isValidNumber, isValidObject } from '../../foundation/values';
 import { TimeDiffInMinute, TimeStampToString } from '../../foundation/words/formats';
@@ -96,7 +96,7 @@ export class UnpaidRidingItemView extends SafeMountComponent<Props> {
     if (isRecord(afterPaidFn) && afterPaidFn.goMain === false) {
       ExcuteAppFunction('NavigationGoBack', { target: this, onFinished: () => SetInitializePoint({ key }) });
     } else ExcuteAppFunction('GoMain');
-    if (isValidObject(afterPaidFn)) WaitUntilInitialezed({ key, nextFn: this.goOn });
+    if (isValidObject(afterPaidFn)) onSet(key, this.goOn);
     return true;
   };
 

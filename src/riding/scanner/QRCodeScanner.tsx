@@ -21,7 +21,7 @@ import { APP_COLOR } from '../../foundation/looks/colors';
 import { APP_IMAGES } from '../../foundation/looks/images';
 import { absoluteFillObject, ScaleSize } from '../../foundation/looks/styles';
 import { CheckCameraPermission } from '../../foundation/place/permissionChecks';
-import { SetInitializePoint, WaitUntilInitialezed } from '../../foundation/points';
+import { onSet, SetInitializePoint } from '../../foundation/points';
 import { GetScriptData } from '../../foundation/scriptDocument';
 import { GetLocalCacheValue, SetLocalCacheValue } from '../../foundation/stored/records';
 import { isRecord, type AnyRecord } from '../../foundation/values';
@@ -71,6 +71,8 @@ type State = {
   viewWidth: number;
   viewHeight: number;
 };
+
+const showCamera = () => void ExcuteAppFunction('ShowCamera');
 
 const APP_STATE_ACTION = 'CheckBlePermission';
 const SOON = 10;
@@ -158,9 +160,7 @@ export class QRCodeScanner extends SafeMountComponent<QRCodeScannerProps, State>
     CheckCameraPermission(() => {
       if (!this.isGone) SetInitializePoint({ key: 'CAMERA_INITIALIZED' });
     }, refused);
-    void CheckBlePermission(() =>
-      WaitUntilInitialezed({ key: 'CAMERA_INITIALIZED', nextFn: () => void ExcuteAppFunction('ShowCamera') }),
-    );
+    void CheckBlePermission(() => onSet('CAMERA_INITIALIZED', showCamera));
   };
 
   private goBack = (): void => NavigationGoBack({ navigation: this.props.navigation });

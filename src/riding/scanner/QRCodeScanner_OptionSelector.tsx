@@ -5,7 +5,7 @@ import { BottomSheet } from '../../../OvRNLibrary/src/common/overlays/BottomShee
 import { RegisterBottomSheetRef } from '../../../OvRNLibrary/src/common/overlays/sheets';
 import { ExcuteAppFunction } from '../../foundation/appFunctions';
 import { ClassExtention } from '../../foundation/extension';
-import { SetInitializePoint, WaitUntilInitialezed } from '../../foundation/points';
+import { onSet, SetInitializePoint } from '../../foundation/points';
 import type { LocationItem } from '../../map/types';
 import { controlsAtRest } from '../guides/controlsAtRest';
 import { guideSettings, isGuideDue } from '../guides/ridingGuideRules';
@@ -32,6 +32,7 @@ const AT_REST = 500;
 export class QRCodeScanner_OptionSelector extends ClassExtention<OptionSheetHost> {
   private readonly optionSelectorAnimatedValue = new Animated.Value(0);
   private bottomSheetRef: BottomSheet | null = null;
+  private stopWaiting = (): void => {};
 
   private readonly takeSheet = (sheet: BottomSheet | null): void => {
     this.bottomSheetRef = sheet;
@@ -101,7 +102,8 @@ export class QRCodeScanner_OptionSelector extends ClassExtention<OptionSheetHost
       const showHelp = isGuideDue(vehicle, settings)
         ? () => void ExcuteAppFunction('ShowRidingGuide', settings)
         : () => void controlsAtRest(['Tooltip_SafeMode']).then(() => ExcuteAppFunction('CheckSafeModeTooltip'));
-      WaitUntilInitialezed({ key, nextFn: () => void setTimeout(showHelp, AT_REST) });
+      this.stopWaiting();
+      this.stopWaiting = onSet(key, () => void setTimeout(showHelp, AT_REST));
     };
     ExcuteAppFunction('CheckDriverLicense', { vehicle, action, onRefused: choice.cancelRiding });
   };

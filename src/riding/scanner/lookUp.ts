@@ -4,7 +4,7 @@ import { GET_VEHICLE_INFO } from '../../api/ridingRequests';
 import { failureText } from '../../api/failureText';
 import { ExcuteAppFunction, IsValidAppFunction } from '../../foundation/appFunctions';
 import { GetCurrentLocation } from '../../foundation/place/location';
-import { WaitUntilInitialezed } from '../../foundation/points';
+import { onSet } from '../../foundation/points';
 import { IsCurrentRiding } from '../../foundation/rideStore';
 import { GetUserId } from '../../foundation/user/store';
 import { GenerateOTP, isRecord, isValidString, type AnyRecord } from '../../foundation/values';
@@ -36,7 +36,7 @@ function showOrder(order: AnyRecord = { type: 'normal' }): void {
   };
   if (order.type === 'StyledBanner') {
     const show = () => void ExcuteAppFunction('ShowStyledBanners', order.value);
-    WaitUntilInitialezed({ key: 'RELEASE_PIN_INPUT_VIEW', nextFn: show });
+    onSet('RELEASE_PIN_INPUT_VIEW', show);
   } else if (Object.hasOwn(commands, order.type)) ExcuteAppFunction(commands[order.type], order);
 }
 

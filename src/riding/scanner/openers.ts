@@ -3,7 +3,7 @@ import { awayFromApp } from '../../foundation/appState';
 import { APP_COLOR } from '../../foundation/looks/colors';
 import { ExcuteFunction } from '../../foundation/extension';
 import { CheckLocationPermission } from '../../foundation/place/permissionChecks';
-import { SetInitializePoint, WaitUntilInitialezed } from '../../foundation/points';
+import { onSet, SetInitializePoint } from '../../foundation/points';
 import { GetLocalStorageValue } from '../../foundation/stored/records';
 import { GetScriptData } from '../../foundation/scriptDocument';
 import type { AnyRecord } from '../../foundation/values';
@@ -23,6 +23,8 @@ const CAMERA_SCREEN = {
 
 /** Opens the scanner once the position is known and real, the rider is logged in and can pay. */
 export const ScannerFunctions: CommandGroup = ({ ExcuteAppFunction, ExcuteNavigateAction }) => {
+  let stopWarning = () => {};
+
   /** The warning comes back until the position is real. */
   const warnOfFakePosition = (request: AnyRecord) => {
     uncover();
@@ -35,7 +37,8 @@ export const ScannerFunctions: CommandGroup = ({ ExcuteAppFunction, ExcuteNaviga
         // The rider goes and ends what makes the position up.
         componentWillUnmountFn: awayFromApp(),
       });
-    WaitUntilInitialezed({ key: 'UPDATED_SERVER_INFO', nextFn: show });
+    stopWarning();
+    stopWarning = onSet('UPDATED_SERVER_INFO', show);
   };
 
   const checkLocation = ({ locationDetectFn, failedFn, accurately = true }: AnyRecord = {}) => {

@@ -3,7 +3,7 @@ import { toolkitHost } from '../../../OvRNLibrary/src/common/base/host';
 import { GetIPhoneXBottomSpace, GetStatusBarHeight } from '../../../OvRNLibrary/src/common/style/spacing';
 import { ExcuteFunction } from '../../foundation/extension';
 import { GetCurrentLocation } from '../../foundation/place/location';
-import { WaitUntilInitialezed } from '../../foundation/points';
+import { onSet } from '../../foundation/points';
 import { GetLocalCacheValue, SetLocalCacheValue } from '../../foundation/stored/records';
 import { isValidFunction, isValidLocation, type AnyRecord } from '../../foundation/values';
 import { NavigationGoBack } from '../../navigation/registry';
@@ -26,6 +26,8 @@ export const mapPopupCommands: CommandGroup = ({ ExcuteAppFunction }) => {
     return hidden;
   };
 
+  let stopWaiting = () => {};
+
   const openDiscountArea = (locationItem: AnyRecord, onClose: unknown) => {
     const regionId = locationItem.region_id;
     if (!(regionId > 0)) return;
@@ -39,12 +41,9 @@ export const mapPopupCommands: CommandGroup = ({ ExcuteAppFunction }) => {
         onClose,
       });
       // A map that has only just been opened cannot be moved yet.
-      WaitUntilInitialezed({
-        key: 'MAP_CAMERA',
-        nextFn: () => {
-          ExcuteAppFunction('UpdateServiceRegionPopupMode', regionId);
-          ExcuteAppFunction('AnimateToRegionId', regionId);
-        },
+      stopWaiting = onSet('MAP_CAMERA', () => {
+        ExcuteAppFunction('UpdateServiceRegionPopupMode', regionId);
+        ExcuteAppFunction('AnimateToRegionId', regionId);
       });
     };
     const closeMap: unknown = ExcuteAppFunction('ShowMapViewer', {
@@ -55,7 +54,7 @@ export const mapPopupCommands: CommandGroup = ({ ExcuteAppFunction }) => {
   };
 
   const closeDiscountArea = (locationItem: AnyRecord) => {
-    WaitUntilInitialezed({ key: 'MAP_CAMERA' });
+    stopWaiting();
     const hidden = GetLocalCacheValue<AnyRecord>('CurNavigationState');
     // Back pressed again while the popup fades would open a second scanner.
     SetLocalCacheValue('CurNavigationState');

@@ -1,7 +1,8 @@
 import * as analytics from '../../foundation/analytics';
 import { UploadUserLog } from '../../foundation/appLog';
 import { ExcuteFunction } from '../../foundation/extension';
-import { WaitUntilInitialezed } from '../../foundation/points';
+import { ExcuteAppFunction } from '../../foundation/appFunctions';
+import { onSet } from '../../foundation/points';
 import {
   GetLocalCacheValue,
   GetLocalStorageValue,
@@ -92,10 +93,12 @@ interface BluetoothManager {
   unlock: () => boolean;
 }
 
+const showBleState = () => void ExcuteAppFunction('updateBleState');
+
 /** Riding owns the manager and makes the group with it. */
 export const BluetoothFunctions =
   (manager: BluetoothManager): CommandGroup =>
-  ({ ExcuteAppFunction }) => ({
+  () => ({
     BleConnect: (props?: AnyRecord) => {
       const info = props?.iotImei ? props : GetLocalCacheValue<AnyRecord>('BleConnectionInfo');
       if (!info) return undefined;
@@ -106,7 +109,7 @@ export const BluetoothFunctions =
     BleLock: () => manager.lock(),
     BleUnlock: () => manager.unlock(),
     UpdateBleState: () => {
-      WaitUntilInitialezed({ key: 'SET_BLE_CONNECTION_ICON_REF', nextFn: () => ExcuteAppFunction('updateBleState') });
+      onSet('SET_BLE_CONNECTION_ICON_REF', showBleState);
     },
   });
 

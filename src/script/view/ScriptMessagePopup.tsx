@@ -5,7 +5,7 @@ import { SafeMountComponent } from '../../../OvRNLibrary/src/common/base/SafeMou
 import { RenderIndicator, ShowIndicator, type IndicatorHost } from '../../../OvRNLibrary/src/common/overlays/indicator';
 import { SetAnalyticsViewEvent } from '../../foundation/analytics';
 import { IsValidAppFunction } from '../../foundation/appFunctions';
-import { WaitUntilInitialezed } from '../../foundation/points';
+import { onSet } from '../../foundation/points';
 import { isPlainRecord, isValidFunction, isValidObject, isValidString, type AnyRecord } from '../../foundation/values';
 import { GetLastRouteName, NavigationGoBack } from '../../navigation/registry';
 import { ExcuteDynamicFunction } from '../engine/functions';
@@ -46,9 +46,7 @@ export class ScriptMessagePopup extends SafeMountComponent<ScriptMessagePopupPro
     const viewName = this.props.datas?.analyticsKey;
     if (isValidString(viewName)) void SetAnalyticsViewEvent({ viewName });
     return () => {
-      // Waiting takes the place of whoever waits for the same point, so only a popup with something to run does it.
-      if (!this.afterClosing) return;
-      WaitUntilInitialezed({ key: 'HIDE_OTHER_NAVIGATION', nextFn: this.afterClosing });
+      if (this.afterClosing) onSet('HIDE_OTHER_NAVIGATION', this.afterClosing);
     };
   };
 

@@ -1,5 +1,5 @@
 import type { Navigation } from '../../../OvRNLibrary/src/common/base/host';
-import { WaitUntilInitialezed } from '../../foundation/points';
+import { onSet } from '../../foundation/points';
 import { isPlainRecord } from '../../foundation/values';
 import { OUTSIDE_APP_FUNCTIONS, OutsideRegistry } from '../../script/engine/outside';
 import { appRegistry } from '../../script/engine/registry';
@@ -30,7 +30,7 @@ export function dispatch({ fromBackground, ...performance }: Performance & { fro
       },
       onDismissed: free,
     });
-  WaitUntilInitialezed({ nextFn: show });
+  onSet('ALL', show);
 }
 
 export interface ActionRequest {

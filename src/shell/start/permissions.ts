@@ -1,5 +1,5 @@
 import { ExcuteAppFunction, SetAppFunction } from '../../foundation/appFunctions';
-import { WaitUntilInitialezed, whenSet } from '../../foundation/points';
+import { onSet, whenSet } from '../../foundation/points';
 import { GetLocalStorageValue, SetLocalStorageValue } from '../../foundation/stored/records';
 import { isValidNumber } from '../../foundation/values';
 import { APP_TEXT } from '../../foundation/words/texts';
@@ -125,7 +125,7 @@ const browserHelp = () => ({
 
 /** Asks Android every few days to leave the app awake, which a ride with the screen off needs. */
 export function CheckDisableBatteryOptimization(days = 1): void {
-  WaitUntilInitialezed({ key: 'MAIN_VEIW_FOCUSED', nextFn: () => void askToStayAwake(days) });
+  onSet('MAIN_VEIW_FOCUSED', () => void askToStayAwake(days));
 }
 
 async function askToStayAwake(days: number): Promise<void> {
