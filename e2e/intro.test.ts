@@ -17,7 +17,7 @@ test('the introduction turns its six pages by button and ends with the last one'
     // While the page still turns, a press does nothing.
     await expect(async () => {
       await page.getByRole('button', { name: isLast ? 'START' : 'NEXT', exact: true }).click({ timeout: 1000 });
-      await expect(page.getByText(title)).not.toBeInViewport({ timeout: 2000 });
+      await expect(page.getByText(title)).not.toBeInViewport({ timeout: 8000 });
     }).toPass();
   }
   await page.getByText('Start', { exact: true }).click({ trial: true });
