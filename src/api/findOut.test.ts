@@ -52,9 +52,11 @@ test('it is asked for at once when the network is back, and no longer for a ride
   const found = findOut({ ask, isDone: () => true });
   await pass(500);
   setNetwork({ type: 'none', connected: false, reachable: false });
+  // Nobody has to read every few seconds that there is none.
+  await pass(60_000);
   setNetwork({ type: 'wifi', connected: true, reachable: true });
   await pass(0);
-  expect(askedAt).toEqual([0, 500]);
+  expect(askedAt).toEqual([0, 60_500]);
   await Promise.all([SetUserInfo(18, 'other'), pass(60_000)]);
   expect([await found, askedAt.length]).toEqual([undefined, 2]);
 });

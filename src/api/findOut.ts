@@ -31,12 +31,15 @@ export interface Found<Fact> {
   fact: Fact;
 }
 
-/** After the pause; at once when the network is back or the rider returns to the app. Nobody asks while he is away. */
+/**
+ * After the pause; at once when the network is back or the rider returns to the app. Nobody asks while he is away or without
+ * a network, where each question would only tell him so again.
+ */
 function nextOccasion(pause: number): Promise<void> {
   return new Promise((resolve) => {
-    let wasConnected = true;
+    let isConnected = true;
     const ask = () => {
-      if (appState.current() === 'background') return;
+      if (appState.current() === 'background' || !isConnected) return;
       clearTimeout(timer);
       for (const stop of stops) stop();
       resolve();
@@ -46,8 +49,8 @@ function nextOccasion(pause: number): Promise<void> {
       // Also under the phone's control centre, where the rider may just have switched the network on.
       appState.onChange((state) => state === 'active' && ask()),
       network.onChange(({ connected }) => {
-        const isBack = connected === true && !wasConnected;
-        wasConnected = connected !== false;
+        const isBack = connected === true && !isConnected;
+        isConnected = connected !== false;
         if (isBack) ask();
       }),
     ];

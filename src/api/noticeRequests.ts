@@ -1,6 +1,16 @@
 /** Requests of notices and of customer service. */
 import { isValidArray } from '../foundation/values';
-import { define, latLng, NOWHERE, page, pictures, type Located, type Paged, type Position } from './define';
+import {
+  define,
+  latLng,
+  NOWHERE,
+  page,
+  PHOTOS_TIMEOUT,
+  pictures,
+  type Located,
+  type Paged,
+  type Position,
+} from './define';
 
 // Notices
 
@@ -60,8 +70,6 @@ type Report = Located & { scooter_number?: string; content?: string; order_id?: 
 
 const report = ({ scooter_number, location, content }: Report) => ({ scooter_number, ...latLng(location), content });
 const refund = (wanted: unknown) => (wanted === true ? 'refund' : 'none');
-/** Photos take their time where the line is poor. */
-const PHOTOS_TIMEOUT = 60_000;
 const FOUND_POINTS: Record<number, string> = { 1: 'riding', 2: 'after' };
 
 export const REPORT_BROKEN_VEHICLE = define<

@@ -9,6 +9,7 @@ import {
   define,
   latLng,
   page,
+  PHOTOS_TIMEOUT,
   picture,
   request,
   VEHICLE_TIMEOUT,
@@ -235,6 +236,7 @@ export const CHANGE_SPEED_MODE = define<{ order_id?: number; riding_speed_mode?:
 export const ADD_PARKING = define<{ order_id?: number; location?: Position; filePath: string }>()({
   name: 'ADD_PARKING',
   useToken: true,
+  timeout: PHOTOS_TIMEOUT,
   path: ({ order_id }) => [order_id],
   params: ({ location }) => latLng(location),
   files: ({ filePath }) => [picture('image', filePath)],
@@ -253,6 +255,11 @@ export function END_RIDING({
 }): Promise<any> {
   const order = currentOrder();
   const ended = (answer: Answers['END_RIDING']) => {
+    if (!isValidObject(answer?.order_id)) {
+      // The ride may be over all the same, and its receipt has to come from elsewhere.
+      failed?.({ errCode: ERROR_CODE.UNKNOWN });
+      return;
+    }
     const vehicleNumber = GetLocalCacheValue<string>('curVehicleNumber');
     ResetCurOperatingOption();
     cacheOrder();

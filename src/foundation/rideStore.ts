@@ -118,7 +118,6 @@ export function rideEnded(): void {
   SetLocalCacheValue('KIVOTER_STATUS');
   SetLocalCacheValue('OperatingItemState');
   forgetPausedLocation();
-  vehicleOpened();
   SetCurrentRiding(false);
 }
 

@@ -6,7 +6,7 @@ import { answerOf } from '../api/outcome';
 import { GET_MY_RIDING_LIST } from '../api/ridingRequests';
 import { ExcuteAppFunction } from '../foundation/appFunctions';
 import { APP_COLOR } from '../foundation/looks/colors';
-import { IsCurrentRiding, IsProcessingOperation } from '../foundation/rideStore';
+import { GetCurOrderId, IsCurrentRiding, IsProcessingOperation } from '../foundation/rideStore';
 import { SetInitializePoints } from '../foundation/points';
 import { GetScriptData } from '../foundation/scriptDocument';
 import { GetLocalCacheValue, SetLocalCacheValue } from '../foundation/stored/records';
@@ -119,6 +119,8 @@ export async function awaitReceipt(order: number): Promise<void> {
     ask: () => askHistory(order),
     isDone: ({ ride }) => ride !== undefined,
     openUntil: Date.now() + LONGEST_BILLING,
+    // The ride goes on, or its end was answered after all.
+    isWanted: () => pendingEnd().asked === order && GetCurOrderId() !== order,
   });
   isAwaited = false;
   if (!found) return;

@@ -8,7 +8,7 @@ import { GetRootNavigation, NavigationGoBack } from '../navigation/registry';
 import { askRider } from './confirm';
 import { endFailed, sendEnd } from './end';
 import { linkFor, stepLog } from './linkSettings';
-import { dropParkingPhoto, keepParkingPhoto, SendParkingPhotos } from './photo/parkingPhotos';
+import { dropParkingPhoto, keepParkingPhoto } from './photo/parkingPhotos';
 import { rideOverWithPhoto } from './rideOver';
 import { Resume } from './ridingMode';
 import { vehicleLink } from './vehicleLink';
@@ -96,5 +96,4 @@ async function endWith(image: unknown, connected: Promise<void>, started: number
   }
   // A ride that goes on gets a new photo at its end.
   await endFailed(end, () => void dropParkingPhoto(order));
-  void SendParkingPhotos();
 }

@@ -24,7 +24,7 @@ import {
   startRide,
   told,
 } from './fixture';
-import { pendingEnd } from './pendingEnd';
+import { pendingEnd, receiptShown } from './pendingEnd';
 import { ResetRidingMode } from './ridingMode';
 import { takeFix } from './routeTrace';
 import { scannerClosed, scannerOpened } from './scannerStore';
@@ -121,14 +121,27 @@ test('a ride that the app could not ask for shows as soon as somebody answers', 
 });
 
 test.each<[string, [string, Partial<Fault>][]]>([
-  ['', []],
-  [' with the next question', [['GET_CURRENT_RIDING', { drop: 'before' }]]],
-  [' with the receipt', [['GET_MY_RIDING_LIST', { drop: 'before', times: 2 }]]],
-])('an end whose answer was lost%s ends like any other, only later', async (_name, faults) => {
+  ['was lost', [['END_RIDING', { drop: 'after' }]]],
+  ['is empty', [['END_RIDING', { response: {} }]]],
+  [
+    'was lost with the next question',
+    [
+      ['END_RIDING', { drop: 'after' }],
+      ['GET_CURRENT_RIDING', { drop: 'before' }],
+    ],
+  ],
+  [
+    'was lost with the receipt',
+    [
+      ['END_RIDING', { drop: 'after' }],
+      ['GET_MY_RIDING_LIST', { drop: 'before', times: 2 }],
+    ],
+  ],
+])('an end whose answer %s ends like any other, only later', async (_name, faults) => {
   const asked = jest.fn();
   SetAppFunction('HideSplashView', asked);
   await startRide();
-  for (const [name, what] of [['END_RIDING', { drop: 'after' }] as const, ...faults]) fault(name, what);
+  for (const [name, what] of faults) fault(name, what);
   await command('EndRiding');
   await pass(10_000);
   SetAppFunction('HideSplashView');
@@ -150,6 +163,24 @@ test('an end whose answer was lost is known after a restart', async () => {
   expect(FinishEndRidingProcess()).toBe(true);
   await pass(5000);
   expect(pendingEnd().order?.order_id).toBe(2001);
+});
+
+test('an end that did not arrive is no longer waited for after a restart once the ride has ended by the next', async () => {
+  const taken = jest.fn();
+  await startRide();
+  fault('END_RIDING', { drop: 'before' });
+  await command('EndRiding');
+  ResetRidingMode();
+  operationEnded();
+  FinishEndRidingProcess();
+  await askForRide();
+  await command('EndRiding');
+  // The receipt has been seen, and the photo was taken.
+  receiptShown();
+  SetAppFunction('ShowStackViewer', taken);
+  await pass(70_000);
+  SetAppFunction('ShowStackViewer');
+  expect([IsCurrentRiding(), taken.mock.calls.length, pendingEnd().order]).toEqual([false, 0, undefined]);
 });
 
 test('a ride goes on without a login, and its buttons ask for one', async () => {

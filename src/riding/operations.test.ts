@@ -119,6 +119,13 @@ test('a vehicle that nobody has seen open can be unlocked until it is', async ()
   expect([IsVehicleClosed(), standing()]).toEqual([false, both('RIDING')]);
 });
 
+test('a vehicle can be unlocked whose ride shows only at the next try to start it', async () => {
+  fault('START_RIDING', { drop: 'late', delay: 20_000 });
+  await startRide(undefined, 22_000);
+  expect(await startRide()).toEqual(['S0002']);
+  expect([standing(), IsVehicleClosed()]).toEqual([both('RIDING'), true]);
+});
+
 test("a vehicle that is scanned during a ride does not take the place of the rider's own", async () => {
   await startRide();
   const successed = jest.fn();

@@ -31,7 +31,10 @@ export function pendingEnd(): PendingEnd {
   return IsLoggedIn() && (end.rider === undefined || end.rider === GetUserId()) ? end : {};
 }
 
-const write = (end?: PendingEnd): Promise<boolean> => SetLocalStorageValue(KEY, end && { ...end, rider: GetUserId() });
+/** The login may end by itself before photo and receipt, which stay the same rider's. */
+export const riderOfEnd = (): number | undefined => GetUserId() ?? stored().rider;
+
+const write = (end?: PendingEnd): Promise<boolean> => SetLocalStorageValue(KEY, end && { ...end, rider: riderOfEnd() });
 
 /** Written before the request goes out: an app that is closed meanwhile still shows the receipt. */
 export const endAsked = (asked: number | undefined): void =>

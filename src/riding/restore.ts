@@ -2,6 +2,7 @@
 import { HideIndicator } from '../../OvRNLibrary/src/common/overlays/indicator';
 import { ShowToast } from '../../OvRNLibrary/src/common/overlays/toast';
 import type { Answers, CurrentRide } from '../api/answers';
+import { AFTERWARDS } from '../api/certain';
 import { VEHICLE_TIMEOUT } from '../api/define';
 import { findOut, patiently } from '../api/findOut';
 import { GetCurOperatingOption, SetCurOperatingOption } from '../api/operatingOptions';
@@ -121,6 +122,8 @@ async function ask(): Promise<Standing> {
   );
   const standing = answer ? await take(answer, otp) : 'unanswered';
   if (standing === 'unanswered') rideUnknown();
+  // Of a ride that was open until now, or of one before a restart.
+  else void SendParkingPhotos();
   return standing;
 }
 
@@ -156,7 +159,7 @@ export async function AskForRide(): Promise<Standing> {
 // Changes without an answer
 
 interface LostChange {
-  /** When the request went out. For as long as it may take, the service may still be at work on it. */
+  /** When the request went out. */
   since: number;
   /** Whether the app, which follows each answer, stands as wished. */
   isDone: () => boolean;
@@ -166,7 +169,7 @@ interface LostChange {
 
 /** What became of a start, lock, unlock or end that got no answer. */
 export async function fateOf({ since, isDone, later }: LostChange): Promise<'done' | 'not done' | 'unclear'> {
-  const openUntil = since + VEHICLE_TIMEOUT;
+  const openUntil = Math.max(since + VEHICLE_TIMEOUT, Date.now() + AFTERWARDS);
   const found = findOut({ ask: askUntilAnswered, isDone, openUntil, isWanted: untilNextChange() });
   const known = await patiently(found, (fate) => later(fate.isDone));
   if (!known) return 'unclear';
@@ -178,8 +181,6 @@ export async function GetCurrentRiding(onFinished?: unknown): Promise<void> {
   const standing = await AskForRide().catch((): Standing => 'unanswered');
   SetInitializePoint({ key: 'UPDATED_CURRENT_RIDING' });
   HideIndicator();
-  // The service can be reached, which may not have been so for a while.
-  if (standing !== 'unanswered') void SendParkingPhotos();
   ExcuteFunction(onFinished, standing === 'ride');
 }
 

@@ -138,14 +138,15 @@ async function start(vehicle: LocationItem, scanType: string, tell: Tell): Promi
     if (linked) vehicleClosed(vehicle.scooter_number, true);
     return { isLinked: linked, since: Date.now(), outcome: await send(vehicle, scanType, chosen, linked) };
   });
-  const begin = () => {
+  const begin = (open: () => unknown = unlock) => {
+    if (isLinked) open();
+    else vehicleOpened();
     StartTraceLocation();
     void SetLocalStorageValue('CurRidingSelectors', selectors);
   };
 
   if (outcome.kind === 'done') {
     const order = outcome.answer;
-    if (isLinked) void unlock();
     begin();
     ExcuteAppFunction('UpdateRidingStatusBanners', { data: order.riding_status_banners });
     const locationItem = { ...vehicle, appliedTheme: false, rate_system: order.rate_system };
@@ -159,26 +160,20 @@ async function start(vehicle: LocationItem, scanType: string, tell: Tell): Promi
     // It may have begun all the same, or begin yet, and is paid for from then on.
     const isDone = () => IsCurrentRiding() && GetLocalCacheValue('curVehicleNumber') === vehicle.scooter_number;
     const later = (hasBegun: boolean) => {
-      if (!hasBegun) {
-        say(APP_TEXT('RIDING', 'NOT_DONE', 'START_RIDING'));
-        return;
-      }
-      begin();
-      if (isLinked) askToUnlock();
+      if (hasBegun) begin(askToUnlock);
+      else say(APP_TEXT('RIDING', 'NOT_DONE', 'START_RIDING'));
     };
     const fate = await fateOf({ since, isDone, later });
     if (fate === 'done') {
-      if (isLinked) void unlock();
       begin();
       tell(true);
       FinishOperation();
       return;
     }
     message = APP_TEXT('RIDING', fate === 'unclear' ? 'UNCLEAR' : 'NOT_DONE', 'START_RIDING');
-  } else {
-    message = failureText(outcome.failure);
-    if (isLinked) vehicleOpened();
-  }
+  } else message = failureText(outcome.failure);
+  // A ride that comes up later, or that an earlier start had begun, needs it unlocked.
+  if (isLinked) vehicleClosed(vehicle.scooter_number);
   void vehicleLink.disconnect();
   tell(outcome.failure);
   await Sleep(MESSAGE_AFTER);

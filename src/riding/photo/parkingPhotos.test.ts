@@ -1,5 +1,6 @@
 import { GetLocalStorageValue, SetLocalStorageValue } from '../../foundation/stored/records';
-import { askForRide, fault, newDay, pass, prepareRider, sent, serviceWorld } from '../fixture';
+import { SetUserInfo } from '../../foundation/user/login';
+import { askForRide, fault, logIn, newDay, pass, prepareRider, RIDER, sent, serviceWorld } from '../fixture';
 import { UploadParkingImage } from './parkingPhotos';
 
 const mockKept = new Map<string, string>();
@@ -32,15 +33,24 @@ const take = (order_id = 7) =>
   Promise.all([UploadParkingImage({ image: { uri: 'a.jpg' }, order: { order_id } }), pass(9000)]);
 const tries = () => sent('ADD_PARKING').length;
 
-test('a photo is tried three times, and again at each return until the service has it', async () => {
+test('a photo is sent until the service has it', async () => {
   fault('ADD_PARKING', { drop: 'before', times: 4 });
   await take();
-  expect([tries(), mockKept.size, GetLocalStorageValue('EndRidingOrder')]).toEqual([3, 1, { order: { order_id: 7 } }]);
-  await askForRide();
-  await pass(9000);
   expect([tries(), mockKept.size, GetLocalStorageValue('EndRidingOrder')]).toEqual([5, 0, undefined]);
   await askForRide();
   expect(tries()).toBe(5);
+});
+
+test('a photo that was taken after the login had ended waits for its own rider', async () => {
+  void SetLocalStorageValue('EndRidingOrder', { order: { order_id: 7 }, rider: RIDER });
+  await Promise.all([SetUserInfo(null, null), pass()]);
+  await take();
+  await Promise.all([SetUserInfo(RIDER + 1, 'another'), pass()]);
+  await askForRide();
+  expect([tries(), mockKept.size]).toEqual([0, 1]);
+  await logIn();
+  await askForRide();
+  expect([tries(), mockKept.size]).toEqual([1, 0]);
 });
 
 test('a photo that the service does not want is given up', async () => {

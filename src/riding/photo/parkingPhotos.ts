@@ -3,21 +3,22 @@
  * taken or refused it, however often the app has to be started for that.
  */
 import type { Answers } from '../../api/answers';
+import { findOut } from '../../api/findOut';
 import { ADD_PARKING } from '../../api/ridingRequests';
 import { GetCurOrderId, type RidingOrder } from '../../foundation/rideStore';
 import { Sleep } from '../../foundation/timing';
-import { GetUserId } from '../../foundation/user/store';
+import { GetUserId, IsLoggedIn } from '../../foundation/user/store';
 import { isRecord, isValidNumber, isValidString, parseJson, type Location } from '../../foundation/values';
 import { background } from '../../platform/background';
 import { keptPictures } from '../../platform/keptPictures';
 import { storage } from '../../platform/storage';
 import { outcomeOf } from '../../api/outcome';
-import { forgetEnd } from '../pendingEnd';
+import { forgetEnd, riderOfEnd } from '../pendingEnd';
 import { GetCurrentRidingLocation } from '../routeTrace';
 
 interface Photo {
   order: number;
-  rider: ReturnType<typeof GetUserId>;
+  rider?: number;
   /** Where the vehicle was left. */
   location?: Location;
 }
@@ -72,24 +73,30 @@ async function deliver(photo: Photo): Promise<boolean> {
   return isAnswered;
 }
 
-async function sendAll(): Promise<void> {
-  const tried = new Set<number>();
+/** That of a ride which may still go on waits until it is clear that it has ended. */
+const isDue = ({ order, rider }: Photo): boolean => IsLoggedIn() && rider === GetUserId() && order !== GetCurOrderId();
+
+/** Gives nothing as long as the service lacks one. */
+async function sendAll(): Promise<true | undefined> {
+  const lost = new Set<number>();
   for (;;) {
-    const rider = GetUserId();
-    // That of a ride which may still go on waits until it is clear that it has ended.
-    const isDue = ({ order }: Photo) => !tried.has(order) && order !== GetCurOrderId();
-    const photo = (await load()).find((one) => one.rider === rider && isDue(one));
-    if (!photo) return;
-    tried.add(photo.order);
+    const photo = (await load()).find((one) => isDue(one) && !lost.has(one.order));
+    if (!photo) return lost.size === 0 || undefined;
     if (await background.run(TASK, () => deliver(photo))) await forget(photo);
+    else lost.add(photo.order);
   }
+}
+
+async function sendOn(): Promise<void> {
+  // It gives up when another rider logs in, and he may have photos as well.
+  while (!(await findOut({ ask: sendAll, isDone: () => true })));
 }
 
 let sending: Promise<void> | undefined;
 
-/** Sends what is still here, one photo after the other. */
+/** Sends what is still here, one photo after the other, until the service has them all. */
 export function SendParkingPhotos(): Promise<void> {
-  sending ??= sendAll().finally(() => {
+  sending ??= sendOn().finally(() => {
     sending = undefined;
   });
   return sending;
@@ -98,7 +105,7 @@ export function SendParkingPhotos(): Promise<void> {
 /** Keeps a photo as the one of a ride; a later one takes its place. */
 export async function keepParkingPhoto(image: unknown, order: number | undefined): Promise<void> {
   if (!isRecord(image) || !isValidString(image.uri) || !isValidNumber(order)) return;
-  const photo: Photo = { order, rider: GetUserId(), location: GetCurrentRidingLocation() };
+  const photo: Photo = { order, rider: riderOfEnd(), location: GetCurrentRidingLocation() };
   // Where the device keeps nothing, the picture is good for this run at least.
   await keptPictures.keep(nameOf(photo), image.uri).then(
     () => addresses.delete(order),
