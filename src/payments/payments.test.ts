@@ -1,3 +1,4 @@
+import { amountToPay } from './debt/payDebt';
 import { openingOf } from './link';
 import { pendingNickname } from './nickname';
 import { NO_METHODS, reducer } from './store';
@@ -31,6 +32,12 @@ test('the lists change by actions, and records that are none are left out', () =
   expect(reducer(renamed, { type: 'DELETE', payload: { id: 1 } }).userPaymentMethods).toEqual([
     renamed.userPaymentMethods[1],
   ]);
+});
+
+test('a debt in dollars is charged to the cent', () => {
+  const owed = (fare?: number, returnFee?: number) =>
+    amountToPay({ pay_amount: { value: fare }, return_cost: { value: returnFee } });
+  expect([owed(0.56, 5), owed(1200, 2000), owed(1.44), owed()]).toEqual([5.56, 3200, 1.44, 0]);
 });
 
 test('a nickname that was typed and deleted again renames nothing', () => {

@@ -16,9 +16,14 @@ export type UnpaidRide = {
   return_cost?: AnyRecord;
 };
 
-/** Fare and return fee. The total that the service shows may hold more than is charged now. */
+const worth = (amount?: AnyRecord): number => (isValidNumber(amount?.value) ? amount.value : 0);
+
+/**
+ * Fare and return fee. The total that the service shows may hold more than is charged now. Dollars and cents do not add up
+ * exactly, and another amount than the one owed is refused.
+ */
 export const amountToPay = ({ pay_amount, return_cost }: UnpaidRide): number =>
-  (pay_amount?.value ?? 0) + (return_cost?.value ?? 0);
+  Number((worth(pay_amount) + worth(return_cost)).toFixed(2));
 
 /** Below 0 the rider owes something. */
 async function askCredit(): Promise<number | undefined> {

@@ -10,6 +10,7 @@ import { cleanUpAll, ExcuteFunction } from '../../foundation/extension';
 import { InitDataLoading, type LoadingTarget } from '../../foundation/lists/paging';
 import { APP_COLOR } from '../../foundation/looks/colors';
 import { ScaleSize } from '../../foundation/looks/styles';
+import { IsLoggedIn } from '../../foundation/user/store';
 import { isRecord, isValidObject } from '../../foundation/values';
 import { APP_TEXT } from '../../foundation/words/texts';
 import { KeyboardSpacer } from '../../platform/keyboardSpacer';
@@ -128,7 +129,8 @@ export class PaymentMethodsManagementScreen extends SafeMountComponent<Props, St
   private renderLists = (): ReactNode => {
     const { editingMode, loadingData } = this.state;
     if (!this.isKnown) {
-      if (loadingData !== false) return null;
+      // Whose login has ended has read that already, and the network is not to blame.
+      if (loadingData !== false || !IsLoggedIn()) return null;
       return <StyledText style={styles.failure}>{APP_TEXT('APP_COMMON', 'MESSAGE', 'NETWORK_ERROR')}</StyledText>;
     }
     return (
