@@ -1,6 +1,5 @@
 import { RegisterItemPresenter } from '../foundation/refresh';
 import { whenOpened } from '../navigation/whenOpened';
-import { UseFeatures } from '../script/commands/features';
 import { RegisterCommandGroups } from '../script/commands/group';
 import { AddDynamicComponents } from '../script/engine/components';
 import { isPurchaseOpen } from './boosters/buy';
@@ -8,7 +7,7 @@ import { CodeEntryFunctions } from './code/openers';
 import { AccountFunctions } from './commandFunctions';
 import { RegisterCoupon } from './coupons/register';
 import { DriverLicenseFunctions } from './driverLicense';
-import { ShowInsuranceGuidePopup } from './help/showInsuranceGuide';
+import { ShowInsuranceGuideOverApp } from './help/showInsuranceGuide';
 import { CheckLoginUser } from './login/gate';
 import { StartOnfido } from './login/identity';
 import { Profile } from './Profile';
@@ -25,9 +24,9 @@ export function StartAccountModule(): void {
   RegisterCommandGroups(AccountFunctions, CodeEntryFunctions, DriverLicenseFunctions, () => ({
     CheckLoginUser,
     StartOnfido,
+    ShowInsuranceGuidePopup: ShowInsuranceGuideOverApp,
     RegisterCoupon: (options) => void RegisterCoupon(options ?? {}),
   }));
-  UseFeatures({ ShowInsuranceGuidePopup });
   // The account has been read: somebody is logged in, and the service can be reached.
   RegisterItemPresenter({
     reference: { forceUpdate: () => void settleMoney() },

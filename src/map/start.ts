@@ -2,16 +2,15 @@ import { RegisterActionOnAppState } from '../foundation/appState';
 import { OnCheckedLocation } from '../foundation/place/permissionChecks';
 import { SetServiceCountryHandlers } from '../foundation/place/serviceCountry';
 import { whenOpened } from '../navigation/whenOpened';
-import { UseFeatures } from '../script/commands/features';
 import { RegisterCommandGroups } from '../script/commands/group';
 import { AddDynamicComponents } from '../script/engine/components';
 import { LocationItemDistance } from './card/LocationItemDistance';
 import { LocationItemPhoto } from './card/LocationItemPhoto';
 import { LocationItemScrollTags } from './card/LocationItemScrollTags';
 import { LocationItemTitle } from './card/LocationItemTitle';
-import { IsMapShown, mapFocused, SetServiceRegionPopupMode } from './mapStore';
+import { MapPopupFunctions } from './popups';
 import { EndTraceLocation, SaveLastLocation, SetCurrentRidingLocation } from './tracking';
-import { FindServiceAreaRegionBound, LoadAllServiceZone, ResetServiceArea } from './zoneStore';
+import { LoadAllServiceZone, ResetServiceArea } from './zoneStore';
 
 export const MapScreen = whenOpened('MapScreen', () => import('./MapScreen'));
 const MapViewer = whenOpened('MapViewer', () => import('./viewer/MapViewer'));
@@ -20,7 +19,7 @@ const DiscountAreaPopup = whenOpened('DiscountAreaPopup', () => import('./Discou
 
 /** Joins the map with the modules below it. Call it once, after the script engine has started. */
 export function StartMapModule(): void {
-  RegisterCommandGroups(() => ({ EndTraceLocation, LoadAllServiceZone }));
+  RegisterCommandGroups(MapPopupFunctions, () => ({ EndTraceLocation, LoadAllServiceZone }));
   AddDynamicComponents({
     MapScreen,
     MapViewer,
@@ -33,13 +32,4 @@ export function StartMapModule(): void {
   OnCheckedLocation(SetCurrentRidingLocation);
   RegisterActionOnAppState({ name: 'SaveLastLocation', appState: 'background', action: SaveLastLocation });
   SetServiceCountryHandlers({ emptyZones: ResetServiceArea });
-  UseFeatures({
-    MapScreen,
-    MapViewer,
-    DiscountAreaPopup,
-    isMapShown: IsMapShown,
-    setMapFocused: mapFocused,
-    FindServiceAreaRegionBound,
-    SetServiceRegionPopupMode,
-  });
 }

@@ -1,10 +1,9 @@
 import { FillToolkitHost } from '../../OvRNLibrary/src/common/base/host';
 import { SetRidingLocationFn } from '../api/ridingRequests';
 import { RegisterItemPresenter } from '../foundation/refresh';
-import { IsCurrentRiding, IsProcessingOperation } from '../foundation/rideStore';
+import { IsCurrentRiding } from '../foundation/rideStore';
 import { OnRiderPosition } from '../map/tracking';
 import { whenOpened } from '../navigation/whenOpened';
-import { UseFeatures } from '../script/commands/features';
 import { RegisterCommandGroups } from '../script/commands/group';
 import { AddDynamicComponents } from '../script/engine/components';
 import { RidingFunctions, VehicleLinkFunctions } from './commands';
@@ -22,7 +21,6 @@ import { vehicleLink } from './vehicleLink';
  * `whenOpened`, so that the browser fetches their code when they are first needed.
  */
 const OptionSelector = whenOpened('OptionSelector', () => import('./options/OptionSelector'));
-const OperatingCard = whenOpened('OperatingCard', () => import('./operating/OperatingCard'));
 /** The scanner as a page of the app's own navigator. */
 export const QRCameraScreen = whenOpened('QRCameraScreen', () => import('./scanner/QRCameraScreen'));
 
@@ -33,6 +31,7 @@ const SCREENS = {
   QRScanButton,
   MaskView: whenOpened('MaskView', () => import('./scanner/MaskView')),
   OptionSelector,
+  OperatingCard: whenOpened('OperatingCard', () => import('./operating/OperatingCard')),
   MyRidingList: whenOpened('MyRidingList', () => import('./history/MyRidingList')),
   RidingItemView: whenOpened('RidingItemView', () => import('./history/RidingItemView')),
   GoodParkingPopupContainer: whenOpened(
@@ -48,13 +47,9 @@ export function StartRidingModule(): void {
   RegisterCommandGroups(RidingFunctions, VehicleLinkFunctions, ScannerFunctions, () => ({
     CheckDriverLicense,
     ShowOptionSelectorPopup: PreviewOptionSelector,
+    IsScannerShown,
   }));
   AddDynamicComponents(SCREENS);
-  UseFeatures({
-    isProcessingOperation: IsProcessingOperation,
-    isScannerShown: IsScannerShown,
-    OperatingCard,
-  });
   FillToolkitHost({ isRiding: IsCurrentRiding });
   OnRiderPosition(takeFix);
   SetRidingLocationFn(GetCurrentRidingLocation);

@@ -1,4 +1,3 @@
-import type { ComponentType } from 'react';
 import { HideIndicator } from '../../../OvRNLibrary/src/common/overlays/indicator';
 import {
   CloseBottomSheet,
@@ -14,6 +13,7 @@ import { shareLink } from '../../../OvRNLibrary/src/common/web/shareLink';
 import { SetTimerKey } from '../../../OvRNLibrary/src/common/timers/registry';
 import { ExcuteFunction } from '../../foundation/extension';
 import { SetInitializePoint, WaitUntilInitialezed } from '../../foundation/points';
+import { IsProcessingOperation } from '../../foundation/rideStore';
 import { GetLocalCacheValue, SetLocalCacheValue, SetLocalStorageValue } from '../../foundation/stored/records';
 import { GetScriptData } from '../../foundation/scriptDocument';
 import { API_HOSTS } from '../../foundation/settings';
@@ -25,11 +25,10 @@ import { clipboard } from '../../platform/clipboard';
 import { device } from '../../platform/device';
 import { system } from '../../platform/system';
 import { ShowWebpageViewer } from '../../navigation/viewers';
+import { FindDynamicComponent } from '../engine/components';
 import { GetAppHtmlUrl } from '../engine/loader';
 import { ShowDynamicComponentActionSheet } from '../view/dynamicPages';
-import { features } from './features';
 import type { CommandGroup } from './group';
-import { mapPopupCommands } from './mapPopups';
 import { testerCommands } from './testerSwitches';
 
 const copy = (name: string, text: unknown) => {
@@ -50,7 +49,6 @@ export const HomeFunctions: CommandGroup = (tools) => {
     ShowWebpageViewer({ title: APP_TEXT('RIDING', 'VEHICLE_CARD', title), url: address(), ...options });
 
   return {
-    ...mapPopupCommands(tools),
     ...testerCommands(tools),
 
     GetAppVersion: () => GetAppVersion(),
@@ -70,7 +68,7 @@ export const HomeFunctions: CommandGroup = (tools) => {
     },
 
     ChangeTransferTimer: ({ timer = 0, onFinished }: AnyRecord = {}) => {
-      if (features.isProcessingOperation()) return;
+      if (IsProcessingOperation()) return;
       SetLocalCacheValue('transfer_info', { ...GetLocalCacheValue<AnyRecord>('transfer_info'), limit_time: timer });
       ExcuteFunction(onFinished);
     },
@@ -87,7 +85,8 @@ export const HomeFunctions: CommandGroup = (tools) => {
     ShowTopMostPopup: (options) => ShowTopMostPopup(options),
     HideAllBottomSheet: (options) => HideAllBottomSheet(options),
     ShowOperatingCard: ({ locationItem, onFinished }: AnyRecord = {}) => {
-      if (!locationItem || !features.OperatingCard) {
+      const Screen = FindDynamicComponent('OperatingCard');
+      if (!locationItem || !Screen) {
         CloseBottomSheet();
         return;
       }
@@ -95,7 +94,7 @@ export const HomeFunctions: CommandGroup = (tools) => {
       ShowBottomSheet({
         isDraggable: false,
         paddingTop: 2,
-        Screen: features.OperatingCard as ComponentType<any>,
+        Screen,
         properties: { locationItem },
         style: { paddingBottom: GetIPhoneXBottomSpace() },
         onFinished: () => {

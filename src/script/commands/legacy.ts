@@ -6,8 +6,6 @@ import { TWC_BRAND_KEY, TWC_LINK } from '../../foundation/settings';
 import { isValidString, type AnyRecord } from '../../foundation/values';
 import { system } from '../../platform/system';
 import { ShowChatScreen } from '../view/chatScreen';
-import { leaveOtherNavigation, showOtherNavigation } from '../view/otherNavigation';
-import { features } from './features';
 import type { CommandGroup } from './group';
 
 /** Commands that older documents, pages and push messages name. */
@@ -29,11 +27,6 @@ export const OldVersionFunctions: CommandGroup = ({ ExcuteAppFunction, ExcuteNav
     };
     const props = { Screen: 'WebViewer', title, properties };
     ExcuteNavigateAction({ navigateAction: { functionName: 'ShowStackViewer', props } });
-  },
-
-  ShowInsuranceGuidePopup: async () => {
-    const navigation = await showOtherNavigation();
-    features.ShowInsuranceGuidePopup({ navigation, onClose: leaveOtherNavigation });
   },
 
   CallMainFunction: ({ functionName }: AnyRecord) => {

@@ -1,8 +1,8 @@
 import { SetAppFunction } from '../../foundation/appFunctions';
 import { SetInitializePoint } from '../../foundation/points';
+import { operationEnded, operationStarted } from '../../foundation/rideStore';
 import { SetScriptDocument } from '../../foundation/scriptDocument';
 import { SetUserInfo } from '../../foundation/user/login';
-import { UseFeatures } from '../../script/commands/features';
 import { InitScriptData } from '../../script/engine/loader';
 import { CheckAllPermission } from './permissions';
 import { CheckPushNotification } from './push';
@@ -23,7 +23,7 @@ beforeEach(() => {
   jest.useFakeTimers();
   jest.clearAllMocks();
   SetScriptDocument({});
-  UseFeatures({ isProcessingOperation: () => false });
+  operationEnded();
   asksPermissions.mockImplementation(async (granted) => granted());
   asksPush.mockImplementation(async (done) => (done as () => void)());
   SetAppFunction('IsMainViewFocused', () => true);
@@ -69,7 +69,7 @@ test.each<[string, () => void, number]>([
   [
     'a dropped question for the ride that was being started',
     () => {
-      UseFeatures({ isProcessingOperation: () => true });
+      operationStarted('START_RIDING');
       SetAppFunction('UpdateCurrentRiding', nothing);
     },
     70_000,

@@ -18,8 +18,8 @@ import { GetScriptData } from '../../foundation/scriptDocument';
 import { withinTime } from '../../foundation/timing';
 import { GetLoggedUserDataStore, IsLoggedIn } from '../../foundation/user/store';
 import { GoMain } from '../../navigation/registry';
-import { IsCurrentRiding } from '../../foundation/rideStore';
-import { features } from '../../script/commands/features';
+import { IsCurrentRiding, IsProcessingOperation } from '../../foundation/rideStore';
+import { IsScannerShown } from '../../riding/scannerStore';
 import { InitScriptData } from '../../script/engine/loader';
 import { GetScript } from '../../script/engine/scripts';
 import { hideOtherNavigation } from '../../script/view/otherNavigation';
@@ -84,7 +84,7 @@ async function load(sheets: Sheets): Promise<'reload' | void> {
     GoMain();
     ExcuteAppFunction('ForceMainViewFocus', true);
   }
-  if (features.isProcessingOperation()) return resumeOperation();
+  if (IsProcessingOperation()) return resumeOperation();
   UpdateAllTimerText();
   if (isMainViewFocused() === false) return refreshCovered(sheets, wasUnderMaintenance);
   return start(sheets);
@@ -92,7 +92,7 @@ async function load(sheets: Sheets): Promise<'reload' | void> {
 
 /** The rider left the app while a ride was being started or ended. */
 async function resumeOperation(): Promise<void> {
-  if (features.isScannerShown()) {
+  if (IsScannerShown()) {
     GoMain();
     ShowIndicator();
   }

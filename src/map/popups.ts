@@ -1,27 +1,31 @@
 import { createElement } from 'react';
-import { toolkitHost } from '../../../OvRNLibrary/src/common/base/host';
-import { GetIPhoneXBottomSpace, GetStatusBarHeight } from '../../../OvRNLibrary/src/common/style/spacing';
-import { ExcuteFunction } from '../../foundation/extension';
-import { GetCurrentLocation } from '../../foundation/place/location';
-import { onSet } from '../../foundation/points';
-import { GetLocalCacheValue, SetLocalCacheValue } from '../../foundation/stored/records';
-import { isValidFunction, isValidLocation, type AnyRecord } from '../../foundation/values';
-import { NavigationGoBack } from '../../navigation/registry';
-import { ShowPopupViewer } from '../../navigation/viewers';
-import { FindDynamicComponent } from '../engine/components';
-import { leaveOtherNavigation, showOtherNavigation } from '../view/otherNavigation';
-import { features } from './features';
-import type { CommandGroup } from './group';
+import { GetIPhoneXBottomSpace, GetStatusBarHeight } from '../../OvRNLibrary/src/common/style/spacing';
+import { ExcuteAppFunction } from '../foundation/appFunctions';
+import { ExcuteFunction } from '../foundation/extension';
+import { GetCurrentLocation } from '../foundation/place/location';
+import { onSet } from '../foundation/points';
+import { IsCurrentRiding } from '../foundation/rideStore';
+import { GetLocalCacheValue, SetLocalCacheValue } from '../foundation/stored/records';
+import { isValidFunction, isValidLocation, type AnyRecord } from '../foundation/values';
+import { NavigationGoBack } from '../navigation/registry';
+import { ShowPopupViewer } from '../navigation/viewers';
+import { FindDynamicComponent } from '../script/engine/components';
+import { leaveOtherNavigation, showOtherNavigation } from '../script/view/otherNavigation';
+import type { CommandGroup } from '../script/commands/group';
+import { IsMapShown, mapFocused, SetServiceRegionPopupMode } from './mapStore';
+import { FindServiceAreaRegionBound } from './zoneStore';
 
 const DEFAULT_ZOOM = 16;
 
+const isScannerShown = (): boolean => ExcuteAppFunction('IsScannerShown') === true;
+
 /** Popups over the map. The discount areas put away what lies on the map and bring it back afterwards. */
-export const mapPopupCommands: CommandGroup = ({ ExcuteAppFunction }) => {
+export const MapPopupFunctions: CommandGroup = () => {
   /** Closes the scanner when it lies over the map, and notes what has to come back. */
   const putAwayScanner = (): AnyRecord | undefined => {
-    if (!features.isMapShown() || !ExcuteAppFunction('SaveCurQRScanState')) return undefined;
-    const hidden: AnyRecord = { MapViewerIsShow: true, QRCodeScannerIsShow: features.isScannerShown() };
-    if (!toolkitHost.isRiding()) hidden.lastCenterLocation = ExcuteAppFunction('GetLastCenterLocation');
+    if (!IsMapShown() || !ExcuteAppFunction('SaveCurQRScanState')) return undefined;
+    const hidden: AnyRecord = { MapViewerIsShow: true, QRCodeScannerIsShow: isScannerShown() };
+    if (!IsCurrentRiding()) hidden.lastCenterLocation = ExcuteAppFunction('GetLastCenterLocation');
     NavigationGoBack({});
     return hidden;
   };
@@ -32,8 +36,8 @@ export const mapPopupCommands: CommandGroup = ({ ExcuteAppFunction }) => {
     const regionId = locationItem.region_id;
     if (!(regionId > 0)) return;
     const hidden = putAwayScanner();
-    features.SetServiceRegionPopupMode(true);
-    const { DiscountAreaPopup } = features;
+    SetServiceRegionPopupMode(true);
+    const DiscountAreaPopup = FindDynamicComponent('DiscountAreaPopup');
     const showArea = () => {
       ExcuteAppFunction('ShowTopMostPopup', {
         child: DiscountAreaPopup && createElement(DiscountAreaPopup, { locationItem }),
@@ -47,7 +51,7 @@ export const mapPopupCommands: CommandGroup = ({ ExcuteAppFunction }) => {
       });
     };
     const closeMap: unknown = ExcuteAppFunction('ShowMapViewer', {
-      transitionType: features.isScannerShown() ? 'fadeIn' : undefined,
+      transitionType: isScannerShown() ? 'fadeIn' : undefined,
       componentDidMountFn: () => void ExcuteAppFunction('HideAllBottomSheet', { onFinished: showArea }),
     });
     SetLocalCacheValue('CurNavigationState', isValidFunction(closeMap) ? { ...hidden, CloseMap: closeMap } : hidden);
@@ -62,17 +66,17 @@ export const mapPopupCommands: CommandGroup = ({ ExcuteAppFunction }) => {
     const reopensScanner = !closesMap && Boolean(hidden?.QRCodeScannerIsShow);
     if (closesMap) hidden?.CloseMap();
     if (reopensScanner) {
-      features.setMapFocused(false);
+      mapFocused(false);
       ExcuteAppFunction('ShowQRScanView', { checkUserCredit: false, transitionType: 'fadeIn' });
     }
     const last = hidden?.lastCenterLocation;
     const coord = isValidLocation(last) ? last : (locationItem.location ?? GetCurrentLocation());
-    features.SetServiceRegionPopupMode(false);
+    SetServiceRegionPopupMode(false);
     ExcuteAppFunction('ShowTopMostPopup');
     ExcuteAppFunction('HideAllBottomSheet', { hide: false, duration: 0 });
     if (closesMap) return;
     // Who looks at the area during a ride is about to ride there, and the map goes on following him.
-    const releaseTracking = !toolkitHost.isRiding();
+    const releaseTracking = !IsCurrentRiding();
     const center = () => void ExcuteAppFunction('AnimateToCoordinate', { coord, zoom: DEFAULT_ZOOM, releaseTracking });
     setTimeout(center, reopensScanner ? 250 : 0);
   };
@@ -102,32 +106,33 @@ export const mapPopupCommands: CommandGroup = ({ ExcuteAppFunction }) => {
         },
         closeFn: isValidFunction(closeFn) ? closeFn : undefined,
         componentWillUnmountFn: () => {
-          features.setMapFocused(true);
+          mapFocused(true);
           leaveOtherNavigation();
         },
       });
     },
 
     ShowMapViewer: (options: AnyRecord = {}) => {
-      if (features.isMapShown()) {
+      if (IsMapShown()) {
         ExcuteFunction(options.componentDidMountFn);
         return undefined;
       }
       return ShowPopupViewer({
-        Screen: features.MapViewer,
+        Screen: FindDynamicComponent('MapViewer'),
         withoutGesture: true,
         properties: { initLocation: GetCurrentLocation() },
         ...options,
       });
     },
 
-    ShowMapViewerWithLocation: () => void ShowPopupViewer({ Screen: features.MapScreen, withoutGesture: true }),
+    ShowMapViewerWithLocation: () =>
+      void ShowPopupViewer({ Screen: FindDynamicComponent('MapScreen'), withoutGesture: true }),
 
     AnimateToRegionId: (regionId: unknown = 0) => {
-      const region = Number(regionId) > 0 ? features.FindServiceAreaRegionBound(Number(regionId)) : undefined;
+      const region = Number(regionId) > 0 ? FindServiceAreaRegionBound(Number(regionId)) : undefined;
       if (region) ExcuteAppFunction('AnimateToRegion', { region });
     },
 
-    SetServiceRegionPopupMode: (isOn: boolean) => features.SetServiceRegionPopupMode(isOn),
+    SetServiceRegionPopupMode,
   };
 };
