@@ -135,7 +135,7 @@ export abstract class ReportForm<P extends ReportProps = ReportProps> extends Sa
   /** The reports that the service has. */
   private askReports = async (): Promise<number[] | undefined> => {
     const page = await answerOf<Page<Report>>((answering) => this.finished.list({ page: 1, ...answering }));
-    return Array.isArray(page?.data) ? recordsOf<Report>(page.data).map(({ id }) => id) : undefined;
+    return page && recordsOf<Report>(page.data).map(({ id }) => id);
   };
 
   private submit = async (): Promise<void> => {
