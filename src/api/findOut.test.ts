@@ -113,16 +113,19 @@ describe('a payment', () => {
     expect([await afterwards.settle(), isOpen()]).toEqual([undefined, false]);
   });
 
-  test('is not sent while another window makes one, and hears how that one ended', async () => {
+  test('is not sent while one is under way, whose end another window tells as well', async () => {
     const told: string[] = [];
     const tell = ({ kind }: { kind: string }) => void told.push(kind);
-    const takeLong = () => new Promise((resolve) => setTimeout(resolve, 5000)).then(() => bought.push(3));
-    void new PayOnce(rule).run(3, takeLong, () => {});
-    await pass(0);
     const send = jest.fn();
+    const here = new PayOnce(rule);
+    const takeLong = () => new Promise((resolve) => setTimeout(resolve, 5000)).then(() => bought.push(3));
+    void here.run(3, takeLong, () => {});
+    // Pressed twice: the first one has not even gone out.
+    void here.run(3, send, tell).then(tell);
+    await pass(0);
     void new PayOnce(rule).run(4, send, tell).then(tell);
     await pass(60_000);
-    expect([told, send.mock.calls.length]).toEqual([['unclear', 'done'], 0]);
+    expect([told, send.mock.calls.length]).toEqual([['unclear', 'unclear', 'done'], 0]);
   });
 
   test('is not sent where nobody can tell how things stand', async () => {

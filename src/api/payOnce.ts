@@ -10,11 +10,13 @@ import { ERROR_CODE } from './errors';
 import { findOut, patiently, type Found } from './findOut';
 import { outcomeOf, type Outcome } from './outcome';
 
+type Rider = ReturnType<typeof GetUserId>;
+
 interface Open<What, Fact> {
   what: What;
   before: Fact;
   openUntil: number;
-  rider: ReturnType<typeof GetUserId>;
+  rider: Rider;
 }
 
 interface Rule<What, Fact> {
@@ -29,40 +31,37 @@ interface Rule<What, Fact> {
 }
 
 export class PayOnce<What, Fact> {
-  /** Somebody waits for its end and tells the rider. */
-  private waitedFor: Open<What, Fact> | undefined;
+  /** The rider whose change is under way. Somebody waits for its end, to tell him. */
+  private waitsFor: Rider | null = null;
 
   constructor(private readonly rule: Rule<What, Fact>) {}
 
-  private keyOf(rider: Open<What, Fact>['rider']): string {
+  private keyOf(rider: Rider): string {
     return `OPEN_${this.rule.name}_${rider}`;
   }
 
-  private async read(): Promise<Open<What, Fact> | undefined> {
-    const rider = GetUserId();
-    if (this.waitedFor?.rider === rider) return this.waitedFor;
-    const open = parseJson(await storage.read(this.keyOf(rider)).catch(() => null));
+  private async stored(): Promise<Open<What, Fact> | undefined> {
+    const open = parseJson(await storage.read(this.keyOf(GetUserId())).catch(() => null));
     return isRecord(open) ? (open as unknown as Open<What, Fact>) : undefined;
   }
 
   /** Nobody waits any more. Of a rider who has left the change stays open until he is back. */
-  private async leave(open: Open<What, Fact>, isKnown: boolean): Promise<void> {
-    if (isKnown) await storage.remove(this.keyOf(open.rider)).catch(() => {});
-    if (this.waitedFor === open) this.waitedFor = undefined;
+  private async leave(rider: Rider, isKnown: boolean): Promise<void> {
+    if (isKnown) await storage.remove(this.keyOf(rider)).catch(() => {});
+    if (this.waitsFor === rider) this.waitsFor = null;
   }
 
-  private async follow(open: Open<What, Fact>): Promise<Found<Fact> | undefined> {
-    this.waitedFor = open;
+  private async follow({ what, before, openUntil, rider }: Open<What, Fact>): Promise<Found<Fact> | undefined> {
+    this.waitsFor = rider;
     const { ask, isDone } = this.rule;
-    const { what, before, openUntil } = open;
     const found = await findOut({ ask: () => ask(what), isDone: (now) => isDone(now, before, what), openUntil });
-    await this.leave(open, found !== undefined);
+    await this.leave(rider, found !== undefined);
     return found;
   }
 
   /** Nobody knows yet what became of the last change. The next one has to wait for that. */
   async isOpen(): Promise<boolean> {
-    return (await this.read()) !== undefined;
+    return this.waitsFor === GetUserId() || (await this.stored()) !== undefined;
   }
 
   /**
@@ -70,8 +69,8 @@ export class PayOnce<What, Fact> {
    * for it already.
    */
   async settle(): Promise<{ what: What; outcome: Outcome<undefined> } | undefined> {
-    const open = await this.read();
-    if (!open || this.waitedFor?.rider === open.rider) return undefined;
+    const open = await this.stored();
+    if (!open || this.waitsFor === open.rider) return undefined;
     const found = await this.follow(open);
     return found && { what: open.what, outcome: outcomeFound(found) };
   }
@@ -82,20 +81,25 @@ export class PayOnce<What, Fact> {
     send: Send<Answer>,
     later: (outcome: Outcome<Answer | undefined>, what: What) => void,
   ): Promise<Outcome<Answer | undefined>> {
-    if (await this.isOpen()) {
-      void this.settle().then((settled) => settled && later(settled.outcome, settled.what));
+    const rider = GetUserId();
+    if (this.waitsFor === rider) return UNCLEAR;
+    this.waitsFor = rider;
+    const earlier = await this.stored();
+    if (earlier) {
+      void this.follow(earlier).then((found) => found && later(outcomeFound(found), earlier.what));
       return UNCLEAR;
     }
     const before = await this.rule.ask(what);
-    // Without a line to ask on there is none to pay on.
-    if (before === undefined) return { kind: 'refused', failure: { errCode: ERROR_CODE.NOT_CONNECT_INTERNET } };
-    const openUntil = Date.now() + this.rule.takes + AFTERWARDS;
-    const open = { what, before, openUntil, rider: GetUserId() };
-    this.waitedFor = open;
-    await storage.write(this.keyOf(open.rider), JSON.stringify(open)).catch(() => {});
+    if (before === undefined) {
+      await this.leave(rider, false);
+      // Without a line to ask on there is none to pay on.
+      return { kind: 'refused', failure: { errCode: ERROR_CODE.NOT_CONNECT_INTERNET } };
+    }
+    const open = { what, before, openUntil: Date.now() + this.rule.takes + AFTERWARDS, rider };
+    await storage.write(this.keyOf(rider), JSON.stringify(open)).catch(() => {});
     const outcome = await outcomeOf(send);
-    if (outcome.kind !== 'unclear' || GetUserId() !== open.rider) {
-      await this.leave(open, outcome.kind !== 'unclear');
+    if (outcome.kind !== 'unclear' || GetUserId() !== rider) {
+      await this.leave(rider, outcome.kind !== 'unclear');
       return outcome;
     }
     // A line that broke early gives no reason to wait longer than the bank may take.
