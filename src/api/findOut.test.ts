@@ -113,7 +113,7 @@ describe('a payment', () => {
     expect([await afterwards.settle(), isOpen()]).toEqual([undefined, false]);
   });
 
-  test('is not sent while one is under way, whose end another window tells as well', async () => {
+  test('is not sent while one is under way, here or in another window', async () => {
     const told: string[] = [];
     const tell = ({ kind }: { kind: string }) => void told.push(kind);
     const send = jest.fn();
@@ -125,7 +125,7 @@ describe('a payment', () => {
     await pass(0);
     void new PayOnce(rule).run(4, send, tell).then(tell);
     await pass(60_000);
-    expect([told, send.mock.calls.length]).toEqual([['unclear', 'unclear', 'done'], 0]);
+    expect([told, send.mock.calls.length]).toEqual([['unclear', 'unclear'], 0]);
   });
 
   test('is not sent where nobody can tell how things stand', async () => {

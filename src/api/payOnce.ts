@@ -75,18 +75,17 @@ export class PayOnce<What, Fact> {
     return found && { what: open.what, outcome: outcomeFound(found) };
   }
 
-  /** Tells what became of the change, as `change` does. While another one is open, it tells the end of that one. */
+  /** Tells what became of the change, as `change` does. While another one is open it sends nothing: that one is told. */
   async run<Answer>(
     what: What,
     send: Send<Answer>,
-    later: (outcome: Outcome<Answer | undefined>, what: What) => void,
+    later: (outcome: Outcome<Answer | undefined>) => void,
   ): Promise<Outcome<Answer | undefined>> {
     const rider = GetUserId();
     if (this.waitsFor === rider) return UNCLEAR;
     this.waitsFor = rider;
-    const earlier = await this.stored();
-    if (earlier) {
-      void this.follow(earlier).then((found) => found && later(outcomeFound(found), earlier.what));
+    if (await this.stored()) {
+      await this.leave(rider, false);
       return UNCLEAR;
     }
     const before = await this.rule.ask(what);
@@ -104,7 +103,7 @@ export class PayOnce<What, Fact> {
     }
     // A line that broke early gives no reason to wait longer than the bank may take.
     open.openUntil = Math.max(open.openUntil - AFTERWARDS, Date.now() + AFTERWARDS);
-    const known = await patiently(this.follow(open), (found) => later(outcomeFound(found), what));
+    const known = await patiently(this.follow(open), (found) => later(outcomeFound(found)));
     return known ? outcomeFound(known) : UNCLEAR;
   }
 }

@@ -76,3 +76,11 @@ export function showPaymentMethodMessage(message: Question | Notice | Short): Pr
   }
   return undefined;
 }
+
+export const showAdded = () =>
+  showPaymentMethodMessage({
+    type: 'PUSH_NOTIFICATION',
+    icon: SUCCESS_ICON,
+    title: methodsText('PUSH', 'SUCCESS_TO_ADD_PAYMENT_METHOD', 'TITLE'),
+    message: methodsText('PUSH', 'SUCCESS_TO_ADD_PAYMENT_METHOD', 'DESCRIPTION'),
+  });

@@ -3,18 +3,24 @@ import { whenOpened } from '../navigation/whenOpened';
 import { RegisterCommandGroups } from '../script/commands/group';
 import { AddDynamicComponents } from '../script/engine/components';
 import { PaymentGateFunctions } from './beforeRide';
-import { CardFunctions } from './cards/register';
+import { CardFunctions, settleOpenCard } from './cards/register';
 import { PaymentMethodsManagementFunctions } from './commands';
 import { settleOpenDebt } from './debt/payDebt';
+
+/** A payment may have been under way when the app was closed. */
+function settleMoney(): void {
+  void settleOpenDebt();
+  void settleOpenCard();
+}
 
 /** Makes the payment pages known by their names. Call it once, after the script engine has started. */
 export function StartPaymentsModule(): void {
   RegisterCommandGroups(PaymentMethodsManagementFunctions, PaymentGateFunctions, CardFunctions);
   // The account has been read: somebody is logged in, and the service can be reached.
   RegisterItemPresenter({
-    reference: { forceUpdate: () => void settleOpenDebt() },
+    reference: { forceUpdate: settleMoney },
     itemKey: 'UPDATED_USER_INFO',
-    componentName: 'OpenDebtPayment',
+    componentName: 'OpenPayments',
   });
   AddDynamicComponents({
     PaymentMethodsManagementScreen: whenOpened(

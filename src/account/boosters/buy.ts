@@ -43,7 +43,7 @@ export async function PurchaseBooster(
   const outcome = await purchases.run<Purchase>(
     known,
     (answering) => PURCHASE_BOOSTER({ booster: { id, terms_conditions }, ...answering }),
-    (end, bought) => later(saleOf(end, bought)),
+    (end) => later(saleOf(end, known)),
   );
   return saleOf(outcome, known);
 }

@@ -6,10 +6,12 @@ import { hasNew } from '../../api/certain';
 import type { Outcome } from '../../api/outcome';
 import { PayOnce } from '../../api/payOnce';
 import { closeForm, isLeft } from '../../forms/leaveForm';
+import { ExcuteAppFunction } from '../../foundation/appFunctions';
 import { APP_TEXT } from '../../foundation/words/texts';
 import { GetUserDataStoreField, SetUserDataStoreField } from '../../foundation/user/store';
 import { isValidString, type AnyRecord } from '../../foundation/values';
 import type { CommandGroup } from '../../script/commands/group';
+import { showAdded } from '../messages';
 import { askMethods } from '../requests';
 
 interface Card {
@@ -61,7 +63,17 @@ export async function registerCard({ number, expiry, gateway, params, ...told }:
   show(await registrations.run(null, (answering) => REGISTER_CREDIT_CARD({ params: request, ...answering }), show));
 }
 
-export const CardFunctions: CommandGroup = ({ ExcuteAppFunction }) => {
+/** The app was closed during a registration: somebody has to ask on, and to tell. */
+export async function settleOpenCard(): Promise<void> {
+  const outcome = (await registrations.settle())?.outcome;
+  if (outcome?.kind === 'done') {
+    showAdded();
+    ExcuteAppFunction('GetAccountInfo');
+    ExcuteAppFunction('ReloadPaymentData');
+  } else if (outcome) ShowToast({ message: notDoneText('CARD', outcome.failure) });
+}
+
+export const CardFunctions: CommandGroup = () => {
   const submit = (values: AnyRecord, page: unknown, gateway: string, onRegistered: unknown) => {
     const { card_number: number = '', expire_date: expiry = '' } = values;
     if (!isValidString(number)) return;

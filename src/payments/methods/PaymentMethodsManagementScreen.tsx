@@ -15,7 +15,7 @@ import { isRecord, isValidObject } from '../../foundation/values';
 import { APP_TEXT } from '../../foundation/words/texts';
 import { KeyboardSpacer } from '../../platform/keyboardSpacer';
 import { StartAnimation } from '../../script/view/controls';
-import { FAILURE_ICON, methodsText, showPaymentMethodMessage } from '../messages';
+import { FAILURE_ICON, methodsText, showAdded, showPaymentMethodMessage } from '../messages';
 import { PaymentMethodAPIException, type PaymentMethodsListAnswer } from '../records';
 import {
   NO_METHODS,
@@ -27,7 +27,7 @@ import {
 } from '../store';
 import { EditableRegisteredPaymentMethodListSection } from './EditableRegisteredPaymentMethodListSection';
 import { Space } from './list';
-import { showAdded, SupportingPaymentMethodListSection } from './SupportingPaymentMethodListSection';
+import { SupportingPaymentMethodListSection } from './SupportingPaymentMethodListSection';
 import { leaveVendors } from './vendorPage';
 
 type Props = { data?: PaymentMethodsListAnswer | PaymentMethodAPIException | null };

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { SafeMountComponent } from '../../../OvRNLibrary/src/common/base/SafeMountComponent';
 import { ExcuteAppFunction } from '../../foundation/appFunctions';
 import { GetCurNavigation } from '../../navigation/registry';
-import { methodsText, showPaymentMethodMessage, SUCCESS_ICON } from '../messages';
+import { methodsText, showAdded } from '../messages';
 import type { PaymentMethodVO } from '../records';
 import {
   interpolatePaymentMethodVendorImage,
@@ -12,14 +12,6 @@ import {
   PaymentMethodListItemSuffix__Badge,
 } from './list';
 import { connectToSimplePaymentHandler } from './vendorPage';
-
-export const showAdded = () =>
-  showPaymentMethodMessage({
-    type: 'PUSH_NOTIFICATION',
-    icon: SUCCESS_ICON,
-    title: methodsText('PUSH', 'SUCCESS_TO_ADD_PAYMENT_METHOD', 'TITLE'),
-    message: methodsText('PUSH', 'SUCCESS_TO_ADD_PAYMENT_METHOD', 'DESCRIPTION'),
-  });
 
 const registerCard = () =>
   ExcuteAppFunction('RegisterCreditCard', {
