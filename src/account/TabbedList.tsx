@@ -1,12 +1,12 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { ButtonPress } from '../../OvRNLibrary/src/common/base/press';
-import { SafeMountComponent } from '../../OvRNLibrary/src/common/base/SafeMountComponent';
+import { LoadingScreen } from '../../OvRNLibrary/src/common/lists/LoadingScreen';
 import { Touchable } from '../../OvRNLibrary/src/common/base/Touchable';
 import { StyledText } from '../../OvRNLibrary/src/common/text/StyledText';
 import type { ApiError } from '../api/errors';
 import { emptyListText } from '../api/failureText';
-import { InitPagination, type LoadingTarget, type PagedAnswer, type Pager } from '../foundation/lists/paging';
+import type { PagedAnswer } from '../foundation/lists/paging';
 import { APP_COLOR } from '../foundation/looks/colors';
 import { ScaleSize, systemWeights } from '../foundation/looks/styles';
 import { isValidNumber, type AnyRecord } from '../foundation/values';
@@ -15,15 +15,14 @@ import { StartAnimation } from '../script/view/controls';
 type State = { loadingData: boolean; showsPast: boolean };
 
 /** A paged list of what the rider can use, beside one of what is over. */
-export abstract class TabbedList<P extends { data?: PagedAnswer }, Item = AnyRecord> extends SafeMountComponent<
+export abstract class TabbedList<P extends { data?: PagedAnswer }, Item = AnyRecord> extends LoadingScreen<
   P,
-  State
+  State,
+  Item
 > {
   state: State = { loadingData: false, showsPast: this.startsWithPast() };
-  items?: Item[];
   private failure?: ApiError;
-  readonly pagination: Pager | undefined = InitPagination({
-    target: this as unknown as LoadingTarget,
+  readonly pagination = this.pageOn({
     data: this.props.data,
     params: () => this.paramsOf(this.state.showsPast),
     reloadFunction: (request) => this.load(request),

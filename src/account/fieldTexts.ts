@@ -1,14 +1,12 @@
 /** How single account fields read. */
-import { Platform } from 'react-native';
 import { byPlatform } from '../../OvRNLibrary/src/common/style/constants';
 import { EscapeMarkup } from '../../OvRNLibrary/src/common/text/markup';
 import { APP_COLOR } from '../foundation/looks/colors';
-import { APP_IMAGES } from '../foundation/looks/images';
 import { GetScriptData } from '../foundation/scriptDocument';
-import { ScaleSize } from '../foundation/looks/styles';
 import { APP_TEXT } from '../foundation/words/texts';
 import type { UserDataStore } from '../foundation/user/store';
 import { isValidString } from '../foundation/values';
+import { coinPicture } from './coin';
 
 export type FieldText = { text?: string; color?: string };
 
@@ -22,14 +20,10 @@ export function maskedMobile(mobile: unknown): string | undefined {
 export function creditText(displayValue: unknown, color = APP_COLOR.KIVOTER.GREEN[200]): string | undefined {
   if (!isValidString(displayValue) || displayValue.indexOf('C') <= 0) return displayValue as string | undefined;
   const amount = displayValue.replace('C', '');
-  // Inside a text phones lift a picture by its margin, browsers place it by its alignment.
-  const coin = JSON.stringify(
-    Platform.OS === 'web'
-      ? // Or the coin, higher than the line, would lift the amount.
-        { verticalAlign: 'middle', marginLeft: 3, marginVertical: -2 }
-      : { marginBottom: 12, marginTop: byPlatform(1, 0), marginLeft: 3 },
-  );
-  return `[@C=${color}@W=900~${amount}]` + `[@IMAGE=${ScaleSize(19)}@JSON=${coin}~${String(APP_IMAGES.INVITE_CREDIT)}]`;
+  const phone = { marginBottom: 12, marginTop: byPlatform(1, 0), marginLeft: 3 };
+  // The coin is higher than the line, and would lift the amount.
+  const browser = { marginLeft: 3, marginVertical: -2 };
+  return `[@C=${color}@W=900~${amount}]${coinPicture(19, phone, browser)}`;
 }
 
 const missing = (...keys: string[]): FieldText => ({

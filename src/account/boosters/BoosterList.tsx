@@ -8,7 +8,7 @@ import { StyledText } from '../../../OvRNLibrary/src/common/text/StyledText';
 import type { Booster } from '../../api/answers';
 import { ExcuteAppFunction } from '../../foundation/appFunctions';
 import { ExcuteFunction } from '../../foundation/extension';
-import { RefreshingItem, type LoadingTarget, type PagedAnswer } from '../../foundation/lists/paging';
+import type { PagedAnswer } from '../../foundation/lists/paging';
 import { APP_COLOR } from '../../foundation/looks/colors';
 import { GetScriptData } from '../../foundation/scriptDocument';
 import { isValidArray, isValidString, type AnyRecord } from '../../foundation/values';
@@ -105,7 +105,7 @@ export class BoosterList extends TabbedList<Props, Booster> {
           )
         }
         contentInset={{ top: BOOSTER_ITEM_MARGIN_TOP, bottom }}
-        {...RefreshingItem({ target: this as unknown as LoadingTarget, refreshControlOffset: -12 })}
+        {...this.listProps(-12)}
       />
     );
   }

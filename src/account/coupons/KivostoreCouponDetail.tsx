@@ -17,12 +17,12 @@ import { ExcuteFunction } from '../../foundation/extension';
 import { APP_COLOR } from '../../foundation/looks/colors';
 import { APP_IMAGES } from '../../foundation/looks/images';
 import { ScaleSize, systemWeights } from '../../foundation/looks/styles';
-import { GetScriptData } from '../../foundation/scriptDocument';
 import { isValidNumber, isValidString } from '../../foundation/values';
 import { TimeStampToString } from '../../foundation/words/formats';
 import { APP_TEXT } from '../../foundation/words/texts';
 import { ShowDynamicModalViewer } from '../../script/view/DynamicModalViewer';
 import { GetAccountInfo } from '../accountFunctions';
+import { wordsOf } from '../shops/shopTexts';
 import { followChange } from '../unclear';
 import { PARTNER, plain } from './look';
 
@@ -34,22 +34,15 @@ export type KivostoreCouponProps = Partial<Coupon> & {
   closeFn?: () => void;
 };
 
-/** By the place in the script document, and where its own text stands. */
-const TEXTS = {
-  title: ['title^kivoplace_coupon', 'MESSAGE^TITLE'],
-  expiry: ['title^expired_date', 'MESSAGE^HEADER_DATE_TITLE'],
-  guide: ['message^use_guide_1', 'MESSAGE^HEADER_GUIDE'],
-  confirm: ['button^confirm_coupon', 'BUTTON^CONFIRM'],
-  staffOnly: ['message^use_guide_2', 'MESSAGE^GUIDE1'],
-  warning: ['message^use_guide_3', 'MESSAGE^GUIDE2'],
-  done: ['message^use_toast_1', 'MESSAGE^TOAST_MESSAGE'],
-} as const;
-
-function text(name: keyof typeof TEXTS): string {
-  const [path, own] = TEXTS[name];
-  const published = GetScriptData('POPUP_VIEWS', 'kivoplace_coupon_popup', ...path.split('^'));
-  return isValidString(published) ? published : APP_TEXT('KIVOSTORE', 'SERVICE_COUPON_POPUP', ...own.split('^'));
-}
+const text = wordsOf('kivoplace_coupon_popup', {
+  title: ['title^kivoplace_coupon', 'SERVICE_COUPON_POPUP^MESSAGE^TITLE'],
+  expiry: ['title^expired_date', 'SERVICE_COUPON_POPUP^MESSAGE^HEADER_DATE_TITLE'],
+  guide: ['message^use_guide_1', 'SERVICE_COUPON_POPUP^MESSAGE^HEADER_GUIDE'],
+  confirm: ['button^confirm_coupon', 'SERVICE_COUPON_POPUP^BUTTON^CONFIRM'],
+  staffOnly: ['message^use_guide_2', 'SERVICE_COUPON_POPUP^MESSAGE^GUIDE1'],
+  warning: ['message^use_guide_3', 'SERVICE_COUPON_POPUP^MESSAGE^GUIDE2'],
+  done: ['message^use_toast_1', 'SERVICE_COUPON_POPUP^MESSAGE^TOAST_MESSAGE'],
+});
 
 function showDone(): void {
   const { width, height } = GetScreenSize();

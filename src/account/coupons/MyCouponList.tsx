@@ -13,7 +13,7 @@ import { StyledText } from '../../../OvRNLibrary/src/common/text/StyledText';
 import type { Coupon } from '../../api/answers';
 import { ExcuteAppFunction } from '../../foundation/appFunctions';
 import { ExcuteFunction } from '../../foundation/extension';
-import { RefreshingItem, type LoadingTarget, type PagedAnswer } from '../../foundation/lists/paging';
+import type { PagedAnswer } from '../../foundation/lists/paging';
 import { APP_COLOR } from '../../foundation/looks/colors';
 import { ScaleSize, systemWeights } from '../../foundation/looks/styles';
 import { isValidFunction, isValidString, type AnyRecord } from '../../foundation/values';
@@ -174,7 +174,7 @@ export class MyCouponList extends TabbedList<Props, Coupon> {
         keyExtractor={({ id }) => `Coupon_${id}`}
         contentInset={{ bottom: paddingBottom }}
         contentContainerStyle={{ paddingBottom, backgroundColor: APP_COLOR.appLGBackground }}
-        {...RefreshingItem({ target: this as unknown as LoadingTarget, refreshControlOffset: -12 })}
+        {...this.listProps(-12)}
       />
     );
   }

@@ -1,18 +1,12 @@
 import type { ReactElement, ReactNode } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { SafeMountComponent } from '../../../OvRNLibrary/src/common/base/SafeMountComponent';
+import { LoadingScreen } from '../../../OvRNLibrary/src/common/lists/LoadingScreen';
 import { PlaceHolderFastImage } from '../../../OvRNLibrary/src/common/images/PlaceHolderFastImage';
 import { OvFlatList } from '../../../OvRNLibrary/src/common/lists/OvFlatList';
 import { GetIPhoneXBottomSpace } from '../../../OvRNLibrary/src/common/style/spacing';
 import { EscapeMarkup } from '../../../OvRNLibrary/src/common/text/markup';
 import { StyledText } from '../../../OvRNLibrary/src/common/text/StyledText';
-import {
-  InitPagination,
-  PaginationRefreshingItem,
-  type LoadingTarget,
-  type PagedAnswer,
-  type Pager,
-} from '../../foundation/lists/paging';
+import type { PagedAnswer } from '../../foundation/lists/paging';
 import { APP_COLOR } from '../../foundation/looks/colors';
 import { PLACE_HOLDERS } from '../../foundation/looks/images';
 import { ScaleSize, systemWeights } from '../../foundation/looks/styles';
@@ -40,11 +34,9 @@ const TYPES: Record<string, string> = { riding: 'CANT_RENT', return: 'CANT_RETUR
 const message = (name: string) => APP_TEXT('CS', 'MESSAGE', name);
 
 /** What the rider has reported, with the state of the answer. */
-abstract class ReportResultList extends SafeMountComponent<Props, { loadingData: boolean }> {
+abstract class ReportResultList extends LoadingScreen<Props, { loadingData: boolean }, Report> {
   state = { loadingData: false };
-  items?: Report[];
-  readonly pagination: Pager | undefined = InitPagination({
-    target: this as unknown as LoadingTarget,
+  readonly pagination = this.pageOn({
     data: this.props.data,
     reloadFunction: (request) => this.load(request),
   });
@@ -100,7 +92,7 @@ abstract class ReportResultList extends SafeMountComponent<Props, { loadingData:
           data={this.items}
           renderItem={this.renderReport}
           contentInset={{ bottom: Math.max(GetIPhoneXBottomSpace(), 12) }}
-          {...PaginationRefreshingItem({ target: this as unknown as LoadingTarget, refreshControlOffset: 8 })}
+          {...this.listProps(8)}
         />
       </View>
     );

@@ -1,13 +1,12 @@
 import type { ReactNode } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { ForceUpdateComponent } from '../../../OvRNLibrary/src/common/base/ForceUpdateComponent';
-import { SafeMountComponent } from '../../../OvRNLibrary/src/common/base/SafeMountComponent';
+import { LoadingScreen } from '../../../OvRNLibrary/src/common/lists/LoadingScreen';
 import { refreshProps } from '../../../OvRNLibrary/src/common/lists/refresh';
 import { GetIPhoneXBottomSpace } from '../../../OvRNLibrary/src/common/style/spacing';
 import { StyledText } from '../../../OvRNLibrary/src/common/text/StyledText';
 import { ExcuteAppFunction, registerWhileMounted } from '../../foundation/appFunctions';
 import { cleanUpAll, ExcuteFunction } from '../../foundation/extension';
-import { InitDataLoading, type LoadingTarget } from '../../foundation/lists/paging';
 import { APP_COLOR } from '../../foundation/looks/colors';
 import { ScaleSize } from '../../foundation/looks/styles';
 import { IsLoggedIn } from '../../foundation/user/store';
@@ -38,11 +37,10 @@ const hasMethods = (answer: unknown): answer is PaymentMethodsListAnswer =>
   isRecord(answer) && isValidObject(answer.user_payment_methods);
 
 /** The page on which riders add, name, prefer and remove payment methods. */
-export class PaymentMethodsManagementScreen extends SafeMountComponent<Props, State> {
+export class PaymentMethodsManagementScreen extends LoadingScreen<Props, State> {
   static componentName = 'PaymentMethodsManagementScreen';
 
   state: State = { editingMode: false };
-  dataLoader?: { refreshData: () => void };
   private area: ForceUpdateComponent | null = null;
   private lists: PaymentMethodLists = NO_METHODS;
   /** Until the service has answered, two empty lists would tell a rider with cards that there are none. */
@@ -55,8 +53,7 @@ export class PaymentMethodsManagementScreen extends SafeMountComponent<Props, St
       this.lists = reducer(this.lists, { type: 'REFETCH', payload: data });
       this.isKnown = true;
     }
-    InitDataLoading({
-      target: this as unknown as LoadingTarget,
+    this.loadAtOnce({
       reloadFunction: (request) => ExcuteAppFunction('PaymentMethodsManagement__FetchRegisteredMethods', request),
       initLoading: false,
       successed: (answer) => {

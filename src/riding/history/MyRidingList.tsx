@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import type { Navigation } from '../../../OvRNLibrary/src/common/base/host';
 import { ButtonPress } from '../../../OvRNLibrary/src/common/base/press';
-import { SafeMountComponent } from '../../../OvRNLibrary/src/common/base/SafeMountComponent';
+import { LoadingScreen } from '../../../OvRNLibrary/src/common/lists/LoadingScreen';
 import { Touchable } from '../../../OvRNLibrary/src/common/base/Touchable';
 import { OvRecyclerList } from '../../../OvRNLibrary/src/common/lists/OvRecyclerList';
 import { GetScreenSize } from '../../../OvRNLibrary/src/common/style/screen';
@@ -11,7 +11,7 @@ import { StyledText } from '../../../OvRNLibrary/src/common/text/StyledText';
 import type { ApiError } from '../../api/errors';
 import { emptyListText } from '../../api/failureText';
 import { ExcuteFunction } from '../../foundation/extension';
-import { InitPagination, RefreshingItem, type LoadingTarget, type PagedAnswer } from '../../foundation/lists/paging';
+import type { PagedAnswer } from '../../foundation/lists/paging';
 import { APP_COLOR } from '../../foundation/looks/colors';
 import { isValidNumber, isValidString } from '../../foundation/values';
 import { APP_TEXT } from '../../foundation/words/texts';
@@ -42,14 +42,12 @@ type Props = {
 };
 
 /** The rider's rides, the newest first. */
-export class MyRidingList extends SafeMountComponent<Props, { loadingData: boolean }> {
+export class MyRidingList extends LoadingScreen<Props, { loadingData: boolean }, PastRide> {
   static componentName = 'MyRidingList';
 
   state = { loadingData: false };
-  items?: PastRide[];
   private failure?: ApiError;
-  readonly pagination = InitPagination({
-    target: this as unknown as LoadingTarget,
+  readonly pagination = this.pageOn({
     data: this.props.data,
     reloadFunction: GetMyRidingList,
     onLoadFinished: (answer) => {
@@ -126,7 +124,7 @@ export class MyRidingList extends SafeMountComponent<Props, { loadingData: boole
             paddingBottom: Math.max(GetIPhoneXBottomSpace(), RIDING_ITEM_MARGIN_HORIZONTAL),
             backgroundColor: APP_COLOR.appLGBackground,
           }}
-          {...RefreshingItem({ target: this as unknown as LoadingTarget, refreshControlOffset: 8 })}
+          {...this.listProps(8)}
         />
       </View>
     );

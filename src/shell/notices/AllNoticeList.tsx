@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { SafeMountComponent } from '../../../OvRNLibrary/src/common/base/SafeMountComponent';
+import { LoadingScreen } from '../../../OvRNLibrary/src/common/lists/LoadingScreen';
 import { ListCell } from '../../../OvRNLibrary/src/common/lists/ListCell';
 import { OvRecyclerList } from '../../../OvRNLibrary/src/common/lists/OvRecyclerList';
 import { GetIPhoneXBottomSpace } from '../../../OvRNLibrary/src/common/style/spacing';
@@ -14,7 +14,7 @@ import { ScaleSize } from '../../foundation/looks/styles';
 import { APP_TEXT } from '../../foundation/words/texts';
 import { isValidNumber, type AnyRecord } from '../../foundation/values';
 import { EmptyList } from './EmptyList';
-import { pageOn, pagingProps } from './paged';
+import { pageOn } from './paged';
 
 interface Props {
   data?: PagedAnswer;
@@ -26,11 +26,10 @@ interface Props {
 const openNotice = (notice: AnyRecord) => ExcuteAppFunction('GetNotice', notice);
 
 /** The notices of the service, the newest first. */
-export class AllNoticeList extends SafeMountComponent<Props, { loadingData: boolean }> {
+export class AllNoticeList extends LoadingScreen<Props> {
   static componentName = 'AllNoticeList';
 
   state = { loadingData: false };
-  items: AnyRecord[] | undefined;
   readonly pagination = pageOn(this, this.props.data, this.props.reloadFunction);
 
   didMount = (): void => {
@@ -64,7 +63,7 @@ export class AllNoticeList extends SafeMountComponent<Props, { loadingData: bool
         }}
         contentInset={{ bottom: GetIPhoneXBottomSpace() }}
         windowSize={5}
-        {...pagingProps(this)}
+        {...this.listProps()}
       />
     );
   }

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { ButtonPress } from '../../../OvRNLibrary/src/common/base/press';
-import { SafeMountComponent } from '../../../OvRNLibrary/src/common/base/SafeMountComponent';
+import { LoadingScreen } from '../../../OvRNLibrary/src/common/lists/LoadingScreen';
 import { Touchable } from '../../../OvRNLibrary/src/common/base/Touchable';
 import { BellNotificationCard } from '../../../OvRNLibrary/src/common/cells/BellNotificationCard';
 import { OvFlatList } from '../../../OvRNLibrary/src/common/lists/OvFlatList';
@@ -14,7 +14,7 @@ import { APP_TEXT } from '../../foundation/words/texts';
 import { isValidArray, type AnyRecord } from '../../foundation/values';
 import { EmptyList } from './EmptyList';
 import { GetBellNotificationList } from './loaders';
-import { failureOf, pageOn, pagingProps } from './paged';
+import { failureOf, pageOn } from './paged';
 
 interface Props {
   /** The first page, or the failure of loading it. */
@@ -26,11 +26,10 @@ const PLACEHOLDER_ID = -1;
 const HEADER_SPACE = 100;
 
 /** The rider's own notifications, the newest first. */
-export class BellNotificationList extends SafeMountComponent<Props, { loadingData: boolean }> {
+export class BellNotificationList extends LoadingScreen<Props> {
   static componentName = 'BellNotificationList';
 
   state = { loadingData: false };
-  items: AnyRecord[] | undefined;
   readonly pagination = pageOn(this, this.props.data, GetBellNotificationList);
 
   private drawItem = ({ item, index }: { item: AnyRecord; index: number }): ReactNode => {
@@ -58,7 +57,7 @@ export class BellNotificationList extends SafeMountComponent<Props, { loadingDat
           renderItem={this.drawItem as (row: { item: AnyRecord; index: number }) => React.ReactElement}
           contentInset={{ bottom: GetBottomPaddingForRiding(GetIPhoneXBottomSpace() + 8) }}
           windowSize={5}
-          {...pagingProps(this)}
+          {...this.listProps()}
         />
       </View>
     );

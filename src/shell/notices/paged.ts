@@ -1,12 +1,7 @@
+import type { LoadingScreen } from '../../../OvRNLibrary/src/common/lists/LoadingScreen';
 import { ShowToast } from '../../../OvRNLibrary/src/common/overlays/toast';
 import { failureText } from '../../api/failureText';
-import {
-  InitPagination,
-  RefreshingItem,
-  type LoadingTarget,
-  type PagedAnswer,
-  type Pager,
-} from '../../foundation/lists/paging';
+import type { PagedAnswer, Pager } from '../../foundation/lists/paging';
 import { isValidNumber, isValidString } from '../../foundation/values';
 
 /** What a loader hands over in place of a page. */
@@ -15,12 +10,11 @@ export const failureOf = (answer: PagedAnswer | undefined): string | undefined =
 
 /** Pages on from the answer that a list was opened with. A page that fails leaves the list as it is and says why. */
 export function pageOn(
-  target: object,
+  screen: LoadingScreen<any>,
   data: PagedAnswer | undefined,
   reloadFunction: ((request: any) => void) | undefined,
 ): Pager | undefined {
-  return InitPagination({
-    target: target as LoadingTarget,
+  return screen.pageOn({
     data,
     reloadFunction,
     onLoadFinished: (answer) => {
@@ -29,6 +23,3 @@ export function pageOn(
     },
   });
 }
-
-/** Pulling down and reaching the end, for the list of a screen that pages on. */
-export const pagingProps = (target: object) => RefreshingItem({ target: target as LoadingTarget });
