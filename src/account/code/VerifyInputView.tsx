@@ -6,7 +6,12 @@ import { SafeMountComponent } from '../../../OvRNLibrary/src/common/base/SafeMou
 import { Touchable } from '../../../OvRNLibrary/src/common/base/Touchable';
 import { CodeInput, codeBoxWidth } from '../../../OvRNLibrary/src/common/inputs/CodeInput';
 import type { OvTextHolderInput } from '../../../OvRNLibrary/src/common/inputs/OvTextHolderInput';
-import { HideIndicator, ShowIndicator } from '../../../OvRNLibrary/src/common/overlays/indicator';
+import {
+  HideIndicator,
+  showBusy,
+  ShowIndicator,
+  type EndBusy,
+} from '../../../OvRNLibrary/src/common/overlays/indicator';
 import { ShowToast } from '../../../OvRNLibrary/src/common/overlays/toast';
 import { RenderVectorIcon } from '../../../OvRNLibrary/src/common/text/icons';
 import { FittedText } from '../../../OvRNLibrary/src/common/text/FittedText';
@@ -83,6 +88,7 @@ export class VerifyInputView extends SafeMountComponent<VerifyInputProps, State>
   /** The lower one of two such pages has its own again when the upper one closes. */
   private stopListening = () => {};
   private isTakenOver = false;
+  private endBusy: EndBusy = () => {};
 
   didMount = (): (() => void) => {
     const focus = setTimeout(() => this.input.current?.focus(-1), OPENING);
@@ -95,6 +101,7 @@ export class VerifyInputView extends SafeMountComponent<VerifyInputProps, State>
       registerWhileMounted('ResetVerifyInput', this.reset),
       registerWhileMounted('VerifyCode', ({ verifyCode }: { verifyCode: string }) => this.verify(verifyCode)),
       () => this.stopListening(),
+      () => this.endBusy(),
       () => clearTimeout(focus),
       () => keyboard?.remove(),
     ]);
@@ -105,7 +112,11 @@ export class VerifyInputView extends SafeMountComponent<VerifyInputProps, State>
     this.input.current?.setEditable(this.state.editable);
   }
 
-  onWillBlurFn = (): void => Keyboard.dismiss();
+  /** The next page has come, or a question to the rider. */
+  onWillBlurFn = (): void => {
+    Keyboard.dismiss();
+    this.endBusy();
+  };
 
   /** Whoever comes back from the next page wants to type another code. */
   onDidFocusFn = (): void => {
@@ -124,7 +135,8 @@ export class VerifyInputView extends SafeMountComponent<VerifyInputProps, State>
   private verify(verifyCode: string): void {
     const { verifyCodeFn } = this.props;
     if (!isValidFunction(verifyCodeFn)) return;
-    ShowIndicator();
+    this.endBusy();
+    this.endBusy = showBusy();
     const request = { verifyCode, params: { certify_code: verifyCode }, failed: this.refused };
     if (verifyCodeFn(request) !== true) return;
     this.isTakenOver = true;
@@ -133,6 +145,7 @@ export class VerifyInputView extends SafeMountComponent<VerifyInputProps, State>
 
   private refused = (failure: ApiError = {}): void => {
     const told = failureText(failure);
+    this.endBusy();
     HideIndicator();
     if (failure.errCode === WRONG_CODE) this.reset();
     ShowToast({ message: isValidString(told) ? told : message('INVALID_VERIFY_NUMBER') });
