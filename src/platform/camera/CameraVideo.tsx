@@ -26,21 +26,24 @@ export function CameraVideo({ ref, torch = false, height = 1080, onReady, onErro
   useEffect(() => {
     let gone = false;
     let stream: MediaStream | undefined;
+    const picture = video.current;
 
     async function start() {
       const size = { width: { ideal: (height * 16) / 9 }, height: { ideal: height } };
       stream = await openCamera({ facingMode: 'environment', ...size });
       // The rider may have left while the browser asked; nothing else would switch the camera off again.
-      if (gone || !video.current) return closeCamera(stream);
+      if (gone || !picture) return closeCamera(stream);
       track.current = stream.getVideoTracks()[0];
-      video.current.srcObject = stream;
-      await video.current.play();
+      picture.srcObject = stream;
+      await picture.play();
       if (!gone) handlers.current.onReady?.();
     }
 
     start().catch((error: Error) => !gone && handlers.current.onError?.(error.message));
     return () => {
       gone = true;
+      // A player that still shows a camera as it stops brings Safari's engine to a standstill.
+      if (picture) picture.srcObject = null;
       closeCamera(stream);
     };
   }, [height]);
