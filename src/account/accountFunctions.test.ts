@@ -12,12 +12,14 @@ import { SetScriptDocument } from '../foundation/scriptDocument';
 import { SetUserInfo } from '../foundation/user/login';
 import { GetFCMToken, GetUserDataStoreField, IsLoggedIn, SetUserDataStoreField } from '../foundation/user/store';
 import { SetRootNavigation } from '../navigation/registry';
+import { pictures } from '../platform/pictures';
 import { SCRIPT_DATA } from '../script-data/documents';
 import { RegisterCommandGroups } from '../script/commands/group';
 import { scriptWorld } from '../script/engine/fixture';
 import { runAppFunction } from '../script/engine/registry';
 import { Logout, SignOut } from './accountFunctions';
 import { AccountFunctions } from './commandFunctions';
+import { takePhoto } from './takePhoto';
 
 const RIDER = 17;
 
@@ -209,4 +211,13 @@ test('a refused deletion says why, and the device forgets the rider all the same
   await SignOut();
   expect(toasts.map(({ message }) => message)).toEqual(['Please pay off your balance first.']);
   expect([world.state.riders.includes(rider), IsLoggedIn(), ran]).toEqual([true, false, ['GoMain']]);
+});
+
+test('whoever refuses the camera reads why no photo is taken; whoever changes his mind reads nothing', async () => {
+  const camera = jest.spyOn(pictures, 'takePhoto').mockResolvedValueOnce(null);
+  await takePhoto();
+  expect(toasts).toEqual([]);
+  camera.mockRejectedValueOnce(new Error('refused'));
+  await takePhoto();
+  expect(toasts).toHaveLength(1);
 });

@@ -12,7 +12,7 @@ import { ExcuteAppFunction } from '../foundation/appFunctions';
 import { APP_COLOR } from '../foundation/looks/colors';
 import { ExcuteFunction } from '../foundation/extension';
 import { CheckAlbumPermission } from '../foundation/place/permissionChecks';
-import { LoadImageFromCamera, LoadImageFromPicker } from '../foundation/looks/pictures';
+import { LoadImageFromPicker } from '../foundation/looks/pictures';
 import { APP_TEXT } from '../foundation/words/texts';
 import { SetLoggedUserDataStore, SetUserInfo } from '../foundation/user/login';
 import { GetAccountChanges, GetLoginNumber, IsLoggedIn, SetUserDataStoreField } from '../foundation/user/store';
@@ -20,6 +20,7 @@ import { isRecord, isValidNumber, isValidString } from '../foundation/values';
 import { GetCurNavigation } from '../navigation/registry';
 import type { Picture } from '../platform/pictures/types';
 import { personal } from './contentFunctions';
+import { takePhoto } from './takePhoto';
 
 interface Request {
   onFinished?: (answer: any) => void;
@@ -134,7 +135,7 @@ const chooseAvatar = personal(({ onFinished }) => {
   ShowPopupMenu({
     popupMenuItemBlocks: [
       [
-        row('TAKE_PHOTO', () => void LoadImageFromCamera(AVATAR, upload)),
+        row('TAKE_PHOTO', () => void takePhoto(AVATAR, upload)),
         row('SELECT_FROM_ALBUM', () =>
           CheckAlbumPermission(() => void LoadImageFromPicker({ ...AVATAR, maxFiles: 1 }, upload)),
         ),

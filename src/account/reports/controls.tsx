@@ -7,10 +7,11 @@ import { OvTextInput } from '../../../OvRNLibrary/src/common/inputs/OvTextInput'
 import { RenderVectorIcon } from '../../../OvRNLibrary/src/common/text/icons';
 import { StyledText } from '../../../OvRNLibrary/src/common/text/StyledText';
 import { APP_COLOR } from '../../foundation/looks/colors';
-import { LoadImageFromCamera, LoadImageFromPicker } from '../../foundation/looks/pictures';
+import { LoadImageFromPicker } from '../../foundation/looks/pictures';
 import { ScaleSize, systemWeights } from '../../foundation/looks/styles';
 import { APP_TEXT } from '../../foundation/words/texts';
 import { device } from '../../platform/device';
+import { takePhoto } from '../takePhoto';
 
 type ChoiceProps = {
   text: string;
@@ -36,17 +37,15 @@ export const Choices = ({ children }: { children: ReactNode }) => <View style={s
 
 const PHOTO = 80;
 
-async function takePhoto(): Promise<string | undefined> {
-  const photo = device.isEmulator ? await LoadImageFromPicker({ maxFiles: 1 }) : await LoadImageFromCamera();
-  return photo?.path;
-}
+/** An emulator has no camera. */
+const newPhoto = () => (device.isEmulator ? LoadImageFromPicker({ maxFiles: 1 }) : takePhoto());
 
 /** The paths are changed in place. */
 export const PhotoStrip = ({ paths, onChanged }: { paths: string[]; onChanged: () => void }) => {
   const add = async () => {
-    const path = await takePhoto();
-    if (!path) return;
-    paths.push(path);
+    const photo = await newPhoto();
+    if (!photo) return;
+    paths.push(photo.path);
     onChanged();
   };
   const remove = (path: string) => {

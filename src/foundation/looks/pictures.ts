@@ -39,12 +39,16 @@ async function isBack(): Promise<void> {
   while (GetAppState() === 'background');
 }
 
-/** A photo, or nothing when none was taken. */
+/** A photo, or nothing when none was taken. The last function runs where there is no camera for the app. */
 export async function LoadImageFromCamera(
   options: ImageOptions = {},
   callback?: (picture: Picture | undefined) => void,
+  refused?: () => void,
 ): Promise<Picture | undefined> {
-  const picture = (await visiting(() => pictures.takePhoto(shape(options)))) ?? undefined;
+  const take = () => {
+    return pictures.takePhoto(shape(options)).catch(() => refused?.());
+  };
+  const picture = (await visiting(take)) ?? undefined;
   if (isValidFunction(callback)) callback(picture);
   return picture;
 }
