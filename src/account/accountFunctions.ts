@@ -19,6 +19,7 @@ import { GetAccountChanges, GetLoginNumber, IsLoggedIn, SetUserDataStoreField } 
 import { isRecord, isValidNumber, isValidString } from '../foundation/values';
 import { GetCurNavigation } from '../navigation/registry';
 import type { Picture } from '../platform/pictures/types';
+import { forgetWebPages } from '../platform/webPage';
 import { personal } from './contentFunctions';
 import { takePhoto } from './takePhoto';
 
@@ -80,6 +81,7 @@ async function leave(request: Send<unknown>): Promise<Outcome<unknown> | undefin
     // It may have ended by itself meanwhile, and the next one is none of our business.
     if (GetLoginNumber() === login) await SetUserInfo(null, null);
     ExcuteAppFunction('GoMain');
+    forgetWebPages();
     return outcome;
   } finally {
     endBusy();

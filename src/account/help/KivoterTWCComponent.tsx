@@ -45,8 +45,10 @@ const forRider = (id: number | undefined) => `try {
 } catch {}
 `;
 
-/** What the app's header covers of the page. A browser lets nobody trim a foreign page, so there all of it has to show. */
-const COVERED = Platform.OS === 'web' ? 0 : 72;
+/** A browser lets nobody run a script in a foreign page: all of it has to show, and it may keep nothing. */
+const IN_BROWSER = Platform.OS === 'web';
+/** What the app's header covers of the page. */
+const COVERED = IN_BROWSER ? 0 : 72;
 
 /** The page of the chat vendor, on which riders write with the customer centre. */
 export class KivoterTWCComponent extends SafeMountComponent<Props, State> {
@@ -92,6 +94,7 @@ export class KivoterTWCComponent extends SafeMountComponent<Props, State> {
           url={this.props.url}
           mayLoad={this.mayLoad}
           script={forRider(GetUserId()) + TRIM}
+          incognito={IN_BROWSER}
           label={APP_TEXT('CS', 'BUTTON', 'REQUEST_CHAT')}
           onError={() => this.setState({ hasFailed: true })}
           style={styles.page}

@@ -1,5 +1,5 @@
 import { lazy, Suspense } from 'react';
-import type { WebPageProps } from './types';
+import type { ForgetWebPages, WebPageProps } from './types';
 
 const Loaded = lazy(async () => ({ default: (await import('./WebPage')).WebPage }));
 
@@ -10,3 +10,6 @@ export function WebPage(props: WebPageProps) {
     </Suspense>
   );
 }
+
+/** A page without trace takes it along when it closes. */
+export const forgetWebPages: ForgetWebPages = () => {};

@@ -1,10 +1,19 @@
 import { useEffect, useImperativeHandle, useRef, useState } from 'react';
 import { View } from 'react-native';
 import { useAllowedUrl } from './allowed';
-import type { WebPageProps } from './types';
+import type { ForgetWebPages, WebPageProps } from './types';
 
 /** Everything but leading the app itself to another address. */
 const RIGHTS = 'allow-scripts allow-forms allow-popups allow-popups-to-escape-sandbox allow-modals allow-downloads';
+
+let hasKept = false;
+
+/** The frames of one page share what they keep until that page itself is loaded again. */
+export const forgetWebPages: ForgetWebPages = () => {
+  if (!hasKept || !navigator.onLine) return;
+  // The outermost one counts, and that may be the frame of phone size.
+  (window.frameElement ? window.parent : window).location.reload();
+};
 
 export function WebPage(props: WebPageProps) {
   const { ref, url, html, mayLoad, onProgress, onLoadEnd, onError } = props;
@@ -26,6 +35,10 @@ export function WebPage(props: WebPageProps) {
     window.addEventListener('message', receive);
     return () => window.removeEventListener('message', receive);
   }, []);
+
+  useEffect(() => {
+    if (props.incognito) hasKept = true;
+  }, [props.incognito]);
 
   useEffect(() => {
     if (!allowed) return;

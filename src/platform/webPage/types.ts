@@ -46,8 +46,11 @@ export type WebPageProps = {
   script?: string;
   /** What a screen reader says of the page as a whole; phones need none. */
   label?: string;
-  /** Keep no cookies and no storage of the page. */
+  /** Keep no cookies and no storage of the page. A browser that can do so keeps them until `forgetWebPages`. */
   incognito?: boolean;
   style?: StyleProp<ViewStyle>;
   children?: ReactNode;
 };
+
+/** For the end of a login: what pages have kept without trace is gone. `forgetWebPages` of this folder. */
+export type ForgetWebPages = () => void;
