@@ -25,7 +25,7 @@ jest.mock('../platform/analytics', () => ({
 }));
 const mockWrite = jest.fn(async (_name: string, _text: string) => {});
 jest.mock('../platform/storage', () => ({
-  storage: { read: async () => null, write: (name: string, text: string) => mockWrite(name, text) },
+  storage: { read: async () => null, update: (name: string, make: () => string) => mockWrite(name, make()) },
 }));
 
 test('the log keeps its last 100 entries and goes up only when it helps', async () => {
@@ -64,6 +64,7 @@ test('the log is stored every ten seconds, when the rider leaves, and when it is
   mockWrite.mockClear();
   const clock = jest.spyOn(Date, 'now');
   const start = Date.now();
+  clock.mockReturnValue(start);
   SaveLog();
   for (let second = 1; second <= 25; second++) {
     clock.mockReturnValue(start + second * 1000);

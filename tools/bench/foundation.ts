@@ -19,6 +19,7 @@ const document = scripts(9500);
 const storage = {
   read: async () => null,
   write: async () => {},
+  update: async (_: string, make: () => string) => void make(),
   remove: async () => {},
 };
 
@@ -44,7 +45,8 @@ async function main(): Promise<void> {
     page.evaluate(
       ([chosen, scriptData]) => {
         const { StoredRecord } = window.foundation;
-        const nowhere = { read: async () => null, write: async () => {}, remove: async () => {} };
+        const nothing = async () => {};
+        const nowhere = { read: async () => null, write: nothing, update: nothing, remove: nothing };
         const saved = new StoredRecord(nowhere, 'BENCH', ['SCRIPT_DATA']);
         saved.set('SCRIPT_DATA', scriptData);
         const start = performance.now();

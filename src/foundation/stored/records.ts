@@ -2,9 +2,11 @@
  * What the app keeps: the local storage and the log storage, saved whole on the device, and the local cache in memory.
  * Readers take a `KeyPath` ("transfer_info^limit_time"), writers one top-level key, used whole.
  */
+import { device } from '../../platform/device';
 import { storage } from '../../platform/storage';
 import { tabs } from '../../platform/tabs';
 import { ForceUpdateItemPresenterReference } from '../refresh';
+import { withinTime } from '../timing';
 import { emptyRecord, StoredRecord } from './storedRecord';
 import type { AnyKey, CacheKey, StorageKey } from './storageKeys';
 import { getValueAtKeyPath, isValidFunction, isValidObject, isValidString, type AnyRecord } from '../values';
@@ -13,10 +15,15 @@ const local = new StoredRecord(storage, 'LOCAL_STORAGE_STATE', ['SCRIPT_DATA']);
 const log = new StoredRecord(storage, 'LOG_STORAGE_STATE');
 const cache = emptyRecord();
 
+/** Safari's storage may fall silent while a page is away. */
+const LONGEST_MEETING = 1000;
+
 export async function InitialLoadLocalStorage(
   callback?: (state: { isExistLocalData: boolean }) => void,
 ): Promise<AnyRecord> {
   tabs.follow();
+  // The rider comes back, maybe from another window of the app: a save brings together what both have changed.
+  if (local.loaded && device.os === 'web') await withinTime(local.save(), LONGEST_MEETING, false);
   await local.load();
   if (isValidFunction(callback)) callback({ isExistLocalData: local.existed });
   return local.values;

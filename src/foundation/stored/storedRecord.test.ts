@@ -16,7 +16,9 @@ function slowDevice(text: string | null = null) {
       await device.held;
       return device.text;
     },
-    write: async (_name: string, written: string) => {
+    write: async () => {},
+    update: async (_name: string, make: (stored?: string | null) => string) => {
+      const written = make(device.text);
       device.writes.push(written);
       await device.held;
       device.text = written;
@@ -77,12 +79,12 @@ test('damaged texts start an empty record, and a value without JSON form stops n
 
 test('a failed write is told, and the next one carries the change', async () => {
   const device = slowDevice();
-  const write = device.write;
-  device.write = () => Promise.reject(new Error('full'));
+  const { update } = device;
+  device.update = () => Promise.reject(new Error('full'));
   const record = new StoredRecord(device, 'X');
   record.set('a', 1);
   expect(await record.save()).toBe(false);
-  device.write = write;
+  device.update = update;
   record.set('b', 2);
   expect(await record.save()).toBe(true);
   expect(device.text).toBe('{"a":1,"b":2}');
@@ -103,4 +105,29 @@ test('a fixed value is stored as it was when it was set', async () => {
   record.set('DOC', null);
   await record.save();
   expect(device.text).toBe('{}');
+});
+
+test('each of two windows writes its own changes only, also where the first try of a write fails', async () => {
+  const device = slowDevice('{"token":"t","settled":1}');
+  const { update } = device;
+  const [one, other] = [new StoredRecord(device, 'X'), new StoredRecord(device, 'X')];
+  await Promise.all([one.load(), other.load()]);
+  one.set('ride', 7);
+  await one.save();
+  device.update = async (name, make) => {
+    make(device.text);
+    await update(name, make);
+  };
+  other.set('place', 'here');
+  other.set('settled', null);
+  await other.save();
+  expect(JSON.parse(device.text!)).toEqual({ token: 't', ride: 7, place: 'here' });
+  expect(other.values.ride).toBe(7);
+  one.set('ride', null);
+  await one.save();
+  expect(JSON.parse(device.text!)).toEqual({ token: 't', place: 'here' });
+  // What somebody has removed is still known here.
+  device.text = null;
+  await other.save();
+  expect(JSON.parse(device.text!)).toEqual({ token: 't', ride: 7, place: 'here' });
 });

@@ -14,8 +14,10 @@ export class StoredRecord {
   #loading: Promise<void> | undefined;
   #writing: Promise<boolean> | undefined;
   #next: Promise<boolean> | undefined;
-  /** Keys set or removed before the load ended. */
+  /** Keys set or removed since the last write. */
   #changed = new Set<string>();
+  /** The whole text as it was last read or written here. Another one was written by another window of the app. */
+  #known: string | null = null;
   /** JSON texts of large values that nobody changes after they were set: a save then need not make them again. */
   #texts = new Map<string, string>();
   readonly #storage: TextStorage;
@@ -40,22 +42,30 @@ export class StoredRecord {
       .read(this.#name)
       .catch(() => this.#storage.read(this.#name))
       .catch(() => null);
+    this.existed = this.#takeOver(text);
+    this.loaded = true;
+  }
+
+  /** Lays what was changed here and is not written yet over a stored record. False when there is none. */
+  #takeOver(text: string | null): boolean {
     const stored = parseJson(text);
-    this.existed = isRecord(stored);
-    const values = Object.assign(emptyRecord(), this.existed ? stored : undefined);
+    const isSound = isRecord(stored);
+    // Of a text that was damaged or removed since, everything is known here.
+    if (this.loaded && !isSound) return false;
+    const values = Object.assign(emptyRecord(), isSound ? stored : undefined);
     for (const key of this.#changed) {
       if (key in this.values) values[key] = this.values[key];
       else delete values[key];
     }
     for (const key of this.#fixedKeys) if (!this.#changed.has(key)) this.#keepText(key, values[key]);
     this.values = values;
-    this.#changed.clear();
-    this.loaded = true;
+    this.#known = text;
+    return isSound;
   }
 
   set(key: string, value: unknown): void {
     if (key === '__proto__') return;
-    if (!this.loaded) this.#changed.add(key);
+    this.#changed.add(key);
     if (this.#fixedKeys.includes(key) && value !== this.values[key]) this.#keepText(key, value);
     if (isValidObject(value)) this.values[key] = value;
     else delete this.values[key];
@@ -77,9 +87,29 @@ export class StoredRecord {
     await this.#writing;
     // From here on a change needs a write of its own. The text is made at once, so nothing comes between.
     this.#next = undefined;
-    this.#writing = this.#storage.write(this.#name, this.text()).then(
-      () => true,
-      () => false,
+    let sent = new Set<string>();
+    let text = '';
+    const keepChanged = () => {
+      for (const key of sent) this.#changed.add(key);
+    };
+    const makeText = (stored?: string | null) => {
+      // The device tries a second time where the first write has failed.
+      keepChanged();
+      if (stored !== undefined && stored !== this.#known) this.#takeOver(stored);
+      sent = this.#changed;
+      this.#changed = new Set();
+      text = this.text();
+      return text;
+    };
+    this.#writing = this.#storage.update(this.#name, makeText).then(
+      () => {
+        this.#known = text;
+        return true;
+      },
+      () => {
+        keepChanged();
+        return false;
+      },
     );
     return this.#writing;
   }
@@ -96,6 +126,7 @@ export class StoredRecord {
   }
 
   clear(): void {
+    for (const key of Object.keys(this.values)) this.#changed.add(key);
     this.values = emptyRecord();
     this.#texts.clear();
   }

@@ -12,7 +12,7 @@ let answerTesters: () => void;
 jest.mock('../../platform/storage', () => ({
   storage: {
     read: async (name: string) => mockStored.get(name) ?? null,
-    write: async (name: string, text: string) => void mockStored.set(name, text),
+    update: async (name: string, make: () => string) => void mockStored.set(name, make()),
   },
 }));
 jest.mock('../../platform/push', () => ({

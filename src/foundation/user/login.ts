@@ -77,6 +77,8 @@ export async function SetUserInfo(id?: number | string | null, token?: string | 
   if (dropped) dropUser();
   SetCachedUserId(id);
   void SetLocalStorageValue('userId', id, false);
+  // The token is signed with it, and another window may have stored an id of its own since.
+  if (loginToken) void SetLocalStorageValue('deviceId', GetDeviceId(), false);
   const saved = Promise.all([SetToken(loginToken, true, false), SetLocalStorageValue('token', loginToken)]);
   // Before the save has ended: a request sent meanwhile must not carry the login that was just dropped.
   UpdateTokenValues();

@@ -30,6 +30,7 @@ export const storage: TextStorage = {
     partial.moveSync(next, { overwrite: true });
     partial.moveSync(stored, { overwrite: true });
   },
+  update: (name, make) => storage.write(name, make()),
   async remove(name) {
     for (const file of Object.values(files(name))) if (file.exists) file.delete();
   },

@@ -1,4 +1,4 @@
-import { createStore, del, get, set, type UseStore } from 'idb-keyval';
+import { createStore, del, get, set, update, type UseStore } from 'idb-keyval';
 import type { TextStorage } from './types';
 
 let opened: UseStore | undefined;
@@ -17,5 +17,6 @@ async function withStore<T>(run: (store: UseStore) => Promise<T>): Promise<T> {
 export const storage: TextStorage = {
   read: (name) => withStore(async (store) => (await get<string>(name, store)) ?? null),
   write: (name, text) => withStore((store) => set(name, text, store)),
+  update: (name, make) => withStore((store) => update<string>(name, (stored) => make(stored ?? null), store)),
   remove: (name) => withStore((store) => del(name, store)),
 };

@@ -7,5 +7,10 @@ export interface TextStorage {
   /** The stored text, or null when there is none. */
   read(name: string): Promise<string | null>;
   write(name: string, text: string): Promise<void>;
+  /**
+   * Writes what `make` gives. In a browser, where other windows write too, it gets the text that is stored by now, and
+   * nothing else is written meanwhile. It may run twice.
+   */
+  update(name: string, make: (stored?: string | null) => string): Promise<void>;
   remove(name: string): Promise<void>;
 }

@@ -16,6 +16,7 @@ jest.mock('../../platform/storage', () => ({
   storage: {
     read: async (name: string) => mockTexts.get(name) ?? null,
     write: async (name: string, text: string) => void mockTexts.set(name, text),
+    update: async (name: string, make: () => string) => void mockTexts.set(name, make()),
     remove: async (name: string) => void mockTexts.delete(name),
   },
 }));

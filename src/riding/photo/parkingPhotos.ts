@@ -34,15 +34,22 @@ let photos: Photo[] | undefined;
 /** Addresses of this run. */
 const addresses = new Map<number, string>();
 
-async function load(): Promise<Photo[]> {
-  const stored = parseJson(await storage.read(LIST).catch(() => null));
-  const known = Array.isArray(stored) ? stored.filter((photo) => isRecord(photo) && isValidNumber(photo.order)) : [];
-  return (photos ??= known as Photo[]);
+function listOf(text: string | null): Photo[] {
+  const stored = parseJson(text);
+  return Array.isArray(stored) ? stored.filter((photo) => isRecord(photo) && isValidNumber(photo.order)) : [];
 }
 
+const load = async (): Promise<Photo[]> => (photos ??= listOf(await storage.read(LIST).catch(() => null)));
+
 async function change(next: (list: Photo[]) => Photo[]): Promise<void> {
-  photos = next(await load());
-  await storage.write(LIST, JSON.stringify(photos)).catch(() => {});
+  await load();
+  const changeHere = () => (photos = next(photos ?? []));
+  // Another window may have a photo of its own on its way.
+  const changeStored = (stored: string | null) => (photos = next(listOf(stored)));
+  await storage
+    .update(LIST, (stored) => JSON.stringify(stored === undefined ? changeHere() : changeStored(stored)))
+    // Where the device keeps nothing, the list is good for this run at least.
+    .catch(changeHere);
 }
 
 const without = (photo: Photo) => (list: Photo[]) => list.filter(({ order }) => order !== photo.order);
