@@ -1,9 +1,10 @@
 import { HideIndicator } from '../../../OvRNLibrary/src/common/overlays/indicator';
 import { awayFromApp } from '../../foundation/appState';
 import { ExcuteFunction } from '../../foundation/extension';
+import { APP_IMAGES } from '../../foundation/looks/images';
 import { GetLocalCacheValue, SetLocalCacheValue } from '../../foundation/stored/records';
 import { withinTime } from '../../foundation/timing';
-import { CloneObject, isRecord, isValidFunction, type AnyRecord } from '../../foundation/values';
+import { CloneObject, isRecord, isValidArray, isValidFunction, type AnyRecord } from '../../foundation/values';
 import type { CommandGroup } from '../../script/commands/group';
 import { DownloadPermissionPopupData } from '../../script/engine/downloads';
 import { ParseValueFromData } from '../../script/engine/functions';
@@ -24,12 +25,20 @@ async function permissionRecord(): Promise<AnyRecord> {
   return record;
 }
 
+/** The picture that explains them lies on a host. Until it is here, and without a network, the packaged one stands in. */
+function addStandIn({ children }: AnyRecord): void {
+  for (const node of isValidArray<AnyRecord>(children) ? children : []) {
+    if (node.component === 'Image') node.props = { ...node.props, defaultSource: APP_IMAGES.PERMISSONS_GUIDE };
+  }
+}
+
 /** The card that explains the permissions; its button runs `onButtonPress`. */
 export function RequestPermissionScript(onButtonPress: () => void): unknown {
   const { script, datas } = CloneObject(GetLocalCacheValue<AnyRecord>('requestAllPermissionsScripts')) ?? {};
   // The data hold a choice by language themselves.
   ParseValueFromData({ script: datas });
   ParseValueFromData({ script, datas: { ...datas, onButtonPress } });
+  if (isRecord(script)) addStandIn(script);
   return script;
 }
 
