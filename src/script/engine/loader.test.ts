@@ -72,6 +72,12 @@ test('the newest whole document is in force, whatever the host does', async () =
   expect(await load()).toEqual([INDEX, LIVE]);
   expect(version()).toBe('2.400.0');
 
+  // Another window of the app has fetched it already.
+  host = published('2.402.6');
+  await SetLocalStorageValue('SCRIPT_DATA', host[LIVE]);
+  expect(await load()).toEqual([INDEX]);
+  expect(version()).toBe('2.402.6');
+
   const halfFile = () => answer(200, gzipSync(strToU8(JSON.stringify(GetLocalScriptData()))).subarray(0, 5000));
   const noVersion = { ...GetLocalScriptData(), SCRIPT_INFO: {} };
   const noTexts = { ...published('2.402.6')[LIVE], LOCALIZATION: undefined };

@@ -93,7 +93,8 @@ export async function InitScriptData(givenType?: string, force = false): Promise
 
   const choice = chooseDocument(index, stored, type);
   if (choice.step === 'keep' && stored) {
-    if (!force && GetScriptDocument()) return;
+    // Another window of the app may have stored a newer one than the one in force here.
+    if (!force && chooseDocument(index, GetScriptDocument(), type).step === 'keep') return;
     if (isUsable(stored) && (await applied(stored))) return;
   }
   const downloaded = choice.step === 'download' ? await DownloadStaticData(choice.fileName) : undefined;
