@@ -10,7 +10,7 @@ const STYLE = `${FONT_FACES}
 *{box-sizing:border-box}
 html{-webkit-text-size-adjust:100%}
 body{margin:0;font:15px/1.55 Letters,system-ui,sans-serif;color:${GREY[1100]};background:${WHITE};word-break:keep-all;overflow-wrap:anywhere;-webkit-tap-highlight-color:transparent}
-header{position:sticky;top:0;z-index:1;display:flex;align-items:center;justify-content:center;height:48px;padding:0 52px;background:${WHITE};text-align:center}
+header{position:sticky;top:0;z-index:1;display:flex;align-items:center;justify-content:center;height:64px;padding:0 52px;background:${WHITE};text-align:center}
 header b{font-size:18px;font-weight:400;line-height:1.3;color:${APP_COLOR.appTitleText}}
 header button{position:absolute;left:-2px;width:48px;height:48px;padding:12px;border:0;background:none;color:${APP_COLOR.appTitleText}}
 main{max-width:560px;margin:auto;padding:8px 16px 40px}
@@ -51,7 +51,10 @@ details[open] summary:after{transform:rotate(-135deg)}
 details p{padding:0 2px 12px}
 textarea,input[type=text]{width:100%;padding:14px;border:1px solid ${GREY[600]};border-radius:8px;font:inherit;font-size:16px;color:inherit;background:${WHITE}}`;
 
-/** Posts to the app by whichever door the page was opened through. A page in a window of its own goes back by itself. */
+/**
+ * Posts to the app by whichever door the page was opened through. A page in a window of its own goes back by itself. On
+ * phones the app's headers are lower than in a browser, and the page's own follow them: titles stay where they are.
+ */
 const BRIDGE = `function post(message) {
   var text = JSON.stringify(message);
   if (window.ReactNativeWebView) window.ReactNativeWebView.postMessage(text);
@@ -59,6 +62,8 @@ const BRIDGE = `function post(message) {
   else if (window.opener) window.opener.postMessage(text, '*');
   else if (message.action === 'GO_BACK') history.back();
 }
+var head = document.querySelector('header');
+if (head && window.ReactNativeWebView) head.style.height = /Android/.test(navigator.userAgent) ? '56px' : '44px';
 document.querySelectorAll('[data-post]').forEach(function (button) {
   button.onclick = function () { post(JSON.parse(button.dataset.post)); };
 });`;

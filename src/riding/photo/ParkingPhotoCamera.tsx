@@ -183,7 +183,7 @@ export class ParkingPhotoCamera extends SafeMountComponent<Props, State> {
       GetScriptData<AnyRecord>('POPUP_VIEWS', 'parking_photo_popup', 'title') ?? {};
     return (
       <View style={styles.guideRow}>
-        <View style={[styles.guide, { width, height: isCompleted ? 104 : 120 }]}>
+        <View style={[styles.guide, { width, minHeight: isCompleted ? 104 : 120 }]}>
           {!isCompleted &&
             !IsCurrentRiding() &&
             (OwesForRide() ? (
@@ -266,7 +266,7 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     borderRadius: 8,
     backgroundColor: '#FFFFFFDD',
-    paddingHorizontal: 8,
+    padding: 8,
   },
   description: { textAlign: 'center', fontSize: 14, lineHeight: 20 },
   link: { fontSize: 13, marginTop: 4 },

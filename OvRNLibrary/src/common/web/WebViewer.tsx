@@ -1,5 +1,14 @@
 import { createRef, type ReactNode } from 'react';
-import { Animated, StatusBar, StyleSheet, View, type ColorValue, type StyleProp, type ViewStyle } from 'react-native';
+import {
+  Animated,
+  Platform,
+  StatusBar,
+  StyleSheet,
+  View,
+  type ColorValue,
+  type StyleProp,
+  type ViewStyle,
+} from 'react-native';
 import { WHITE } from '../../../../src/foundation/looks/colors';
 import { GetNavigationParam } from '../../../../src/foundation/navigationParams';
 import { isAllowedPage, originOf } from '../../../../src/foundation/pageAddress';
@@ -154,7 +163,9 @@ export class WebViewer extends SafeMountComponent<WebViewerProps, State> {
     const { navigation = toolkitHost.currentNavigation() } = this.props;
     const hidesHeader = GetNavigationParam(navigation, 'hideHeader') === true;
     const hidesStatusBar = GetNavigationParam(navigation, 'hideStatusBar') === true;
-    const paddingTop = hidesHeader && !hidesStatusBar ? GetStatusBarHeight() : 0;
+    // In a browser nothing lies over the page.
+    const isUnderStatusBar = hidesHeader && !hidesStatusBar && Platform.OS !== 'web';
+    const paddingTop = isUnderStatusBar ? GetStatusBarHeight() : 0;
     const { trouble } = this.state;
     /** A page without a header has its own way back, once it is there. */
     const leave = hidesHeader ? () => this.closeFn() : undefined;
