@@ -51,32 +51,33 @@ export function cacheOrder(order?: RidingOrder, vehicleNumber?: string): void {
 }
 
 /** Every write saves the whole record of the device. */
-function forget(key: 'KIVOTER_PAUSED_LOCATION' | 'CLOSED_VEHICLE'): void {
-  if (GetLocalStorageValue(key)) void SetLocalStorageValue(key);
+function forgetPausedLocation(): void {
+  if (GetLocalStorageValue('KIVOTER_PAUSED_LOCATION')) void SetLocalStorageValue('KIVOTER_PAUSED_LOCATION');
 }
 
-const forgetPausedLocation = () => forget('KIVOTER_PAUSED_LOCATION');
-
 // The phone opens a vehicle that it reaches over Bluetooth. Until it has seen it open, a ride may cost money in front of a
-// locked vehicle, also after a restart.
+// locked vehicle, also after a restart, and also when the rider has tried another vehicle meanwhile.
 
 let isOpening = false;
 
+const closedVehicles = (): string[] => GetLocalStorageValue('CLOSED_VEHICLES') ?? [];
+const ridden = () => GetLocalCacheValue<string>('curVehicleNumber') ?? '';
+
 /** The rider's vehicle is not known to be open, though the service does not count it as locked. */
-export function IsVehicleClosed(): boolean {
-  const number = GetLocalStorageValue<string>('CLOSED_VEHICLE');
-  return isRiding && !isOpening && isValidString(number) && number === GetLocalCacheValue('curVehicleNumber');
-}
+export const IsVehicleClosed = (): boolean => isRiding && !isOpening && closedVehicles().includes(ridden());
 
 /** `opens`: the phone is about to open it. */
-export function vehicleClosed(number = GetLocalCacheValue<string>('curVehicleNumber'), opens = false): void {
+export function vehicleClosed(number = ridden(), opens = false): void {
   isOpening = opens;
-  if (GetLocalStorageValue('CLOSED_VEHICLE') !== number) void SetLocalStorageValue('CLOSED_VEHICLE', number);
+  const known = closedVehicles();
+  if (!known.includes(number)) void SetLocalStorageValue('CLOSED_VEHICLES', [...known, number]);
 }
 
 export function vehicleOpened(): void {
   isOpening = false;
-  forget('CLOSED_VEHICLE');
+  const known = closedVehicles();
+  const others = known.filter((number) => number !== ridden());
+  if (others.length < known.length) void SetLocalStorageValue('CLOSED_VEHICLES', others);
 }
 
 function SetCurrentRiding(flag: boolean): void {

@@ -5,7 +5,7 @@ import { GET_MY_RIDING_LIST } from '../api/ridingRequests';
 import { ExcuteAppFunction } from '../foundation/appFunctions';
 import { ExcuteFunction } from '../foundation/extension';
 import { ForceUpdateItemPresenterReference } from '../foundation/refresh';
-import { GetCurOrderId, IsCurrentRiding } from '../foundation/rideStore';
+import { GetCurOrderId, IsCurrentRiding, IsProcessingOperation } from '../foundation/rideStore';
 import { GetLocalCacheValue, SetLocalCacheValue } from '../foundation/stored/records';
 import { IsLoggedIn } from '../foundation/user/store';
 import { isValidNumber, type AnyRecord } from '../foundation/values';
@@ -53,9 +53,9 @@ const fromCard = (run: () => unknown) => () => {
     coverCard();
     void run();
   };
-  // The login may have ended by itself, and the ride goes on. Who logs in may be another rider.
+  // The login may have ended by itself, and the ride goes on. Who logs in may be another rider, or have pressed again since.
   if (IsLoggedIn()) press();
-  else ExcuteAppFunction('CheckLoginUser', () => IsCurrentRiding() && press());
+  else ExcuteAppFunction('CheckLoginUser', () => IsCurrentRiding() && !IsProcessingOperation() && press());
 };
 
 export const RidingFunctions: CommandGroup = () => ({

@@ -19,11 +19,11 @@ import { isValidString } from '../foundation/values';
 import { APP_TEXT } from '../foundation/words/texts';
 import { askRider } from './confirm';
 import { linkFor, stepLog } from './linkSettings';
-import { ResumeRiding } from './pause';
-import { endAsked, endRefused, isEndAsked, type EndedOrder } from './pendingEnd';
-import { changeRide } from './requests';
+import { IsSurelyLocked, ResumeRiding } from './pause';
+import { endAsked, type EndedOrder } from './pendingEnd';
+import { changeRide, saysOver } from './requests';
 import { AskForRide, fateOf } from './restore';
-import { endedUnseen, leaveRide, rideOver } from './rideOver';
+import { rideOver } from './rideOver';
 import { Resume, StartOperation } from './ridingMode';
 import { FlushRidingRoute } from './routeTrace';
 import { vehicleLink } from './vehicleLink';
@@ -34,25 +34,22 @@ interface End {
   outcome: Outcome<EndedOrder>;
   /** The phone has locked the vehicle, so a ride that goes on needs it open again. */
   isLocked: boolean;
-  /** An end that was asked for before may have been carried out without an answer. */
-  wasAsked: boolean;
   since: number;
 }
 
-/** Locks and sends, for both ways to end a ride. A vehicle that `isPaused` needs no lock any more. */
-export function sendEnd(lock: () => Promise<boolean>, isPaused = false): Promise<End> {
+/** Locks and sends, for both ways to end a ride. One that stands locked already needs no lock any more. */
+export function sendEnd(lock: () => Promise<boolean>, standsLocked = false): Promise<End> {
   return changeRide(async () => {
     const order = GetCurOrderId();
-    const wasAsked = isEndAsked(order);
     const locations = FlushRidingRoute();
-    const isLocked = !isPaused && (await lock());
-    const iot_request_type = isPaused || isLocked ? 'ble' : 'api';
+    const isLocked = !standsLocked && (await lock());
+    const iot_request_type = standsLocked || isLocked ? 'ble' : 'api';
     endAsked(order);
     const since = Date.now();
     const outcome = await outcomeOf<EndedOrder>((answering) =>
       END_RIDING({ locations, iot_request_type, ...answering }),
     );
-    return { order, outcome, isLocked, wasAsked, since };
+    return { order, outcome, isLocked, since };
   });
 }
 
@@ -63,7 +60,7 @@ const showFailure = (message?: unknown) =>
  * For both ways to end a ride that the service has not ended with an answer. The rider waits until it is clear what has become
  * of the ride. `goesOn` runs once the service has said that it does, which may be later.
  */
-export async function endFailed({ order, outcome, isLocked, wasAsked, since }: End, goesOn = () => {}): Promise<void> {
+export async function endFailed({ order, outcome, isLocked, since }: End, goesOn = () => {}): Promise<void> {
   if (outcome.kind === 'done') return;
   const offerToUnlock = () => {
     if (!isLocked || !IsCurrentRiding() || IsVehiclePaused()) return;
@@ -71,13 +68,8 @@ export async function endFailed({ order, outcome, isLocked, wasAsked, since }: E
     if (!IsProcessingOperation()) void ResumeRiding();
   };
 
-  if (outcome.kind === 'refused') {
-    if (reasonOf(outcome) === 'S0011') {
-      if (wasAsked && order !== undefined) await endedUnseen(order);
-      else leaveRide();
-      return;
-    }
-    endRefused();
+  // An end that was asked for before may have been carried out without an answer.
+  if (outcome.kind === 'refused' && !saysOver(outcome)) {
     goesOn();
     Resume();
     // The service has said all there is to say.
@@ -88,7 +80,6 @@ export async function endFailed({ order, outcome, isLocked, wasAsked, since }: E
   }
 
   const hasFailed = () => {
-    endRefused();
     goesOn();
     showFailure();
     offerToUnlock();
@@ -146,7 +137,7 @@ export async function ProcessEndRiding(): Promise<void> {
   ExcuteAppFunction('HideAllBottomSheet', { hide: false });
   ExcuteAppFunction('CheckWaitingMessagePopup', { operationName: 'END_RIDING' });
   SetLocalCacheValue('UploadedParkingPhoto', false);
-  const end = await sendEnd(lock, IsVehiclePaused());
+  const end = await sendEnd(lock, IsSurelyLocked());
   if (end.outcome.kind === 'done') await rideOver(end.outcome.answer);
   else await endFailed(end);
 }

@@ -10,6 +10,7 @@ import { GetCurOrderId, IsCurrentRiding, IsProcessingOperation } from '../founda
 import { SetInitializePoints } from '../foundation/points';
 import { GetScriptData } from '../foundation/scriptDocument';
 import { GetLocalCacheValue, SetLocalCacheValue } from '../foundation/stored/records';
+import { Sleep } from '../foundation/timing';
 import { isRecord, isValidString } from '../foundation/values';
 import { APP_TEXT } from '../foundation/words/texts';
 import { GetLocationTrackingMode } from '../map/mapStore';
@@ -130,8 +131,9 @@ export async function awaitReceipt(order: number): Promise<void> {
   }
   if (await hasParkingPhoto(order)) SetLocalCacheValue('UploadedParkingPhoto', true);
   await endAnswered(found.fact.ride);
+  while (IsProcessingOperation()) await Sleep(1000);
   // Else it waits for the next return to the app.
-  if (!IsCurrentRiding() && !IsProcessingOperation()) FinishEndRidingProcess();
+  if (!IsCurrentRiding()) FinishEndRidingProcess();
 }
 
 /**

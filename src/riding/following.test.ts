@@ -150,6 +150,33 @@ test.each<[string, [string, Partial<Fault>][]]>([
   expect(order).toHaveProperty('total_pay_amount');
 });
 
+test('an end that is refused does not undo an earlier one whose answer was lost', async () => {
+  // Nobody asks the service what it costs to end there, and learns that the ride is over.
+  await startRide('100001');
+  fault('END_RIDING', { drop: 'after' });
+  fault('GET_CURRENT_RIDING', { drop: 'before', times: 3 });
+  await command('EndRiding');
+  await pass(12_000);
+  fault('END_RIDING', { code: 1, message: 'No' });
+  await command('EndRiding');
+  expect([IsCurrentRiding(), pendingEnd().order?.order_id]).toEqual([false, 2001]);
+});
+
+test('a receipt that comes while the rider tries to start again shows once he could not', async () => {
+  const asked = jest.fn();
+  await startRide();
+  fault('END_RIDING', { drop: 'after' });
+  fault('GET_MY_RIDING_LIST', { drop: 'before', times: 2 });
+  await command('EndRiding');
+  SetAppFunction('HideSplashView', asked);
+  fault('START_RIDING', { code: 1, message: 'No', delay: 5000 });
+  await startRide('100001', 4000);
+  const before = asked.mock.calls.length;
+  await pass(4000);
+  SetAppFunction('HideSplashView');
+  expect([before, asked.mock.calls.length]).toEqual([0, 1]);
+});
+
 test('an end whose answer was lost is known after a restart', async () => {
   await startRide();
   fault('END_RIDING', { drop: 'after' });

@@ -122,7 +122,7 @@ test('a vehicle that nobody has seen open can be unlocked until it is', async ()
 test('a vehicle can be unlocked whose ride shows only at the next try to start it', async () => {
   fault('START_RIDING', { drop: 'late', delay: 20_000 });
   await startRide(undefined, 22_000);
-  expect(await startRide()).toEqual(['S0002']);
+  expect(await startRide('123457')).toEqual(['S0002']);
   expect([standing(), IsVehicleClosed()]).toEqual([both('RIDING'), true]);
 });
 
@@ -226,6 +226,19 @@ test('a lock that nobody can tell of is asked about until somebody can', async (
   expect([standing(), told(), isMarked()]).toEqual([both('PAUSE'), [], false]);
 });
 
+test('a vehicle that may have been unlocked is locked for the end of the ride', async () => {
+  await startRide();
+  await command('PauseRiding');
+  arrange([
+    ['RESUME_RIDING', { drop: 'after' }],
+    ['GET_CURRENT_RIDING', { drop: 'before', times: 4 }],
+  ]);
+  await command('ResumeRiding');
+  await pass(12_000);
+  await command('EndRiding');
+  expect([standing(), isOpen()]).toEqual([both('no ride'), false]);
+});
+
 test('the end of a ride that the service has ended leaves neither ride nor coupon behind', async () => {
   await startRide();
   SetCurOperatingOption(COUPON_SELECTOR_KEY, { id: 7 });
@@ -234,7 +247,7 @@ test('the end of a ride that the service has ended leaves neither ride nor coupo
   serviceWorld().state.running = [];
   fault('END_RIDING', { code: 1, developer: 'S0011', message: 'Over' });
   await answer('DoOperation');
-  expectAfterwards({ name: '', state: 'no ride' });
+  expectAfterwards({ name: '', state: 'no ride', told: ['Your ride has ended\nThe receipt is on its way'] });
   expect(GetCurOperatingOption(COUPON_SELECTOR_KEY)).toBeUndefined();
 });
 

@@ -49,6 +49,18 @@ export function PauseRiding(): void {
   });
 }
 
+/** Nobody knows what became of the last lock or unlock. */
+let isUnclear = false;
+
+/** For the end of a ride, which would leave a vehicle behind that is open after all. */
+export const IsSurelyLocked = (): boolean => IsVehiclePaused() && !isUnclear;
+
+function begin(operation: 'PAUSE_RIDING' | 'RESUME_RIDING'): void {
+  coverCard();
+  StartOperation(operation);
+  isUnclear = false;
+}
+
 /** A lock that nobody has confirmed is the service's to tell of: it may be on, and costs money then. */
 async function followLost(
   operation: 'PAUSE_RIDING' | 'RESUME_RIDING',
@@ -60,6 +72,7 @@ async function followLost(
     return !IsVehiclePaused() && !IsVehicleClosed();
   };
   const end = (fate: 'done' | 'not done' | 'unclear') => {
+    isUnclear = fate === 'unclear';
     if (fate === 'done') done();
     else if (IsCurrentRiding()) showError(APP_TEXT('RIDING', fate === 'unclear' ? 'UNCLEAR' : 'NOT_DONE', operation));
   };
@@ -72,8 +85,7 @@ function followRefusal(outcome: Outcome<unknown>): void {
 }
 
 export async function ProcessPauseRiding(): Promise<void> {
-  coverCard();
-  StartOperation('PAUSE_RIDING');
+  begin('PAUSE_RIDING');
   ExcuteAppFunction('CheckWaitingMessagePopup', { operationName: 'PAUSE_RIDING' });
   const here = GetCurrentRidingLocation();
   let since = 0;
@@ -128,8 +140,7 @@ export async function ResumeRiding(): Promise<void> {
 }
 
 export async function ProcessResumeRiding(): Promise<void> {
-  coverCard();
-  StartOperation('RESUME_RIDING');
+  begin('RESUME_RIDING');
   const since = Date.now();
   const outcome = await changeRide(() =>
     outcomeOf<Answers['RESUME_RIDING']>((answering) => RESUME_RIDING({ curOrderId: GetCurOrderId(), ...answering })),

@@ -11,8 +11,10 @@ import { GetLoggedUserDataStore, GetUserId, IsLoggedIn } from '../foundation/use
 export type EndedOrder = RidingOrder & { user_info?: AnyRecord; feedback_banner?: AnyRecord };
 
 interface PendingEnd {
-  /** Id of the ride whose end was asked for and not answered. */
+  /** Id of the ride whose end was asked for and not answered. An end that was refused does not undo an earlier one. */
   asked?: number;
+  /** Its photo has gone ahead of the receipt. */
+  hasPhoto?: boolean;
   /** The ended ride, until its receipt was shown. */
   order?: EndedOrder;
   /** The rider's level before the ride, which the account may have left behind by the time of the receipt. */
@@ -42,12 +44,6 @@ export const endAsked = (asked: number | undefined): void =>
 
 export const isEndAsked = (order: number | undefined): boolean => order !== undefined && pendingEnd().asked === order;
 
-/** The service has said that the ride goes on. */
-export function endRefused(): void {
-  const { asked, tickCount } = stored();
-  if (asked !== undefined) void write(tickCount === undefined ? undefined : { tickCount });
-}
-
 export const endAnswered = (order: EndedOrder): Promise<boolean> =>
   write({ order, level: stored().level, tickCount: Date.now() });
 
@@ -57,4 +53,11 @@ export const receiptShown = (): void => void write({ tickCount: Date.now() });
 export async function forgetEnd(order: number | undefined): Promise<void> {
   const end = stored();
   if (order !== undefined && (end.order?.order_id ?? end.asked) === order) await write();
+}
+
+/** The receipt is still due where nobody has found it yet. */
+export async function photoArrived(order: number): Promise<void> {
+  const end = stored();
+  if (end.asked === order) await write({ ...end, hasPhoto: true });
+  else await forgetEnd(order);
 }

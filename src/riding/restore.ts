@@ -169,6 +169,8 @@ interface LostChange {
 
 /** What became of a start, lock, unlock or end that got no answer. */
 export async function fateOf({ since, isDone, later }: LostChange): Promise<'done' | 'not done' | 'unclear'> {
+  // To nobody the service tells of no ride.
+  if (!IsLoggedIn()) return 'unclear';
   const openUntil = Math.max(since + VEHICLE_TIMEOUT, Date.now() + AFTERWARDS);
   const found = findOut({ ask: askUntilAnswered, isDone, openUntil, isWanted: untilNextChange() });
   const known = await patiently(found, (fate) => later(fate.isDone));

@@ -58,13 +58,6 @@ export function rideOverWithPhoto(order: EndedOrder): void {
   FinishOperation();
 }
 
-/** The ride is over, and nothing of it is known here. */
-export function leaveRide(): void {
-  ExcuteAppFunction('HideRidingBottomSheet');
-  ShowEndRidingResult(null);
-  FinishOperation(true);
-}
-
 /** This phone has asked for the end and got no answer; now the service knows of no ride any more. */
 export async function endedUnseen(order: number): Promise<void> {
   const receipt = await findReceipt(order);
@@ -73,7 +66,9 @@ export async function endedUnseen(order: number): Promise<void> {
   if (receipt && hasPhoto) rideOverWithPhoto(receipt);
   else if (receipt) await rideOver(receipt);
   else {
-    leaveRide();
+    ExcuteAppFunction('HideRidingBottomSheet');
+    ShowEndRidingResult(null);
+    FinishOperation(true);
     ShowToast({ message: APP_TEXT('RIDING', 'UNCLEAR', 'RECEIPT') });
     void awaitReceipt(order);
   }

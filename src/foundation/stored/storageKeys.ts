@@ -20,7 +20,7 @@ export type StorageKey =
   | 'ServiceRootArea'
   | 'LAST_USER_LOCATION'
   | 'KIVOTER_PAUSED_LOCATION'
-  | 'CLOSED_VEHICLE' // number of the ridden vehicle while nobody has seen it open
+  | 'CLOSED_VEHICLES' // numbers of those that nobody has seen open since a ride began or failed to end
   | 'EndRidingOrder' // a ride whose end is pending: `src/riding/pendingEnd.ts` alone reads and writes it
   | 'CurRidingSelectors'
   | `curOperatingOptionString_${string}` // JSON text of the option chosen for the next ride

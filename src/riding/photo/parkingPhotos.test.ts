@@ -1,6 +1,7 @@
 import { GetLocalStorageValue, SetLocalStorageValue } from '../../foundation/stored/records';
 import { SetUserInfo } from '../../foundation/user/login';
 import { askForRide, fault, logIn, newDay, pass, prepareRider, RIDER, sent, serviceWorld } from '../fixture';
+import { pendingEnd } from '../pendingEnd';
 import { UploadParkingImage } from './parkingPhotos';
 
 const mockKept = new Map<string, string>();
@@ -52,6 +53,12 @@ test('a photo that was taken after the login had ended waits for its own rider',
   await logIn();
   await askForRide();
   expect([tries(), mockKept.size]).toEqual([1, 0]);
+});
+
+test('a photo that arrives before the receipt was found leaves it due', async () => {
+  void SetLocalStorageValue('EndRidingOrder', { asked: 7 });
+  await take();
+  expect(pendingEnd()).toMatchObject({ asked: 7, hasPhoto: true });
 });
 
 test('a photo that the service does not want is given up', async () => {

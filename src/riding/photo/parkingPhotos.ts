@@ -13,7 +13,7 @@ import { background } from '../../platform/background';
 import { keptPictures } from '../../platform/keptPictures';
 import { storage } from '../../platform/storage';
 import { outcomeOf } from '../../api/outcome';
-import { forgetEnd, riderOfEnd } from '../pendingEnd';
+import { pendingEnd, photoArrived, riderOfEnd } from '../pendingEnd';
 import { GetCurrentRidingLocation } from '../routeTrace';
 
 interface Photo {
@@ -58,7 +58,6 @@ async function forget(photo: Photo): Promise<void> {
   addresses.delete(photo.order);
   await change(without(photo));
   await keptPictures.remove(nameOf(photo)).catch(() => {});
-  await forgetEnd(photo.order);
 }
 
 /** Whether the service has given its answer, be it a refusal. */
@@ -89,8 +88,10 @@ async function sendAll(): Promise<true | undefined> {
   for (;;) {
     const photo = (await load()).find((one) => isDue(one) && !lost.has(one.order));
     if (!photo) return lost.size === 0 || undefined;
-    if (await background.run(TASK, () => deliver(photo))) await forget(photo);
-    else lost.add(photo.order);
+    if (await background.run(TASK, () => deliver(photo))) {
+      await forget(photo);
+      await photoArrived(photo.order);
+    } else lost.add(photo.order);
   }
 }
 
@@ -132,7 +133,7 @@ export async function UploadParkingImage({
 }
 
 export const hasParkingPhoto = async (order: number): Promise<boolean> =>
-  (await load()).some((photo) => photo.order === order);
+  pendingEnd().hasPhoto === true || (await load()).some((photo) => photo.order === order);
 
 /** For a ride that has not ended after all: its next end takes a photo of its own. */
 export async function dropParkingPhoto(order: number | undefined): Promise<void> {
