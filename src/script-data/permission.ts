@@ -33,7 +33,8 @@ const card = view(
         marginTop: 8,
         marginBottom: 24,
       },
-      { resizeMode: 'contain' },
+      // A first start may have no network.
+      { resizeMode: 'contain', placeholder: 'PERMISSONS_GUIDE' },
     ),
     button(
       {

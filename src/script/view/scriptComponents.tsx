@@ -1,5 +1,5 @@
 import { createElement, type ComponentType, type ReactNode } from 'react';
-import { ActivityIndicator, Animated, Image, ScrollView, View } from 'react-native';
+import { ActivityIndicator, Animated, Image, ScrollView, View, type ImageProps, type ViewStyle } from 'react-native';
 import { SafeMountComponent } from '../../../OvRNLibrary/src/common/base/SafeMountComponent';
 import { Touchable } from '../../../OvRNLibrary/src/common/base/Touchable';
 import { Badge } from '../../../OvRNLibrary/src/common/images/Badge';
@@ -12,6 +12,7 @@ import { StyledText } from '../../../OvRNLibrary/src/common/text/StyledText';
 import { TimeDurationText, TimerText, TimeStampText } from '../../../OvRNLibrary/src/common/timers/timeTexts';
 import { WebViewer } from '../../../OvRNLibrary/src/common/web/WebViewer';
 import { APP_IMAGES, PLACE_HOLDERS } from '../../foundation/looks/images';
+import { isValidString } from '../../foundation/values';
 import { Lottie } from '../../platform/lottie';
 import type { LottieProps } from '../../platform/lottie/types';
 import { Video } from '../../platform/video';
@@ -29,6 +30,15 @@ function plain(Type: ComponentType<any>) {
 
 /** A script may name an animation that only a later version of the app has. */
 const KnownLottie = (props: LottieProps): ReactNode => (props.source ? <Lottie {...props} /> : null);
+
+/** `placeholder` names the packaged picture that stands in until the one from the network is there. */
+function ScriptImage({ placeholder, ...props }: ImageProps & { placeholder?: string; style?: ViewStyle }): ReactNode {
+  const { uri } = (props.source ?? {}) as { uri?: unknown };
+  const standIn = (APP_IMAGES as Record<string, any>)[placeholder ?? ''];
+  if (!standIn || !isValidString(uri)) return <Image {...props} />;
+  const { resizeMode, style, accessibilityLabel } = props;
+  return <PlaceHolderFastImage {...{ resizeMode, style, accessibilityLabel }} source={uri} placeholder={standIn} />;
+}
 
 /** A swipe pager of packaged pictures. */
 class ImageSwiper extends SafeMountComponent<{ images?: string[] }> {
@@ -59,7 +69,7 @@ export const scriptComponents = {
   ScrollView: plain(ScrollView),
   AnimatedView: plain(Animated.View),
   Text: plain(StyledText),
-  Image: plain(Image),
+  Image: plain(ScriptImage),
   Icon: plain(VectorIcon),
   Lottie: plain(KnownLottie),
   Touchable: plain(Touchable),
