@@ -61,7 +61,7 @@ test('during a ride the lists wait for the home, which gets them each time it is
   expect(forceUpdate).toHaveBeenCalledTimes(2);
 });
 
-test('the news of one rider are gone with the login, and an answer on its way is asked for again', async () => {
+test('the news of one rider go with the login, those for everybody stay, and an answer on its way is asked for again', async () => {
   const transfer = jest.fn();
   SetAppFunction('SetTransferInfo', transfer);
   const own = { notifications: { announcements: [{ id: 1 }], bells: { count: 4 } }, transfer_info: { limit_time: 60 } };
@@ -82,8 +82,9 @@ test('the news of one rider are gone with the login, and an answer on its way is
   answer({ notifications: { bells: { count: 2 } } });
   await load();
   expect([request.mock.calls.length, ...seen()]).toEqual([3, 0, 2, {}]);
+  answer({ notifications: { announcements: [{ id: 3 }] } });
   await SetUserInfo();
-  expect(seen()).toEqual([0, undefined, {}]);
+  expect(seen()).toEqual([1, undefined, {}]);
 });
 
 test('news from before the end of a ride do not take its free unlock away', async () => {

@@ -10,7 +10,7 @@ import { ForceUpdateItemPresenterReference, RegisterItemPresenter } from '../../
 import { GetScriptData } from '../../foundation/scriptDocument';
 import { SetServiceRootArea } from '../../foundation/place/serviceCountry';
 import { SetTowawayZone } from '../../foundation/place/towawayZone';
-import { GetAccountChanges, GetLoginNumber } from '../../foundation/user/store';
+import { GetAccountChanges, GetLoginNumber, IsLoggedIn } from '../../foundation/user/store';
 import { usableLocations, type AnyRecord } from '../../foundation/values';
 import { device } from '../../platform/device';
 import { marked } from '../notices/marked';
@@ -72,7 +72,11 @@ function spreadOwn({ transfer_info, notifications }: Partial<LocationInfos>): vo
   ForceUpdateItemPresenterReference({ itemKey: 'BellNotificationCount', componentName: 'BellNotificationButton' });
 }
 
-export const ForgetOwnNews = (): void => spreadOwn({});
+/** For the end of a login. The home stays without a rider, and some news are for everybody. */
+export function ForgetOwnNews(): void {
+  spreadOwn({});
+  if (!IsLoggedIn()) ExcuteAppFunction('LoadAllNotifications');
+}
 
 export class MainAPIExtention extends ClassExtention {
   loadingAllNotifications = false;
