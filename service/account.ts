@@ -54,7 +54,7 @@ function checkCode(
   if (!sent || code !== right) {
     const text = isEarlier
       ? 'The code from the text message was wrong. Please go back and enter it again.'
-      : 'The verification code is wrong.';
+      : 'The code is incorrect.';
     throw new Refusal(say(text), 'A-0003', WRONG_CODE);
   }
   if (time > Math.max(sent.until, goodUntil))
@@ -252,7 +252,7 @@ export const accountRoutes: Route[] = [
   }),
   scripted('POST /api/v1/benefits/student', 'STUDENT_CODE', (call) => sendCode(call, addressee(call.fields.email))),
   scripted('POST /api/v1/benefits/student/verify', 'STUDENT_VERIFY', ({ world, rider, fields, time }) => {
-    if (fields.certify_code !== CODE) throw new Refusal(say('The verification code is wrong.'), 'A-0003', WRONG_CODE);
+    if (fields.certify_code !== CODE) throw new Refusal(say('The code is incorrect.'), 'A-0003', WRONG_CODE);
     const benefit = {
       title: say('Student coupon'),
       description: say('10% off every ride'),

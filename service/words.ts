@@ -16,7 +16,7 @@ export const WORDS = {
     '인증번호를 너무 많이 요청했어요. 잠시 후 다시 시도해 주세요.',
     'ขอรหัสยืนยันบ่อยเกินไป กรุณาลองใหม่ภายหลัง',
   ],
-  'The verification code is wrong.': ['인증번호가 올바르지 않아요.', 'รหัสยืนยันไม่ถูกต้อง'],
+  'The code is incorrect.': ['인증번호가 올바르지 않아요.', 'รหัสยืนยันไม่ถูกต้อง'],
   'The code from the text message was wrong. Please go back and enter it again.': [
     '문자로 받은 인증번호가 올바르지 않아요. 이전 화면으로 돌아가 다시 입력해 주세요.',
     'รหัสจากข้อความ SMS ไม่ถูกต้อง กรุณาย้อนกลับไปกรอกใหม่',
