@@ -78,9 +78,12 @@ test('maintenance ends without a restart', async ({ page, site }) => {
   await comeBack(page, site);
   await expect(notice).toBeAttached();
   await publish(page, site, '9.2');
-  await comeBack(page, site);
+  await expect(async () => {
+    // A return is dropped while the one before still loads.
+    await comeBack(page, site);
+    await expect(notice).not.toBeAttached({ timeout: 5000 });
+  }).toPass();
   await start(page).click({ trial: true });
-  await expect(notice).not.toBeAttached();
   await expect(page.getByText(BANNER).first()).toBeVisible();
 });
 
