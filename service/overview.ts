@@ -132,9 +132,6 @@ export function overviewRoutes(controls: Control[]): Route[] {
 <h1>Kivo service</h1>
 <h2>Where you stand</h2>
 <p id="cities">${cityButtons(world)}</p>
-<h2>Requests (${world.received.length})</h2>
-<table id="requests"><thead><tr><th>Time</th><th>Request</th><th>Sent</th><th>Answer</th><th>Took</th></tr></thead>
-<tbody>${requestRows(world)}</tbody></table>
 <h2>Controls</h2>
 <form id="control"><p><input name="path" list="paths" size="40" value="${escapeHtml(controls[0].path)}" aria-label="Path">
 <button>Send</button></p><datalist id="paths">${controls
@@ -145,6 +142,9 @@ export function overviewRoutes(controls: Control[]): Route[] {
           .join('')}</datalist>
 <p>${readyButtons(controls)}</p>
 <textarea name="body" rows="3" aria-label="Body">${escapeHtml(JSON.stringify(controls[0].example))}</textarea><pre id="result"></pre></form>
+<h2>Requests (${world.received.length})</h2>
+<table id="requests"><thead><tr><th>Time</th><th>Request</th><th>Sent</th><th>Answer</th><th>Took</th></tr></thead>
+<tbody>${requestRows(world)}</tbody></table>
 ${sections(world)
   .map(
     ([title, found]) =>
