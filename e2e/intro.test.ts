@@ -16,7 +16,7 @@ test('the introduction turns its six pages by button and ends with the last one'
     const isLast = title === titles.at(-1);
     // While the page still turns, a press does nothing.
     await expect(async () => {
-      await page.getByRole('button', { name: isLast ? 'START' : 'NEXT', exact: true }).click({ timeout: 1000 });
+      await page.getByRole('button', { name: isLast ? 'START' : 'NEXT', exact: true }).click();
       await expect(page.getByText(title)).not.toBeInViewport({ timeout: 8000 });
     }).toPass();
   }
