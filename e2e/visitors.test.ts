@@ -15,7 +15,10 @@ async function closeGuide(page: Page) {
   const guide = page.getByText('나에게 맞는');
   await expect(guide).toBeInViewport({ timeout: 20_000 });
   await expect(async () => {
-    await button(page, 'Close').click({ timeout: 2000 });
+    // A press that was only slow has closed it by now.
+    await button(page, 'Close')
+      .click({ timeout: 2000 })
+      .catch(() => undefined);
     await expect(guide).toBeHidden({ timeout: 1000 });
   }).toPass();
 }
