@@ -43,6 +43,8 @@ export function sendEnd(lock: () => Promise<boolean>, standsLocked = false): Pro
     const order = GetCurOrderId();
     const locations = FlushRidingRoute();
     const isLocked = !standsLocked && (await lock());
+    // Should the ride go on, also after a restart, the rider has to be able to unlock it.
+    if (isLocked) vehicleClosed();
     const iot_request_type = standsLocked || isLocked ? 'ble' : 'api';
     endAsked(order);
     const since = Date.now();
@@ -63,9 +65,8 @@ const showFailure = (message?: unknown) =>
 export async function endFailed({ order, outcome, isLocked, since }: End, goesOn = () => {}): Promise<void> {
   if (outcome.kind === 'done') return;
   const offerToUnlock = () => {
-    if (!isLocked || !IsCurrentRiding() || IsVehiclePaused()) return;
-    vehicleClosed();
-    if (!IsProcessingOperation()) void ResumeRiding();
+    const isNeeded = isLocked && IsCurrentRiding() && !IsVehiclePaused();
+    if (isNeeded && !IsProcessingOperation()) void ResumeRiding();
   };
 
   // An end that was asked for before may have been carried out without an answer.
@@ -87,7 +88,6 @@ export async function endFailed({ order, outcome, isLocked, since }: End, goesOn
   const isDone = () => GetCurOrderId() !== order;
   const fate = await fateOf({ since, isDone, later: (isOver) => isOver || hasFailed() });
   if (fate === 'done') return;
-  if (isLocked) vehicleClosed();
   Resume();
   if (fate === 'unclear') ShowToast({ message: APP_TEXT('RIDING', 'UNCLEAR', 'END_RIDING') });
   else hasFailed();

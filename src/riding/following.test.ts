@@ -2,7 +2,7 @@ import type { Fault } from '../../service/world';
 import { ExcuteAppFunction, SetAppFunction } from '../foundation/appFunctions';
 import { DEFAULT_INITIALIZE_POINT, IsInitialize, SetInitializePoint, SetInitializePoints } from '../foundation/points';
 import { GetCurOrderId, IsCurrentRiding, operationEnded } from '../foundation/rideStore';
-import { SetLocalCacheValue } from '../foundation/stored/records';
+import { SetLocalCacheValue, SetLocalStorageValue } from '../foundation/stored/records';
 import { Sleep } from '../foundation/timing';
 import { SetUserInfo } from '../foundation/user/login';
 import { appState } from '../platform/appState';
@@ -21,6 +21,7 @@ import {
   sent,
   serviceRide,
   serviceWorld,
+  standing,
   startRide,
   told,
 } from './fixture';
@@ -118,6 +119,15 @@ test('a ride that the app could not ask for shows as soon as somebody answers', 
   await pass(10_000);
   scannerClosed();
   expect([IsCurrentRiding(), asked(), leaves.mock.calls.length]).toEqual([true, 4, 1]);
+});
+
+test('a ride that begins only after the app was closed and opened again shows', async () => {
+  void SetLocalStorageValue('RIDE_CHANGED', Date.now());
+  await askForRide();
+  const { running } = serviceWorld().state;
+  running.push({ ...running[0], id: 2001, rider: RIDER, vehicle: 123456, lockedAt: null });
+  await pass(5000);
+  expect(standing()).toEqual({ app: 'RIDING', service: 'RIDING' });
 });
 
 test.each<[string, [string, Partial<Fault>][]]>([

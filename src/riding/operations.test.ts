@@ -114,7 +114,10 @@ test('a vehicle that nobody has seen open can be unlocked until it is', async ()
   expect(IsVehicleClosed()).toBe(true);
   fault('RESUME_RIDING', { code: 1, message: 'Out of order' });
   await command('ResumeRiding');
-  expect(IsVehicleClosed()).toBe(true);
+  fault('RESUME_RIDING', { drop: 'before' });
+  await command('ResumeRiding');
+  // The service could not tell him more, so he can try again at once.
+  expect([IsVehicleClosed(), told(), isMarked()]).toEqual([true, ['Out of order', 'Pleaes check your network'], false]);
   await command('ResumeRiding');
   expect([IsVehicleClosed(), standing()]).toEqual([false, both('RIDING')]);
 });
@@ -224,6 +227,14 @@ test('a lock that nobody can tell of is asked about until somebody can', async (
   expect([standing(), isMarked()]).toEqual([{ app: 'RIDING', service: 'PAUSE' }, true]);
   await pass(5000);
   expect([standing(), told(), isMarked()]).toEqual([both('PAUSE'), [], false]);
+});
+
+test('a vehicle that was locked for an end can be unlocked also when the app closes before the answer', async () => {
+  await startRide();
+  fault('END_RIDING', { delay: 5000 });
+  await command('EndRiding');
+  expect([isOpen(), IsVehicleClosed()]).toEqual([false, true]);
+  await pass(5000);
 });
 
 test('a vehicle that may have been unlocked is locked for the end of the ride', async () => {

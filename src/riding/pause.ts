@@ -6,14 +6,7 @@ import { outcomeOf, type Outcome } from '../api/outcome';
 import { PAUSE_RIDING, RESUME_RIDING } from '../api/ridingRequests';
 import { ExcuteAppFunction } from '../foundation/appFunctions';
 import { APP_COLOR } from '../foundation/looks/colors';
-import {
-  GetCurOrderId,
-  IsCurrentRiding,
-  IsVehicleClosed,
-  IsVehiclePaused,
-  ridePaused,
-  vehicleOpened,
-} from '../foundation/rideStore';
+import { GetCurOrderId, IsCurrentRiding, IsVehiclePaused, ridePaused, vehicleOpened } from '../foundation/rideStore';
 import { GetLocalCacheValue, GetLocalStorageValue } from '../foundation/stored/records';
 import { isValidLocation, isValidString, Sprintf } from '../foundation/values';
 import { APP_TEXT } from '../foundation/words/texts';
@@ -64,13 +57,9 @@ function begin(operation: 'PAUSE_RIDING' | 'RESUME_RIDING'): void {
 /** A lock that nobody has confirmed is the service's to tell of: it may be on, and costs money then. */
 async function followLost(
   operation: 'PAUSE_RIDING' | 'RESUME_RIDING',
-  { since, done = () => {} }: { since: number; done?: () => void },
+  { since, done }: { since: number; done: () => void },
 ): Promise<void> {
-  const isDone = () => {
-    if (operation === 'PAUSE_RIDING') return IsVehiclePaused();
-    // The service cannot tell of a vehicle that it has never locked.
-    return !IsVehiclePaused() && !IsVehicleClosed();
-  };
+  const isDone = () => IsVehiclePaused() === (operation === 'PAUSE_RIDING');
   const end = (fate: 'done' | 'not done' | 'unclear') => {
     isUnclear = fate === 'unclear';
     if (fate === 'done') done();
@@ -148,8 +137,10 @@ export async function ProcessResumeRiding(): Promise<void> {
   if (outcome.kind === 'done') {
     vehicleOpened();
     SetPauseMode();
-  } else if (outcome.kind === 'refused') showError(failureText(outcome.failure));
-  else await followLost('RESUME_RIDING', { since });
+  } else if (outcome.kind === 'unclear' && IsVehiclePaused())
+    await followLost('RESUME_RIDING', { since, done: vehicleOpened });
+  // Of a vehicle that the phone has left locked the service cannot tell, but the rider sees it and can try again.
+  else showError(failureText(outcome.failure));
   FinishOperation();
   followRefusal(outcome);
 }

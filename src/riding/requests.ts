@@ -1,9 +1,12 @@
 /** The order in which changes of the ride and questions about it go out. */
+import { VEHICLE_TIMEOUT } from '../api/define';
 import { reasonOf, type Outcome } from '../api/outcome';
+import { GetLocalStorageValue, SetLocalStorageValue } from '../foundation/stored/records';
 
 let changes = 0;
 let running = 0;
 let underWay: Promise<unknown> = Promise.resolve();
+let lastChange: number | undefined;
 
 /**
  * Runs the part of a start, pause, resume or end that locks and sends. Nothing in it may ask for the current ride, since
@@ -12,6 +15,8 @@ let underWay: Promise<unknown> = Promise.resolve();
 export function changeRide<Result>(work: () => Promise<Result>): Promise<Result> {
   changes += 1;
   running += 1;
+  lastChange = Date.now();
+  void SetLocalStorageValue('RIDE_CHANGED', lastChange);
   const done = work().finally(() => {
     changes += 1;
     running -= 1;
@@ -21,6 +26,12 @@ export function changeRide<Result>(work: () => Promise<Result>): Promise<Result>
 }
 
 export const isRideChanging = (): boolean => running > 0;
+
+/** Until then the service may still be at work on what the app had sent before it was closed. */
+export function earlierRunOpenUntil(): number {
+  const changed = GetLocalStorageValue<number>('RIDE_CHANGED') ?? 0;
+  return changed === lastChange ? 0 : changed + VEHICLE_TIMEOUT;
+}
 
 /** Says later whether another change has begun since: what became of the one before it then no longer matters. */
 export function untilNextChange(): () => boolean {

@@ -28,7 +28,7 @@ import { RunPushScript } from '../script/engine/deepLinkScripts';
 import { SetBleConnectionInfo } from './credentials';
 import { isEndAsked } from './pendingEnd';
 import { SendParkingPhotos } from './photo/parkingPhotos';
-import { askBetweenChanges, untilNextChange } from './requests';
+import { askBetweenChanges, earlierRunOpenUntil, untilNextChange } from './requests';
 import { endedUnseen } from './rideOver';
 import { SetRidingMode, takeLockState } from './ridingMode';
 import { IsScannerShown } from './scannerStore';
@@ -144,12 +144,13 @@ const askUntilAnswered = async () => {
 
 let isAskedOn = false;
 
-/** Asks the service and follows what it says. Where nobody answers, it is asked on behind the rider's back. */
+/** Asks the service and follows what it says. Where that may not be the last word, it is asked on behind the rider's back. */
 export async function AskForRide(): Promise<Standing> {
   const standing = await askOnce();
-  if (standing === 'unanswered' && IsLoggedIn() && !isAskedOn) {
+  const openUntil = earlierRunOpenUntil();
+  if ((standing === 'unanswered' || Date.now() < openUntil) && IsLoggedIn() && !isAskedOn) {
     isAskedOn = true;
-    void findOut({ ask: askUntilAnswered, isDone: () => true, isAsked: true }).finally(() => {
+    void findOut({ ask: askUntilAnswered, isDone: () => false, openUntil, isAsked: true }).finally(() => {
       isAskedOn = false;
     });
   }
