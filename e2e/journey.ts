@@ -158,6 +158,7 @@ export async function received(page: Page, site: Site, name: string): Promise<Re
 
 /** Fills in the Korean licence form, which begins in its first field. */
 export async function fillLicence(page: Page) {
+  await expect(page.locator('input:focus')).toBeVisible();
   await page.keyboard.type('홍길동');
   await page.keyboard.press('Enter');
   await page.keyboard.type('19900101');
