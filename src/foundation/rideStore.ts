@@ -60,6 +60,9 @@ function forgetPausedLocation(): void {
 
 let isOpening = false;
 
+/** A rider has one ride at a time. The older ones are of rides that have ended. */
+const MOST_CLOSED = 5;
+
 const closedVehicles = (): string[] => GetLocalStorageValue('CLOSED_VEHICLES') ?? [];
 const ridden = () => GetLocalCacheValue<string>('curVehicleNumber') ?? '';
 
@@ -70,7 +73,7 @@ export const IsVehicleClosed = (): boolean => isRiding && !isOpening && closedVe
 export function vehicleClosed(number = ridden(), opens = false): void {
   isOpening = opens;
   const known = closedVehicles();
-  if (!known.includes(number)) void SetLocalStorageValue('CLOSED_VEHICLES', [...known, number]);
+  if (!known.includes(number)) void SetLocalStorageValue('CLOSED_VEHICLES', [...known, number].slice(-MOST_CLOSED));
 }
 
 export function vehicleOpened(): void {

@@ -110,12 +110,12 @@ export async function findReceipt(order: number): Promise<EndedOrder | undefined
 /** A ride is billed before the history has it. */
 const LONGEST_BILLING = 60_000;
 
-let isAwaited = false;
+let awaited: number | undefined;
 
 /** Goes on asking for a receipt that could not be had at once, then asks for the photo and shows it as always. */
 export async function awaitReceipt(order: number): Promise<void> {
-  if (isAwaited) return;
-  isAwaited = true;
+  if (awaited === order) return;
+  awaited = order;
   const found = await findOut({
     ask: () => askHistory(order),
     isDone: ({ ride }) => ride !== undefined,
@@ -123,7 +123,7 @@ export async function awaitReceipt(order: number): Promise<void> {
     // The ride goes on, or its end was answered after all.
     isWanted: () => pendingEnd().asked === order && GetCurOrderId() !== order,
   });
-  isAwaited = false;
+  if (awaited === order) awaited = undefined;
   if (!found) return;
   if (!found.fact.ride) {
     await forgetEnd(order);

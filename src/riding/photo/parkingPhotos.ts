@@ -4,6 +4,7 @@
  */
 import type { Answers } from '../../api/answers';
 import { findOut } from '../../api/findOut';
+import { outcomeOf } from '../../api/outcome';
 import { ADD_PARKING } from '../../api/ridingRequests';
 import { GetCurOrderId, type RidingOrder } from '../../foundation/rideStore';
 import { Sleep } from '../../foundation/timing';
@@ -12,7 +13,6 @@ import { isRecord, isValidNumber, isValidString, parseJson, type Location } from
 import { background } from '../../platform/background';
 import { keptPictures } from '../../platform/keptPictures';
 import { storage } from '../../platform/storage';
-import { outcomeOf } from '../../api/outcome';
 import { pendingEnd, photoArrived, riderOfEnd } from '../pendingEnd';
 import { GetCurrentRidingLocation } from '../routeTrace';
 
