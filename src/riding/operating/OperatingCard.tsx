@@ -28,7 +28,7 @@ import { PauseOverlay } from './PauseOverlay';
 import { WillChangeSpeedMode } from './speedMode';
 
 type Props = { locationItem: LocationItem; popupLeftButton?: { title?: string } };
-type State = { isPaused: boolean; isClosed: boolean; coupons?: AnyRecord };
+type State = { isPaused: boolean; coupons?: AnyRecord };
 
 const SHEET_RESTS = 250;
 
@@ -38,7 +38,7 @@ const { GREY, WHITE } = APP_COLOR.KIVOTER;
 export class OperatingCard extends SafeMountComponent<Props, State> {
   static componentName = 'OperatingCard';
 
-  state: State = { isPaused: IsVehiclePaused(), isClosed: IsVehicleClosed() };
+  state: State = { isPaused: IsVehiclePaused() };
   private readonly buttonHeight = 60 + GetItemCardButtonTopPadding();
 
   didMount = (): (() => void) => {
@@ -63,9 +63,9 @@ export class OperatingCard extends SafeMountComponent<Props, State> {
 
   private setPaused = (paused: boolean): void => {
     const isPaused = paused === true;
-    const isClosed = IsVehicleClosed();
     const hasChanged = isPaused !== this.state.isPaused;
-    if (hasChanged || isClosed !== this.state.isClosed) this.setState({ isPaused, isClosed });
+    // Also unchanged: the phone may have left the vehicle locked, or the service have opened it.
+    this.setState({ isPaused });
     if (hasChanged) ExcuteAppFunction('UpdatePausedLocationMarker');
   };
 
@@ -95,7 +95,7 @@ export class OperatingCard extends SafeMountComponent<Props, State> {
   };
 
   private pauseButton(props: AnyRecord): AnyRecord {
-    const isLocked = this.state.isPaused || this.state.isClosed;
+    const isLocked = this.state.isPaused || IsVehicleClosed();
     const { title } = this.props.popupLeftButton ?? {};
     return {
       ...props,
