@@ -91,7 +91,8 @@ test('a ride whose login has ended stays, and its end leads over the login', asy
   await endButton(page).click();
   await page.getByText('+1').click();
   await page.getByText('Korea').first().click();
-  await page.getByRole('textbox').first().fill('01012345678');
+  // By its name: while the list of countries closes, its search is the only field.
+  await page.getByRole('textbox', { name: 'Phone Number' }).fill('01012345678');
   await page.getByRole('button', { name: 'OK' }).click();
   await page.getByRole('button', { name: 'Take Photo' }).waitFor({ timeout: 30_000 });
   expect(await count(page, site, 'START_RIDING')).toBe(1);
