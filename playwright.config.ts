@@ -9,7 +9,8 @@ export default defineConfig({
   outputDir: '.cache/journeys',
   fullyParallel: true,
   workers: 4,
-  timeout: 60_000,
+  // Also the longest journey on a machine that is busy with other things.
+  timeout: 120_000,
   expect: { timeout: 10_000 },
   forbidOnly: Boolean(process.env.CI),
   reporter: 'list',

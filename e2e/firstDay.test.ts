@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect, press, test, tester } from './journey';
+import { closeRidingGuide, expect, press, test, tester } from './journey';
 
 // Recording the moving picture of the camera would take longer than the whole day.
 test.use({ locale: 'ko-KR', trace: 'off' });
@@ -51,12 +51,8 @@ async function rent(page: Page) {
   await page.getByText('번호 입력하기').click();
   await type(page, '키보 번호 입력', '123456');
   await press(button(page, '다음에 등록하기'), page.getByText('최대속도 17 Km/h'));
-  const guide = page.getByText('나에게 맞는');
-  await press(button(page, '확인'), guide);
-  await expect(async () => {
-    await button(page, '닫기').last().click({ timeout: 1000 });
-    await expect(guide).toBeHidden({ timeout: 1000 });
-  }).toPass();
+  await press(button(page, '확인'), page.getByText('나에게 맞는'));
+  await closeRidingGuide(page, '닫기');
   await press(page.getByText('일반', { exact: true }), page.getByText('₩300'));
   await press(button(page, '탑승하기'), button(page, '반납하기'));
 }
@@ -97,11 +93,9 @@ test('a new rider signs up on the way to the first ride, pays what the receipt s
   await press(page.getByText('이용내역에서 선택하기'), page.getByText('₩2,350'));
   await press(page.getByText('₩2,350'), page.getByText('123456'));
   await page.getByText('브레이크').click();
-  await expect(async () => {
-    const opened = page.waitForEvent('filechooser', { timeout: 2000 });
-    const [chooser] = await Promise.all([opened, button(page, '사진 찍기').click({ timeout: 2000 })]);
-    await chooser.setFiles('src/res/app/icon.png');
-  }).toPass();
+  const chooser = page.waitForEvent('filechooser');
+  await button(page, '사진 찍기').click();
+  await (await chooser).setFiles('src/res/app/icon.png');
   await press(button(page, '제출하기'), page.getByText('고장 신고가 접수됐어요'));
 
   await tester(page, site, 'clock', { add: 12 * 60 * 60 });

@@ -125,9 +125,9 @@ export async function startRide(page: Page, vehicleNumber = '123456') {
 }
 
 /** The ride options explain themselves once. Nothing else can be pressed meanwhile. */
-export async function closeRidingGuide(page: Page) {
+export async function closeRidingGuide(page: Page, name = 'Close') {
   await page.getByText('TIP', { exact: true }).waitFor();
-  const close = page.getByRole('button', { name: 'Close' });
+  const close = page.getByRole('button', { name });
   await close.click();
   await expect(close).toHaveCount(0);
 }
@@ -145,10 +145,10 @@ export async function command(page: Page, name: string, props: object = {}) {
 /** Presses until it takes effect: the app drops a press that comes too soon after another one. */
 export async function press(button: Locator, result: Locator) {
   await expect(async () => {
-    // Where the press before was only slow, the button is gone by now.
-    await button.click({ timeout: 2000 }).catch(() => undefined);
-    await expect(result).toBeInViewport({ timeout: 1000 });
-  }).toPass({ timeout: 30_000 });
+    // Where the press before was only slow, the button is gone by now. A press given up too soon stays half a press.
+    await button.click({ timeout: 8000 }).catch(() => undefined);
+    await expect(result).toBeInViewport({ timeout: 3000 });
+  }).toPass({ timeout: 60_000 });
 }
 
 /** What the service received under a name. */

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect, press, test, tester } from './journey';
+import { closeRidingGuide, expect, press, test, tester } from './journey';
 
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).last();
 const words = (page: Page, text: string) => page.getByText(text, { exact: true }).last();
@@ -8,19 +8,6 @@ const code = (page: Page, name: string) => page.getByRole('button', { name }).la
 /** Everything that a page says, also below its edge, in the visitor's own language. */
 async function expectNoKorean(page: Page) {
   expect(await page.evaluate(() => document.body.innerText)).not.toMatch(/[가-힣]/);
-}
-
-/** The guide over the first ride's options speaks Korean everywhere. */
-async function closeGuide(page: Page) {
-  const guide = page.getByText('나에게 맞는');
-  await expect(guide).toBeInViewport({ timeout: 20_000 });
-  await expect(async () => {
-    // A press that was only slow has closed it by now.
-    await button(page, 'Close')
-      .click({ timeout: 2000 })
-      .catch(() => undefined);
-    await expect(guide).toBeHidden({ timeout: 1000 });
-  }).toPass();
 }
 
 const VISITORS = [
@@ -114,7 +101,7 @@ for (const { place, use, mobile, vehicle, asksForIdentity, hasGuide, fares, tota
       await page.keyboard.type(vehicle);
       await expect(button(page, says.start)).toBeInViewport({ timeout: 30_000 });
       for (const fare of fares) await expect(words(page, fare)).toBeInViewport();
-      if (hasGuide) await closeGuide(page);
+      if (hasGuide) await closeRidingGuide(page);
       await press(button(page, says.start), button(page, says.end));
       await tester(page, site, 'clock', { add: 61 });
       await press(button(page, says.end), button(page, says.photo));
