@@ -53,6 +53,8 @@ let dynamicValues: () => RestParams | undefined = () => undefined;
 let tokenValues: TokenValues = {};
 /** Another one after each login and logout; also "nobody" has one. */
 let loginNumber = 0;
+/** Stop those who wait for an answer under the current login. */
+const waiting = new Set<() => void>();
 let checkResponse: (answer: StampedAnswer) => ResponseCheckResult = ({ data }) => ({
   data,
   success: data?.resCode === 0,
@@ -76,6 +78,7 @@ export function SetRestTokenValue(values: TokenValues): void {
     // What is under way belongs to the login that sent it; the next rider's requests must not join it.
     ResetPostedEndPoint();
     loginNumber += 1;
+    for (const stop of Array.from(waiting)) stop();
   }
   tokenValues = values;
 }
@@ -222,6 +225,14 @@ function transfer(address: string, init: RequestInit, timeout: number): Promise<
   });
 }
 
+/** An answer that nobody will get any more must not keep a rider waiting who has to log in again. */
+function whileLoggedIn<Answer>(answer: Promise<Answer>): Promise<Answer> {
+  return new Promise((resolve, reject) => {
+    waiting.add(reject);
+    void answer.then(resolve, reject).finally(() => waiting.delete(reject));
+  });
+}
+
 type Method = 'GET' | 'DELETE' | 'POST' | 'PUT' | 'PATCH';
 
 const JSON_TYPE = { 'Content-Type': 'application/json; charset=UTF-8' };
@@ -279,7 +290,7 @@ async function send(method: Method, options: RestRequestOptions): Promise<Respon
 
   let answer: Transfer;
   try {
-    answer = await sending.answer;
+    answer = await (useToken ? whileLoggedIn(sending.answer) : sending.answer);
   } catch (error) {
     if (isOfAnotherLogin()) return tellLoginEnded(functionName, failed);
     await fail(error);

@@ -3,6 +3,7 @@
  * question that was lost as well for a "no".
  */
 import { withinTime } from '../foundation/timing';
+import { OnRiderLeft } from '../foundation/user/login';
 import { GetUserId } from '../foundation/user/store';
 import { appState } from '../platform/appState';
 import { network } from '../platform/network';
@@ -31,6 +32,12 @@ export interface Found<Fact> {
   fact: Fact;
 }
 
+const waiting = new Set<() => void>();
+// Nobody answers him any more, and his buttons must not wait for it.
+OnRiderLeft(() => {
+  for (const end of Array.from(waiting)) end();
+});
+
 /**
  * After the pause; at once when the network is back or the rider returns to the app. Nobody asks while he is away or without
  * a network, where each question would only tell him so again.
@@ -38,11 +45,14 @@ export interface Found<Fact> {
 function nextOccasion(pause: number): Promise<void> {
   return new Promise((resolve) => {
     let isConnected = true;
-    const ask = () => {
-      if (appState.current() === 'background' || !isConnected) return;
+    const end = () => {
       clearTimeout(timer);
+      waiting.delete(end);
       for (const stop of stops) stop();
       resolve();
+    };
+    const ask = () => {
+      if (appState.current() !== 'background' && isConnected) end();
     };
     const timer = setTimeout(ask, pause);
     const stops = [
@@ -54,6 +64,7 @@ function nextOccasion(pause: number): Promise<void> {
         if (isBack) ask();
       }),
     ];
+    waiting.add(end);
   });
 }
 

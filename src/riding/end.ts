@@ -22,7 +22,7 @@ import { linkFor, stepLog } from './linkSettings';
 import { IsSurelyLocked, ResumeRiding } from './pause';
 import { endAsked, type EndedOrder } from './pendingEnd';
 import { changeRide, saysOver } from './requests';
-import { AskForRide, fateOf } from './restore';
+import { AskForRide, fateOf, unclearText } from './restore';
 import { rideOver } from './rideOver';
 import { Resume, StartOperation } from './ridingMode';
 import { FlushRidingRoute } from './routeTrace';
@@ -89,8 +89,12 @@ export async function endFailed({ order, outcome, isLocked, since }: End, goesOn
   const fate = await fateOf({ since, isDone, later: (isOver) => isOver || hasFailed() });
   if (fate === 'done') return;
   Resume();
-  if (fate === 'unclear') ShowToast({ message: APP_TEXT('RIDING', 'UNCLEAR', 'END_RIDING') });
-  else hasFailed();
+  if (fate === 'not done') {
+    hasFailed();
+    return;
+  }
+  const message = unclearText('END_RIDING');
+  if (message) ShowToast({ message });
 }
 
 // The usual way: lock, end, photo

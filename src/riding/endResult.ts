@@ -1,5 +1,6 @@
 /** What follows the end of a ride: the photo of the parked vehicle, the receipt, and a map that shows the rider again. */
 import { HideIndicator } from '../../OvRNLibrary/src/common/overlays/indicator';
+import { ShowToast } from '../../OvRNLibrary/src/common/overlays/toast';
 import type { Page, Ride } from '../api/answers';
 import { findOut } from '../api/findOut';
 import { answerOf } from '../api/outcome';
@@ -132,8 +133,13 @@ export async function awaitReceipt(order: number): Promise<void> {
   if (await hasParkingPhoto(order)) SetLocalCacheValue('UploadedParkingPhoto', true);
   await endAnswered(found.fact.ride);
   while (IsProcessingOperation()) await Sleep(1000);
-  // Else it waits for the next return to the app.
-  if (!IsCurrentRiding()) FinishEndRidingProcess();
+  if (!IsCurrentRiding()) {
+    FinishEndRidingProcess();
+    return;
+  }
+  // Who is on his next ride has left that vehicle, and nothing may come between him and the buttons of this one.
+  await forgetEnd(order);
+  ShowToast({ message: APP_TEXT('RIDING', 'MESSAGE', 'RECEIPT_IN_HISTORY') });
 }
 
 /**

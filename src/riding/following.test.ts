@@ -1,7 +1,7 @@
 import type { Fault } from '../../service/world';
 import { ExcuteAppFunction, SetAppFunction } from '../foundation/appFunctions';
 import { DEFAULT_INITIALIZE_POINT, IsInitialize, SetInitializePoint, SetInitializePoints } from '../foundation/points';
-import { GetCurOrderId, IsCurrentRiding, operationEnded } from '../foundation/rideStore';
+import { GetCurOrderId, IsCurrentRiding, IsProcessingOperation, operationEnded } from '../foundation/rideStore';
 import { SetLocalCacheValue, SetLocalStorageValue } from '../foundation/stored/records';
 import { Sleep } from '../foundation/timing';
 import { SetUserInfo } from '../foundation/user/login';
@@ -187,6 +187,17 @@ test('a receipt that comes while the rider tries to start again shows once he co
   expect([before, asked.mock.calls.length]).toEqual([0, 1]);
 });
 
+test('a receipt that comes during the next ride keeps out of its way', async () => {
+  await startRide();
+  fault('END_RIDING', { drop: 'after' });
+  fault('GET_MY_RIDING_LIST', { drop: 'before', times: 4 });
+  await command('EndRiding');
+  await startRide('100001');
+  told();
+  await pass(20_000);
+  expect([told(), pendingEnd().order]).toEqual([['The receipt of your last ride\nis in Ride History'], undefined]);
+});
+
 test('an end whose answer was lost is known after a restart', async () => {
   await startRide();
   fault('END_RIDING', { drop: 'after' });
@@ -234,6 +245,21 @@ test('a ride goes on without a login, and its buttons ask for one', async () => 
   await answer('DoOperation');
   expect([IsCurrentRiding(), serviceRide()]).toEqual([false, undefined]);
 });
+
+test.each(['delay', 'late'])(
+  'a login that ends during a start (%s) frees the app at once; the next one finds the ride',
+  async (how) => {
+    fault('START_RIDING', how === 'late' ? { drop: 'late', delay: 8000 } : { delay: 30_000 });
+    await startRide('123456', 1000);
+    const isBusy = IsProcessingOperation();
+    await Promise.all([SetUserInfo(null, null), pass(1000)]);
+    expect([isBusy, IsProcessingOperation(), told()]).toEqual([true, false, []]);
+    await logIn();
+    await askForRide();
+    await pass(15_000);
+    expect(standing()).toEqual({ app: 'RIDING', service: 'RIDING' });
+  },
+);
 
 test('an answer that tells nothing of a ride changes nothing', async () => {
   await startRide();

@@ -14,7 +14,7 @@ import { GetScript } from '../script/engine/scripts';
 import { askRider, offerAnswers, pausePrice } from './confirm';
 import { GetBleConnectionInfo } from './credentials';
 import { changeRide } from './requests';
-import { AskForRide, fateOf } from './restore';
+import { AskForRide, fateOf, unclearText } from './restore';
 import { FinishOperation, SetPauseMode, StartOperation } from './ridingMode';
 import { FlushRidingRoute, GetCurrentRidingLocation } from './routeTrace';
 import { vehicleLink } from './vehicleLink';
@@ -63,7 +63,9 @@ async function followLost(
   const end = (fate: 'done' | 'not done' | 'unclear') => {
     isUnclear = fate === 'unclear';
     if (fate === 'done') done();
-    else if (IsCurrentRiding()) showError(APP_TEXT('RIDING', fate === 'unclear' ? 'UNCLEAR' : 'NOT_DONE', operation));
+    else if (IsCurrentRiding()) {
+      showError(fate === 'unclear' ? unclearText(operation) : APP_TEXT('RIDING', 'NOT_DONE', operation));
+    }
   };
   end(await fateOf({ since, isDone, later: (isSo) => end(isSo ? 'done' : 'not done') }));
 }

@@ -19,6 +19,7 @@ import {
   IsProcessingOperation,
   rideEnded,
   rideUnknown,
+  type RidingOperation,
 } from '../foundation/rideStore';
 import { GetUserId, IsLoggedIn } from '../foundation/user/store';
 import { asText, GenerateOTP, isValidObject } from '../foundation/values';
@@ -178,6 +179,10 @@ export async function fateOf({ since, isDone, later }: LostChange): Promise<'don
   if (!known) return 'unclear';
   return known.isDone ? 'done' : 'not done';
 }
+
+/** Without a login nobody is asked, and the rider has just read that he needs one. */
+export const unclearText = (operation: RidingOperation): string | undefined =>
+  IsLoggedIn() ? APP_TEXT('RIDING', 'UNCLEAR', operation) : undefined;
 
 /** The same for the start of the app and each return to it, which wait for the answer. */
 export async function GetCurrentRiding(onFinished?: unknown): Promise<void> {

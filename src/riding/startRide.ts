@@ -26,7 +26,7 @@ import { StartTraceLocation } from '../map/tracking';
 import { linkFor, stepLog } from './linkSettings';
 import { ResumeRiding } from './pause';
 import { changeRide } from './requests';
-import { AskForRide, fateOf } from './restore';
+import { AskForRide, fateOf, unclearText } from './restore';
 import { FinishOperation, SetRidingMode, StartOperation } from './ridingMode';
 import { InitTraceLocation } from './routeTrace';
 import { vehicleLink } from './vehicleLink';
@@ -170,14 +170,14 @@ async function start(vehicle: LocationItem, scanType: string, tell: Tell): Promi
       FinishOperation();
       return;
     }
-    message = APP_TEXT('RIDING', fate === 'unclear' ? 'UNCLEAR' : 'NOT_DONE', 'START_RIDING');
+    message = fate === 'unclear' ? unclearText('START_RIDING') : APP_TEXT('RIDING', 'NOT_DONE', 'START_RIDING');
   } else message = failureText(outcome.failure);
   // A ride that comes up later, or that an earlier start had begun, needs it unlocked.
   if (isLinked) vehicleClosed(vehicle.scooter_number);
   void vehicleLink.disconnect();
   tell(outcome.failure);
   await Sleep(MESSAGE_AFTER);
-  say(message);
+  if (message) say(message);
   FinishOperation();
   // An app that began without a connection may not know that the rider has a ride.
   if (outcome.kind === 'refused') void AskForRide();

@@ -263,6 +263,11 @@ export const RIDING = {
       'Your ride goes on\nLog in to lock or end it',
       'การขับขี่ยังดำเนินอยู่\nเข้าสู่ระบบเพื่อล็อกหรือคืนรถ',
     ),
+    RECEIPT_IN_HISTORY: t(
+      '지난 이용의 영수증은\n이용내역에서 볼 수 있어요',
+      'The receipt of your last ride\nis in Ride History',
+      'ใบเสร็จของการขับขี่ครั้งก่อน\nอยู่ในประวัติการขับขี่',
+    ),
     GUIDE_PARKING_PHOTO: t(
       '네모 안에 키보가 들어오도록 찍어 주세요',
       'Please take a photo of the vehicle inside the square',
