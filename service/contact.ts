@@ -47,12 +47,13 @@ export const customerCentre = (place: Where, isLoggedIn: boolean): Sheet => ({
   ].join(''),
 });
 
-const CHAT_STYLE = `<style>main{display:flex;flex-direction:column;min-height:100vh;min-height:100dvh;padding-top:16px;padding-bottom:0}
+/** The ground is that of the app's screen around it. */
+const CHAT_STYLE = `<style>body,form{background:#E5E8F2}main{display:flex;flex-direction:column;min-height:100vh;min-height:100dvh;padding-top:16px;padding-bottom:0}
 #talk{flex:1;display:flex;flex-direction:column;align-items:flex-start;gap:8px;padding-bottom:16px}
-#talk p{max-width:82%;margin:0;padding:11px 14px;border-radius:4px 16px 16px;background:#F1F3F4;white-space:pre-line}
+#talk p{max-width:82%;margin:0;padding:11px 14px;border-radius:4px 16px 16px;background:#fff;white-space:pre-line}
 #talk .mine{align-self:flex-end;border-radius:16px 4px 16px 16px;background:#0CB950;color:#fff}
 #talk button{padding:9px 14px;border:1px solid #0CB950;border-radius:20px;background:#fff;color:#00A843}
-form{position:sticky;bottom:0;display:flex;gap:8px;padding:10px 0 14px;background:#fff}
+form{position:sticky;bottom:0;display:flex;gap:8px;padding:10px 0 14px}
 form .main{flex:none;width:auto;margin:0;padding:0 18px}</style>`;
 
 /** The questions answer themselves. What a rider types gets an honest word on when somebody reads it. */

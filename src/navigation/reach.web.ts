@@ -2,23 +2,30 @@ import { FocusInto, HoldFocus, ReturnFocus } from '../../OvRNLibrary/src/common/
 
 const APP_NAME = document.title;
 
-/** The page on top, for as long as nothing in it tells its name: its code or its data may still be on their way. */
-let nameless: HTMLElement | undefined;
+/** The page on top, and what in it tells its name: its code or its data may still be on their way, and may go again. */
+let entered: HTMLElement | undefined;
+let name: Element | undefined;
 let named = 0;
+
+/** What only screen readers pass over may be the private letter of an icon, and a button tells what it does. */
+const NAMELESS =
+  '[aria-hidden=true], button, a, [role=button], [role=link], [role=checkbox], [role=radio], [role=switch]';
+/** A popup without a title is called by its first words, or by what it shows. */
+const FIRST_OF_POPUP = '[dir=auto], img[alt]:not([alt=""]), [role=img][aria-label], [role=region][aria-label]';
 
 /** Screen readers say the name of what they enter, and the browser shows that of a whole page. */
 function nameThePage(): void {
-  if (!nameless) return;
-  const isPopup = nameless.role === 'dialog';
-  // A hidden text names nothing: it may be the private letter of an icon.
-  const spoken = (texts: string) =>
-    [...nameless!.querySelectorAll(texts)].find((text) => text.textContent && !text.closest('[aria-hidden=true]'));
-  const name = spoken('[role=heading], h1, h2') ?? (isPopup && spoken('[dir=auto]'));
+  if (!entered?.isConnected || name?.isConnected) return;
+  const isPopup = entered.role === 'dialog';
+  const spoken = (names: string) =>
+    [...entered!.querySelectorAll(names)].find(
+      (each) => (each.textContent || each.matches('[alt], [aria-label]')) && !each.closest(NAMELESS),
+    );
+  name = spoken('[role=heading], h1, h2') ?? (isPopup ? spoken(FIRST_OF_POPUP) : undefined);
   if (!name) return;
   name.id ||= `page-name-${++named}`;
-  nameless.setAttribute('aria-labelledby', name.id);
+  entered.setAttribute('aria-labelledby', name.id);
   if (!isPopup) document.title = `${name.textContent} – ${APP_NAME}`;
-  nameless = undefined;
 }
 
 /**
@@ -53,7 +60,8 @@ export function enterPage(view: unknown): void {
   if (!page) return;
   if (page.role !== 'dialog') document.title = APP_NAME;
   // Its name may have changed, too.
-  nameless = page;
+  entered = page;
+  name = undefined;
   nameThePage();
   FocusInto(page);
 }

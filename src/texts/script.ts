@@ -192,6 +192,11 @@ export const REQUEST_ALL_PERMISSIONS = {
         `${IMAGE_HOST}/default/en/permissions_ble.png`,
         `${IMAGE_HOST}/default/th/permissions_ble.png`,
       ),
+      spoken: t(
+        '키보에 필요한 권한: 위치, 카메라, 블루투스, 저장공간',
+        'Kivo needs a few permissions: location, camera, Bluetooth and memory',
+        'Kivo ขอสิทธิ์เข้าถึงตำแหน่ง กล้อง บลูทูธ และหน่วยความจำ',
+      ),
     },
   },
 };

@@ -318,7 +318,8 @@ export class QRCodeScanner extends SafeMountComponent<QRCodeScannerProps, State>
             successed: (vehicle) => {
               haptics.vibrate();
               close?.();
-              this.found(vehicle, 'number');
+              // What follows may be a question, behind which this page would be seen to vanish.
+              onSet('RELEASE_PIN_INPUT_VIEW', () => !this.isGone && this.found(vehicle, 'number'));
             },
             failed: () => {
               isAsking = false;
@@ -376,24 +377,26 @@ export class QRCodeScanner extends SafeMountComponent<QRCodeScannerProps, State>
             style={StyleSheet.absoluteFill}
           />
         )}
-        <QRScannerMask
-          style={StyleSheet.absoluteFill}
-          showDummyQRCode
-          autoAnimation={false}
-          animationStyle={settings.animationStyle}
-          maskStyle={{
-            maskLeft: Math.floor((width - side) / 2),
-            maskTop: top,
-            maskWidth: side,
-            maskHeight: side,
-            roundRadius: 0.023 * width,
-            fillColor: fillColor ?? `${APP_COLOR.KIVOTER.GREY[1200]}E0`,
-          }}
-          imageInfo={{
-            source: settings.imageInfo?.source ?? APP_IMAGES.QRSCAN_CAMERA_BACKGROUND,
-            style: { width: pictureSize, height: pictureSize, opacity: 0.7, ...settings.imageInfo?.style },
-          }}
-        />
+        <View role="img" aria-label={APP_TEXT('RIDING', 'MESSAGE', 'SCAN_QRCODE')} style={styles.mask}>
+          <QRScannerMask
+            style={StyleSheet.absoluteFill}
+            showDummyQRCode
+            autoAnimation={false}
+            animationStyle={settings.animationStyle}
+            maskStyle={{
+              maskLeft: Math.floor((width - side) / 2),
+              maskTop: top,
+              maskWidth: side,
+              maskHeight: side,
+              roundRadius: 0.023 * width,
+              fillColor: fillColor ?? `${APP_COLOR.KIVOTER.GREY[1200]}E0`,
+            }}
+            imageInfo={{
+              source: settings.imageInfo?.source ?? APP_IMAGES.QRSCAN_CAMERA_BACKGROUND,
+              style: { width: pictureSize, height: pictureSize, opacity: 0.7, ...settings.imageInfo?.style },
+            }}
+          />
+        </View>
         <ScannerBanner
           reactivateScanner={this.reactivateScanner}
           style={[styles.banner, { top: statusBar, height: Math.max(0, top - statusBar) }]}
@@ -426,6 +429,7 @@ export class QRCodeScanner extends SafeMountComponent<QRCodeScannerProps, State>
 
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: '#000000', ...clipped },
+  mask: { ...absoluteFillObject, pointerEvents: 'none' },
   banner: { position: 'absolute', left: 8, right: 8 },
   sheet: { ...absoluteFillObject, pointerEvents: 'box-none' },
   buttons: { position: 'absolute', left: 0, right: 0, flexDirection: 'row', justifyContent: 'center' },

@@ -85,6 +85,9 @@ test('the news of one rider go with the login, those for everybody stay, and an 
   answer({ notifications: { announcements: [{ id: 3 }] } });
   await SetUserInfo();
   expect(seen()).toEqual([1, undefined, {}]);
+  // A picture that goes and comes back moves the home's buttons twice.
+  await SetUserInfo(19, 'from here');
+  expect(seen()).toEqual([1, undefined, {}]);
 });
 
 test('news from before the end of a ride do not take its free unlock away', async () => {

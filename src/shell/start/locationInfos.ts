@@ -54,27 +54,33 @@ function spread(infos: Partial<LocationInfos>): void {
   const banners = marked(notifications?.banners, 'banners');
   SetLocalCacheValue('BANNERS_COUNT', banners.length);
   whenDrawn('banners', () => ({ nextProps: { banners } }));
+  showAnnouncements(notifications?.announcements);
   spreadOwn(infos);
 }
 
-/** What only this rider is told. Without anything it takes back what the last one was. */
-function spreadOwn({ transfer_info, notifications }: Partial<LocationInfos>): void {
-  const { announcements, bells } = notifications ?? {};
-  ExcuteAppFunction('SetTransferInfo', transfer_info);
-
+function showAnnouncements(announcements?: LocationInfos['notifications']['announcements']): void {
   const nextDatas = marked(announcements, 'announcements');
   whenDrawn('announcements', () => {
     SetLocalCacheValue('ANNOUNCEMENTS_COUNT', nextDatas.length);
     return { nextDatas };
   });
+}
 
-  SetLocalCacheValue('BellNotificationCount', bells?.count);
+/** What only this rider is told. Without anything it takes back what the last one was. */
+function spreadOwn({ transfer_info, notifications }: Partial<LocationInfos>): void {
+  ExcuteAppFunction('SetTransferInfo', transfer_info);
+  SetLocalCacheValue('BellNotificationCount', notifications?.bells?.count);
   ForceUpdateItemPresenterReference({ itemKey: 'BellNotificationCount', componentName: 'BellNotificationButton' });
 }
+
+/** Announcements from before a login are for everybody, and moving them away would move the home's buttons. */
+let areForRider = false;
 
 /** For the end of a login. The home stays without a rider, and some news are for everybody. */
 export function ForgetOwnNews(): void {
   spreadOwn({});
+  if (areForRider) showAnnouncements();
+  areForRider = false;
   if (!IsLoggedIn()) ExcuteAppFunction('LoadAllNotifications');
 }
 
@@ -105,6 +111,7 @@ export class MainAPIExtention extends ClassExtention {
           successed: (infos) => {
             if (isOutdated()) return;
             isLoaded = true;
+            areForRider = IsLoggedIn();
             spread(infos ?? {});
           },
         });

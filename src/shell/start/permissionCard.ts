@@ -1,10 +1,18 @@
+import { Image } from 'expo-image';
 import { HideIndicator } from '../../../OvRNLibrary/src/common/overlays/indicator';
 import { awayFromApp } from '../../foundation/appState';
 import { ExcuteFunction } from '../../foundation/extension';
 import { APP_IMAGES } from '../../foundation/looks/images';
 import { GetLocalCacheValue, SetLocalCacheValue } from '../../foundation/stored/records';
 import { withinTime } from '../../foundation/timing';
-import { CloneObject, isRecord, isValidArray, isValidFunction, type AnyRecord } from '../../foundation/values';
+import {
+  CloneObject,
+  isRecord,
+  isValidArray,
+  isValidFunction,
+  isValidString,
+  type AnyRecord,
+} from '../../foundation/values';
 import type { CommandGroup } from '../../script/commands/group';
 import { DownloadPermissionPopupData } from '../../script/engine/downloads';
 import { ParseValueFromData } from '../../script/engine/functions';
@@ -14,6 +22,7 @@ import { leaveOtherNavigation, showOtherNavigation } from '../../script/view/oth
 
 /** A first start shows nothing before the card. */
 const LONGEST_CARD_WAIT = 3000;
+const LONGEST_PICTURE_WAIT = 1000;
 
 /** The permission card of the service, else the one built in; the same for as long as the app runs. */
 async function permissionRecord(): Promise<AnyRecord> {
@@ -25,11 +34,21 @@ async function permissionRecord(): Promise<AnyRecord> {
   return record;
 }
 
+const picturesOf = ({ children }: AnyRecord): AnyRecord[] =>
+  isValidArray<AnyRecord>(children) ? children.filter(({ component }) => component === 'Image') : [];
+
 /** The picture that explains them lies on a host. Until it is here, and without a network, the packaged one stands in. */
-function addStandIn({ children }: AnyRecord): void {
-  for (const node of isValidArray<AnyRecord>(children) ? children : []) {
-    if (node.component === 'Image') node.props = { ...node.props, defaultSource: APP_IMAGES.PERMISSONS_GUIDE };
+function addStandIn(script: AnyRecord): void {
+  for (const node of picturesOf(script)) {
+    node.props = { ...node.props, defaultSource: APP_IMAGES.PERMISSONS_GUIDE };
   }
+}
+
+/** On a good line the packaged picture would only flash up before the other one. */
+async function loadPictures(script: AnyRecord): Promise<void> {
+  const addresses = picturesOf(script).map(({ props }) => props?.source?.uri);
+  const loading = addresses.filter(isValidString).map((address) => Image.prefetch(address));
+  await withinTime(Promise.all(loading), LONGEST_PICTURE_WAIT, undefined);
 }
 
 /** The card that explains the permissions; its button runs `onButtonPress`. */
@@ -53,6 +72,8 @@ interface PermissionRequest {
 async function requestAllPermissions(request: PermissionRequest | (() => unknown) = {}): Promise<void> {
   const { nextFn, onUnanswered }: PermissionRequest = isValidFunction(request) ? { nextFn: request } : request;
   const { messagePopupData } = await permissionRecord();
+  const script = RequestPermissionScript(() => void answer());
+  if (isRecord(script)) await loadPictures(script);
   HideIndicator();
   // The system's questions take the rider out of the app and back.
   const back = awayFromApp();
@@ -66,7 +87,7 @@ async function requestAllPermissions(request: PermissionRequest | (() => unknown
   };
   const close = await ShowDynamicComponentPopupView({
     navigation,
-    scripts: [RequestPermissionScript(() => void answer())],
+    scripts: [script],
     navigationProps: { modal: true, transitionType: 'fadeIn', withoutGesture: true },
     style: { margin: 16 },
     onClosed: () => {

@@ -28,6 +28,8 @@ export type PlaceHolderFastImageProps = {
 type State = { source: PictureSource | undefined; attempt: Attempt };
 
 const FADE_TIME = 100;
+/** A picture that the device has kept is there sooner, and a placeholder before it would blink. */
+const KEPT_PICTURE_WITHIN = 150;
 const PULSE_TIME = 700;
 
 const CONTENT_FIT: Record<ImageResizeMode, ImageContentFit> = {
@@ -47,6 +49,7 @@ export class PlaceHolderFastImage extends SafeMountComponent<PlaceHolderFastImag
 
   private loaded = true;
   private retryTimer: ReturnType<typeof setTimeout> | undefined;
+  private placeholderTimer: ReturnType<typeof setTimeout> | undefined;
   private readonly placeholderOpacity = new Animated.Value(0);
   private readonly pulse = new Animated.Value(1);
   private pulsing: Animated.CompositeAnimation | undefined;
@@ -60,6 +63,7 @@ export class PlaceHolderFastImage extends SafeMountComponent<PlaceHolderFastImag
     this.startLoading();
     return () => {
       clearTimeout(this.retryTimer);
+      clearTimeout(this.placeholderTimer);
       this.pulsing?.stop();
     };
   };
@@ -90,13 +94,14 @@ export class PlaceHolderFastImage extends SafeMountComponent<PlaceHolderFastImag
     moveValues([move], animated ? FADE_TIME : 0, undefined, NATIVE_DRIVER);
   }
 
-  /** Browsers do not report the start of a load, so it counts from the drawing. */
+  /** Browsers do not report the start of a load, so it counts from the drawing on. */
   private startLoading(): void {
     // Without a picture there is nothing to wait for, so it does not pulse.
     if (!isValidString(this.state.source)) this.placeholderOpacity.setValue(isPackagedImage(this.state.source) ? 0 : 1);
     if (!isValidString(this.state.source) || isSvg(this.state.source) || !this.loaded) return;
     this.loaded = false;
-    this.showPlaceHolder({ show: true });
+    clearTimeout(this.placeholderTimer);
+    this.placeholderTimer = setTimeout(() => !this.loaded && this.showPlaceHolder({ show: true }), KEPT_PICTURE_WITHIN);
   }
 
   private onLoad = (attempt: Attempt, event: ImageLoadEventData): void => {
