@@ -84,11 +84,12 @@ export class PayOnce<What, Fact> {
     const rider = GetUserId();
     if (this.waitsFor === rider) return UNCLEAR;
     this.waitsFor = rider;
+    const before = (await this.stored()) ? undefined : await this.rule.ask(what);
+    // Also since then: on a slow line the rider may have pressed in another window of his browser as well.
     if (await this.stored()) {
       await this.leave(rider, false);
       return UNCLEAR;
     }
-    const before = await this.rule.ask(what);
     if (before === undefined) {
       await this.leave(rider, false);
       // Without a line to ask on there is none to pay on.

@@ -3,6 +3,7 @@ import type { Fault } from '../../service/world';
 import { PurchaseBooster, settlePurchase, type Sale } from '../account/boosters/buy';
 import { SetUserInfo } from '../foundation/user/login';
 import { fault, logIn, newDay, pass, prepareRider, RIDER, sent, serviceWorld, told } from '../riding/fixture';
+import { storage } from '../platform/storage';
 import { registerCard } from './cards/register';
 import { payDebt } from './debt/payDebt';
 
@@ -94,6 +95,17 @@ test.each(TABLE)('%s, %s: the rider pays once and reads how it ended', async (pa
   if (done() === 0) await Promise.all([run(tell), pass(5000)]);
   expect([heard.at(-1), done()]).toEqual(['done', 1]);
   expect(sent(name)[0]).toMatchObject(fields);
+});
+
+test('two windows that ask on a slow line buy one pass', async () => {
+  fault('GET_PURCHASED_BOOSTER_LIST', { delay: 3000 });
+  const sale = PurchaseBooster(PASS, { policy: true }, () => {});
+  await pass(1000);
+  const openUntil = Date.now() + 40_000;
+  await storage.write(`OPEN_PURCHASE_${RIDER}`, JSON.stringify({ what: {}, before: [], openUntil, rider: RIDER }));
+  await pass(5000);
+  expect([(await sale).kind, sent('PURCHASE_BOOSTER')]).toEqual(['unclear', []]);
+  await storage.remove(`OPEN_PURCHASE_${RIDER}`);
 });
 
 test('a pass of a rider who has left is no news for the next one, and waits for him', async () => {
