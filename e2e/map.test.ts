@@ -129,8 +129,11 @@ test('streets come in below the areas when their host sends them at last, and no
   asked[0]();
   await expect.poll(() => ground(page), { timeout: 20_000 }).not.toBe(plain);
   expect(await noParking(page)).not.toBe(await ground(page));
-  await expect(page.getByText('© Mapmakers')).toBeInViewport();
   await expect(marker(page, '123456')).toBeInViewport();
+  await marker(page, '123457').click();
+  await expect(page.getByText('14km Range')).toBeInViewport();
+  // Their names stay readable, whatever lies over the map.
+  await page.getByText('© Mapmakers').click({ trial: true });
 });
 
 test('a browser that cannot draw the map says so, and the buttons still work', async ({ page }) => {

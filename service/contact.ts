@@ -1,5 +1,5 @@
 /** How riders reach the customer centre: its page, the chat, and the forms for a message and for the survey. */
-import { OUTSIDE_PAGES, PHONE_NUMBERS } from '../src/foundation/settings';
+import { PHONE_NUMBERS } from '../src/foundation/settings';
 import { FAQ } from './faq';
 import type { Where } from './guides';
 import { escapeHtml } from './http';
@@ -31,7 +31,7 @@ function contacts({ country, address }: Where): string {
     say('Write to us'),
     webPage(say('Write to us'), `${address}/service/${country === 'th' ? 'th' : 'en'}/mail?userid=%1$s&token=%2$s`),
   );
-  const line = row('LINE', { action: 'NONE', url: OUTSIDE_PAGES.lineAccount });
+  const line = row('LINE', { action: 'NONE', url: `${address}/webView/chat` });
   return { kr: chat + call, us: call + write, th: line + write }[country];
 }
 

@@ -16,7 +16,7 @@ import {
 import { notFound } from './http';
 import { discounts, invitation, openedLink, welfare } from './offers';
 import type { Country } from './places';
-import { boosterInsurance, INSURANCE_TERMS, POLICIES } from './policies';
+import { boosterInsurance, identityTerms, INSURANCE_TERMS, POLICIES } from './policies';
 import { route, type Call, type Route } from './route';
 import { say } from './say';
 import { lead, onceRead, picture, points, sheet, type Sheet } from './sheet';
@@ -102,6 +102,7 @@ export const pageRoutes: Route[] = [
       page(address, policy),
     ),
   ),
+  page('/eterms/agreement_all.jsp', identityTerms),
   page('/webView/booster-insurance.html', boosterInsurance),
   ...Object.entries(INSURANCE_TERMS).map(([file, terms]) => page(`/webView/${file}`, terms)),
 

@@ -84,6 +84,13 @@ const rental = document(say('Rental agreement'), [
   },
 ]);
 
+/** Those of the company that checks who has a phone number. */
+export const identityTerms = document(say('Mobile verification terms'), [
+  { title: say('What it is about'), words: say('Your mobile carrier confirms that the phone number is yours.') },
+  { title: say('Which data is needed'), words: say('Your name, date of birth, phone number and carrier.') },
+  { title: say('How long it is kept'), words: say('Only until the check is done.') },
+]);
+
 /** By the last part of "/policy/kr/ko/service.html" and its like. */
 export const POLICIES: Record<string, Sheet> = {
   'service.html': service,

@@ -28,6 +28,8 @@ export interface Build {
   development: boolean;
 }
 
+const PLATFORMS = { web: 'the browser', android: 'Android', ios: 'iOS' };
+
 function filesOf(place: string): string[] {
   if (!existsSync(place)) return [];
   if (statSync(place).isFile()) return [place];
@@ -92,6 +94,24 @@ async function checkCompiling(folder: string): Promise<void> {
   await run(compiler, ['-O0', '-w', '-emit-binary', '-out', devNull, path.join(folder, bundle)]);
 }
 
+const TRIES = 20;
+
+/** Another build may put its own folder in the same place at the same moment: the last one stays. */
+export function putInPlace(fresh: string, folder: string): void {
+  const old = `${fresh}.old`;
+  for (let tries = 1; ; tries++) {
+    try {
+      if (existsSync(folder)) renameSync(folder, old);
+      renameSync(fresh, folder);
+      return;
+    } catch (error) {
+      if (tries === TRIES) throw error;
+    } finally {
+      rmSync(old, { recursive: true, force: true });
+    }
+  }
+}
+
 /**
  * Makes the optimised bundle unless the one that lies there is of the same sources, and answers its folder. The folder
  * appears whole or not at all, so an interrupted build is simply made again.
@@ -103,6 +123,7 @@ export async function build(wanted: Build): Promise<string> {
   const sources = fingerprint(wanted);
   if (existsSync(mark) && readFileSync(mark, 'utf8') === sources) return folder;
 
+  console.log(`Building for ${PLATFORMS[wanted.platform]} …`);
   const fresh = `${folder}.new-${process.pid}`;
   const env: NodeJS.ProcessEnv = { ...process.env, EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1', CI: '1' };
   if (wanted.development) env.EXPO_PUBLIC_KIVO_DEVELOPMENT = '1';
@@ -119,7 +140,6 @@ export async function build(wanted: Build): Promise<string> {
     throw new Error(`The ${name} build failed:\n${(error as Error).message}`, { cause: error });
   }
   writeFileSync(path.join(fresh, '.sources'), sources);
-  rmSync(folder, { recursive: true, force: true });
-  renameSync(fresh, folder);
+  putInPlace(fresh, folder);
   return folder;
 }

@@ -23,7 +23,7 @@ function show(app: string, service: string) {
 
   You stand      in Seoul, or in Bangkok or Dallas if your browser is there. The local service takes you to each.
   Log in as      ${READY_RIDERS}. Any other number signs up.
-  Ride           123456
+  Ride           123456, in Bangkok 300001, in Dallas 200001
 
   Ctrl-C ends both.`);
 }

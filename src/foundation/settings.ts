@@ -73,11 +73,11 @@ export const MAP_STYLE: string =
   process.env.EXPO_PUBLIC_KIVO_MAP_STYLE ??
   (DEVELOPMENT || givenService ? `${SERVICE_ADDRESS}/map/style.json` : PUBLIC_MAP_STYLE);
 
-/** Pages of other companies. The test values lead nowhere. */
+/** Pages of other companies. The local service has those that riders come to; the other test values lead nowhere. */
 export const OUTSIDE_PAGES = {
   appStore: { android: 'https://store.example/android/kivo', ios: 'https://store.example/ios/kivo' },
-  lineAccount: 'https://line.example/?accountId=kivo-test',
-  survey: 'https://survey.example/kivo',
+  lineAccount: process.env.EXPO_PUBLIC_KIVO_LINE_PAGE ?? `${SERVICE_ADDRESS}/webView/chat`,
+  survey: process.env.EXPO_PUBLIC_KIVO_SURVEY_PAGE ?? `${SERVICE_ADDRESS}/mail/survey/consumer-end.html`,
   blog: 'https://blog.example',
   chatAssistant: 'https://assistant.example',
   shortVideos: 'https://shorts.example',
@@ -99,8 +99,7 @@ export const PHONE_NUMBERS = {
 };
 
 /** Where the vendor of the phone identity check keeps its terms. */
-export const IDENTITY_TERMS_HOST: string =
-  process.env.EXPO_PUBLIC_KIVO_IDENTITY_TERMS_HOST ?? 'https://identity.example';
+export const IDENTITY_TERMS_HOST: string = process.env.EXPO_PUBLIC_KIVO_IDENTITY_TERMS_HOST ?? SERVICE_ADDRESS;
 
 /** Opens only what the local service enciphers. */
 export const TEST_CRYPTO_KEY = 'a2l2by1sb2NhbC1zZXJ2aWNlLXRlc3Qta2V5LTMyYnk';

@@ -23,7 +23,11 @@ const boundsOf = ({ latitude, longitude, latitudeDelta, longitudeDelta }: Region
 export const loadLibrary = async () => (await import('./library')).maplibre;
 type Library = Awaited<ReturnType<typeof loadLibrary>>;
 
-export async function createGround({ Map }: Library, container: HTMLElement, props: MapSurfaceProps): Promise<Ground> {
+export async function createGround(
+  { AttributionControl, Map }: Library,
+  container: HTMLElement,
+  props: MapSurfaceProps,
+): Promise<Ground> {
   const { initialRegion, minZoom = 3, maxZoom = 21, padding, canRotate = true } = props;
   const options: MapOptions = {
     container,
@@ -37,10 +41,12 @@ export async function createGround({ Map }: Library, container: HTMLElement, pro
     bearingSnap: 0,
     dragRotate: canRotate,
     renderWorldCopies: false,
-    attributionControl: { compact: false },
+    attributionControl: false,
     locale: { 'Map.Title': 'Map' },
   };
   const map = new Map(options);
+  // Those who made the streets have to stay named, and cards and sheets cover the lower corners.
+  map.addControl(new AttributionControl({ compact: false }), 'top-right');
   if (!canRotate) {
     map.touchZoomRotate.disableRotation();
     map.keyboard.disableRotation();
