@@ -2,6 +2,7 @@ const preset = require('jest-expo/jest-preset');
 
 module.exports = {
   ...preset,
+  testEnvironment: '<rootDir>/tools/jestEnvironment.cjs',
   // These packages come as ES modules only.
   transformIgnorePatterns: preset.transformIgnorePatterns.map((pattern) => pattern.replace('(?!(', '(?!(@noble|')),
   maxWorkers: 4,
