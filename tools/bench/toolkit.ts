@@ -57,7 +57,7 @@ const lookUpTexts = (page: Page) => (size: number) =>
     return time;
   }, size);
 
-/** From the refresh of one button to its new text on the page, with `others` more buttons there. */
+/** Ten refreshes of one button, each up to its new text on the page, with `others` more buttons there. */
 async function refreshButton(page: Page, others: number): Promise<number> {
   return page.evaluate(async (count) => {
     const { React, draw, ShowColorButton } = (window as any).toolkit;
@@ -73,9 +73,7 @@ async function refreshButton(page: Page, others: number): Promise<number> {
     draw(React.createElement('div', { id: 'speed' }, button(0), React.createElement('div', null, rows)));
     while (document.querySelectorAll('#speed button').length !== count + 1) await new Promise(requestAnimationFrame);
     const first = document.querySelector('#speed button')!;
-    const times: number[] = [];
-    for (let round = 0; round < 9; round++) {
-      const start = performance.now();
+    const refresh = async (text: string) => {
       const changed = new Promise<void>((resolve) => {
         const observer = new MutationObserver(() => {
           observer.disconnect();
@@ -86,13 +84,20 @@ async function refreshButton(page: Page, others: number): Promise<number> {
       (window as any).foundation.ForceUpdateItemPresenterReference({
         itemKey: 'SPEED_0',
         componentName: 'COLOR_BUTTON',
-        props: { text: `new ${round}` },
+        props: { text },
       });
       await changed;
+    };
+    // Ten at a time, since a page's clock is coarse. The first ones wait for what the browser still has to do for the new
+    // buttons, some others for the next picture: the median is without both.
+    const times: number[] = [];
+    for (let round = 0; round < 15; round++) {
+      const start = performance.now();
+      for (let index = 0; index < 10; index++) await refresh(`new ${round} ${index}`);
       times.push(performance.now() - start);
     }
     draw(null);
-    return times.sort((a, b) => a - b)[4];
+    return times.sort((a, b) => a - b)[7];
   }, others);
 }
 

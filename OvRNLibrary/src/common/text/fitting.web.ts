@@ -22,7 +22,11 @@ export function useFitting(style: StyledTextProps['style']): StyledTextProps {
     isShrunk.current = scale < 1;
     if (scale < 1) node.style.fontSize = `${fontSize * Math.max(scale * 0.99, SMALLEST_SCALE)}px`;
   };
-  useLayoutEffect(fit);
+  // Still before the change is seen, but once for all that change: measured at once, each would have the page laid out.
+  useLayoutEffect(() => {
+    const frame = requestAnimationFrame(fit);
+    return () => cancelAnimationFrame(frame);
+  });
   // Also when its place gets narrower, or the letters of the app's own font arrive.
   return { setReference: text, onLayout: fit };
 }
