@@ -44,8 +44,9 @@ test.describe('from San Francisco', () => {
   });
 });
 
-test.describe('where the browser tells no position', () => {
-  test.use({ permissions: ['camera'], geolocation: undefined });
+test.describe('where the rider refuses position and camera', () => {
+  // What is not named is refused.
+  test.use({ permissions: ['notifications'], geolocation: undefined });
 
   test('vehicles stand around, and a press on the page of the service leads to those of another city', async ({
     page,

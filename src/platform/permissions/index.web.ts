@@ -41,10 +41,15 @@ async function certain(name: PermissionName): Promise<PermissionResult | undefin
   return name === 'camera' && !(await hasCamera()) ? 'unavailable' : undefined;
 }
 
-/** Whoever only tries Kivo may keep his position to himself: he stands among its vehicles all the same. */
+/**
+ * Whoever only tries Kivo may keep his position and his camera to himself: he stands among the vehicles all the same, and
+ * rides as on a computer that has no camera.
+ */
+const ON_TRIAL: Partial<Record<PermissionName, PermissionResult>> = { location: 'granted', camera: 'unavailable' };
+
 async function orTrial(name: PermissionName, result: PermissionResult): Promise<PermissionResult> {
-  const isRefused = name === 'location' && result === 'blocked';
-  return isRefused && (await testerSettings()).places ? 'granted' : result;
+  const { places, permissions: set } = await testerSettings();
+  return (result === 'blocked' && places && !set?.[name] && ON_TRIAL[name]) || result;
 }
 
 export const permissions: Permissions = {
