@@ -261,6 +261,16 @@ test.each(['delay', 'late'])(
   },
 );
 
+test('a ride that begins late shows also when a second try was refused meanwhile', async () => {
+  fault('START_RIDING', { drop: 'late', delay: 30_000 });
+  await startRide('123456', 15_000);
+  fault('START_RIDING', { code: 1, message: 'This vehicle is busy.' });
+  await startRide();
+  expect(standing()).toEqual({ app: 'no ride', service: 'no ride' });
+  await pass(40_000);
+  expect(standing()).toEqual({ app: 'RIDING', service: 'RIDING' });
+});
+
 test('an answer that tells nothing of a ride changes nothing', async () => {
   await startRide();
   fault('GET_CURRENT_RIDING', { response: {} });

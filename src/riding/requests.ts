@@ -2,17 +2,11 @@
 import { VEHICLE_TIMEOUT } from '../api/define';
 import { reasonOf, type Outcome } from '../api/outcome';
 import { GetLocalStorageValue, SetLocalStorageValue } from '../foundation/stored/records';
-import { OnRiderLeft } from '../foundation/user/login';
 
 let changes = 0;
 let running = 0;
 let underWay: Promise<unknown> = Promise.resolve();
-/** Whoever has sent it follows it to its end. */
 let lastChange: number | undefined;
-// Only the next login can be told what became of it.
-OnRiderLeft(() => {
-  lastChange = undefined;
-});
 
 /**
  * Runs the part of a start, pause, resume or end that locks and sends. Nothing in it may ask for the current ride, since
@@ -33,7 +27,7 @@ export function changeRide<Result>(work: () => Promise<Result>): Promise<Result>
 
 export const isRideChanging = (): boolean => running > 0;
 
-/** Until then the service may still be at work on what was sent before the app was closed or the login ended. */
+/** Until then the service may still be at work on what the app had sent before it was closed. */
 export function earlierRunOpenUntil(): number {
   const changed = GetLocalStorageValue<number>('RIDE_CHANGED') ?? 0;
   return changed === lastChange ? 0 : changed + VEHICLE_TIMEOUT;

@@ -145,10 +145,16 @@ const askUntilAnswered = async () => {
 
 let isAskedOn = false;
 
+/**
+ * Until then the service may still be at work on a change without an answer. Whoever followed it gives up when the login ends
+ * or the rider tries something else, and a ride that begins after that would be billed unseen.
+ */
+let unclearUntil = 0;
+
 /** Asks the service and follows what it says. Where that may not be the last word, it is asked on behind the rider's back. */
 export async function AskForRide(): Promise<Standing> {
   const standing = await askOnce();
-  const openUntil = earlierRunOpenUntil();
+  const openUntil = Math.max(earlierRunOpenUntil(), unclearUntil);
   if ((standing === 'unanswered' || Date.now() < openUntil) && IsLoggedIn() && !isAskedOn) {
     isAskedOn = true;
     void findOut({ ask: askUntilAnswered, isDone: () => false, openUntil, isAsked: true }).finally(() => {
@@ -171,9 +177,10 @@ interface LostChange {
 
 /** What became of a start, lock, unlock or end that got no answer. */
 export async function fateOf({ since, isDone, later }: LostChange): Promise<'done' | 'not done' | 'unclear'> {
+  const openUntil = Math.max(since + VEHICLE_TIMEOUT, Date.now() + AFTERWARDS);
+  unclearUntil = openUntil;
   // To nobody the service tells of no ride.
   if (!IsLoggedIn()) return 'unclear';
-  const openUntil = Math.max(since + VEHICLE_TIMEOUT, Date.now() + AFTERWARDS);
   const found = findOut({ ask: askUntilAnswered, isDone, openUntil, isWanted: untilNextChange() });
   const known = await patiently(found, (fate) => later(fate.isDone));
   if (!known) return 'unclear';
