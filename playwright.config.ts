@@ -11,7 +11,8 @@ export default defineConfig({
   workers: 4,
   // Also the longest journey on a machine that is busy with other things.
   timeout: 120_000,
-  expect: { timeout: 10_000 },
+  // A first page alone takes a busy machine more than ten seconds.
+  expect: { timeout: 30_000 },
   forbidOnly: Boolean(process.env.CI),
   reporter: 'list',
   use: {

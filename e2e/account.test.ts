@@ -1,4 +1,4 @@
-import { expect, logIn, openHome, press, received, test, tester } from './journey';
+import { expect, logIn, openHome, press, received, test, tester, typeInto, typeVehicle } from './journey';
 
 test.use({ locale: 'en-KR' });
 
@@ -9,12 +9,8 @@ test.beforeEach(async ({ page, site }) => {
 test('a new rider agrees to the terms, proves number and address, and is logged in', async ({ page, site }) => {
   const ok = page.getByRole('button', { name: 'OK' }).last();
   const boxes = page.getByRole('checkbox');
-  const type = async (text: string) => {
-    await expect(page.getByRole('textbox').last()).toBeFocused();
-    await page.keyboard.type(text);
-  };
   await page.getByText('Start', { exact: true }).click();
-  await type('01055550001');
+  await typeInto(page, 'Phone Number', '01055550001');
   await ok.click();
   await expect(boxes.first()).toBeInViewport();
 
@@ -26,18 +22,15 @@ test('a new rider agrees to the terms, proves number and address, and is logged 
   await ok.click();
   for (const name of ['Terms of Service', 'Privacy Policy', 'LBS terms', 'Mobile verification']) {
     const box = boxes.filter({ hasText: name });
-    await expect(async () => {
-      if ((await box.getAttribute('aria-checked')) !== 'true') await box.click();
-      await expect(box).toBeChecked({ timeout: 300 });
-    }).toPass();
+    await box.click();
+    await expect(box).toBeChecked();
   }
-  await press(page.getByRole('button', { name: 'Agree and continue' }), page.getByText('Phone number verification'));
-  await type('1234');
-  await expect(page.getByText('Enter your mail-address')).toBeInViewport();
-  await type('new.rider@kivo.example');
+  await page.getByRole('button', { name: 'Agree and continue' }).click();
+  await typeInto(page, 'Phone number verification', '1234');
+  await typeInto(page, 'mail-address', 'new.rider@kivo.example');
   await ok.click();
   await expect(page.getByText('Email verification')).toBeInViewport();
-  await type('1234');
+  await typeInto(page, 'Phone number verification', '1234');
 
   await expect(page.getByText(/^Rider \d+/)).toBeInViewport();
   const [{ fields }] = await received(page, site, 'REGISTER_USER_SMS');
@@ -57,16 +50,13 @@ test('a report on a scanned vehicle goes out without the ride picked before it',
   await press(page.getByText(/^\d+ ?min/).first(), page.getByRole('checkbox', { name: 'Brake' }));
 
   await press(page.getByText('Scan QR Code'), page.getByText('Enter Number'));
-  await press(page.getByText('Enter Number'), page.getByText('Enter Vehicle Number'));
-  await page.keyboard.type('123456');
+  await typeVehicle(page);
   await expect(page.getByText('Rescan QR Code')).toBeInViewport();
 
   for (const name of ['Accelerator/Pedals', 'Brake']) {
     const part = page.getByRole('checkbox', { name });
-    await expect(async () => {
-      if ((await part.getAttribute('aria-checked')) !== 'true') await part.click();
-      await expect(part).toBeChecked({ timeout: 300 });
-    }).toPass();
+    await part.click();
+    await expect(part).toBeChecked();
   }
   await expect(submit).toBeDisabled();
   const chooser = page.waitForEvent('filechooser');
@@ -98,14 +88,9 @@ test("whoever knows a rider's number reads no whole address, and the code goes t
   const stranger = await context.newPage();
   await stranger.goto('/');
   await stranger.getByText('Start', { exact: true }).click();
-  for (const [field, text] of [
-    ['Phone Number', '01012345678'],
-    ['Phone number verification', '0000'],
-  ]) {
-    await expect(stranger.locator('input:focus')).toHaveAccessibleName(field);
-    await stranger.keyboard.type(text);
-    if (field === 'Phone Number') await stranger.getByRole('button', { name: 'OK' }).click();
-  }
+  await typeInto(stranger, 'Phone Number', '01012345678');
+  await stranger.getByRole('button', { name: 'OK' }).click();
+  await typeInto(stranger, 'Phone number verification', '0000');
   await expect(stranger.getByLabel('mail-address', { exact: true })).toHaveValue('mi••@example.com');
   await stranger.getByRole('button', { name: 'OK', exact: true }).last().click();
   await expect(stranger.getByText('mi••@example.com')).toBeInViewport();

@@ -1,47 +1,37 @@
 import type { Page } from '@playwright/test';
-import { closeRidingGuide, expect, press, test, tester } from './journey';
+import { closeRidingGuide, expect, popup, press, test, tester, typeInto } from './journey';
 
 // Recording the moving picture of the camera would take longer than the whole day.
 test.use({ locale: 'ko-KR', trace: 'off' });
 
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 
-/** Types once the app waits for it: the field has the focus when its page has come. */
-async function type(page: Page, title: string, ...texts: string[]) {
-  await expect(page.getByText(title).last()).toBeInViewport({ ratio: 1, timeout: 20_000 });
-  await expect(page.locator('input:focus')).toBeInViewport({ ratio: 1 });
-  for (const text of texts) await page.keyboard.type(text);
-}
-
-async function tick(page: Page, name: string) {
-  const box = page.getByRole('checkbox', { name });
-  await expect(async () => {
-    if (!(await box.isChecked())) await box.click();
-    await expect(box).toBeChecked({ timeout: 1000 });
-  }).toPass();
-}
-
 async function signUp(page: Page) {
-  await type(page, '휴대폰 번호를 입력해 주세요', '01055556666');
+  await typeInto(page, '휴대폰 번호', '01055556666');
   await press(button(page, '확인'), page.getByText('키보 약관 모두 동의하기'));
   const agree = button(page, '동의하고 계속하기');
   for (const term of ['서비스 이용약관', '개인정보 수집', '위치정보사업자', '휴대폰 본인인증']) {
     await expect(agree).toBeDisabled();
-    await tick(page, `[필수] ${term}`);
+    const box = page.getByRole('checkbox', { name: `[필수] ${term}` });
+    await box.click();
+    await expect(box).toBeChecked();
   }
-  await press(agree, page.getByText('휴대폰 번호 인증', { exact: true }));
-  await type(page, '인증번호를 입력해 주세요', '1234');
-  await type(page, '이메일을 입력해 주세요', 'minji@example.com');
+  await agree.click();
+  await typeInto(page, '휴대폰 번호 인증', '1234');
+  await typeInto(page, '이메일', 'minji@example.com');
   await press(button(page, '확인'), page.getByText('이메일 인증'));
-  await type(page, '아래 이메일로', '1234');
+  await typeInto(page, '휴대폰 번호 인증', '1234');
 }
 
 async function registerCard(page: Page) {
-  await expect(page.getByText('등록된 카드가 없어요')).toBeInViewport({ timeout: 30_000 });
+  await expect(page.getByText('등록된 카드가 없어요')).toBeInViewport();
   const add = page.getByText('새 카드 등록하기');
   await press(button(page, '등록하기'), add);
   await press(add, page.getByText('신용/체크카드 등록'));
-  await type(page, '신용/체크카드 등록', '4321432143214321', '1229', '12', '19950517');
+  await typeInto(page, '카드번호', '4321432143214321');
+  await typeInto(page, '유효기간', '1229');
+  await typeInto(page, '비밀번호', '12');
+  await typeInto(page, '생년월일', '19950517');
   await press(button(page, '확인'), page.getByText('번호 입력하기'));
 }
 
@@ -49,7 +39,7 @@ async function registerCard(page: Page) {
 async function rent(page: Page) {
   // While the camera looks for a code, everything else waits longer.
   await page.getByText('번호 입력하기').click();
-  await type(page, '키보 번호 입력', '123456');
+  await typeInto(page, '키보 번호 입력', '123456');
   await press(button(page, '다음에 등록하기'), page.getByText('최대속도 17 Km/h'));
   await press(button(page, '확인'), page.getByText('나에게 맞는'));
   await closeRidingGuide(page, '닫기');
@@ -67,7 +57,7 @@ test('a new rider signs up on the way to the first ride, pays what the receipt s
   await tester(page, site, 'clock', { stopped: true });
   await page.goto('/');
   await page.getByText('키보 찾기').click();
-  await expect(button(page, '123456')).toBeVisible({ timeout: 30_000 });
+  await expect(button(page, '123456')).toBeVisible();
   await press(button(page, '123456'), page.getByText('27km'));
   await press(button(page, '대여하기'), page.getByText('휴대폰 번호를 입력해 주세요'));
   await signUp(page);
@@ -76,10 +66,11 @@ test('a new rider signs up on the way to the first ride, pays what the receipt s
 
   await tester(page, site, 'clock', { add: 130 });
   await press(button(page, '일시잠금'), page.getByText('일시잠금할까요?'));
-  await press(button(page, '일시잠금').last(), page.getByText('일시잠금 중'));
+  await popup(page).getByRole('button', { name: '일시잠금' }).click();
+  await expect(page.getByText('일시잠금 중')).toBeInViewport();
   await tester(page, site, 'clock', { add: 180 });
   await press(button(page, '잠금해제'), page.getByText('잠금을 해제할까요?'));
-  await button(page, '잠금해제').last().click();
+  await popup(page).getByRole('button', { name: '잠금해제' }).click();
   await expect(page.getByText('일시잠금 중')).toBeHidden();
   await press(button(page, '반납하기'), button(page, '사진 찍기'));
   await press(button(page, '사진 찍기'), page.getByText('총 결제금액'));

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { command, expect, fillLicence, logIn, press, received, test, tester } from './journey';
+import { command, expect, fillLicence, logIn, press, received, test, tester, typeInto } from './journey';
 
 const focused = (page: Page) => page.locator(':focus');
 const ok = (page: Page) => page.getByRole('button', { name: 'OK' });
@@ -17,16 +17,12 @@ test('a card is typed in without a tap between the fields; a refused number empt
   site,
 }) => {
   const type = async (number: string) => {
-    await expect(focused(page)).toHaveAccessibleName('Card Number');
-    await page.keyboard.type(number.slice(0, 15));
+    await typeInto(page, 'Card Number', number.slice(0, 15));
     await expect(focused(page)).toHaveAccessibleName('Card Number');
     await page.keyboard.type(number.slice(15));
-    await expect(focused(page)).toHaveAccessibleName('Exp. Date');
-    await page.keyboard.type('0930');
-    await expect(focused(page)).toHaveAccessibleName('Password');
-    await page.keyboard.type('12');
-    await expect(focused(page)).toHaveAccessibleName('Birthdate');
-    await page.keyboard.type('1990010');
+    await typeInto(page, 'Exp. Date', '0930');
+    await typeInto(page, 'Password', '12');
+    await typeInto(page, 'Birthdate', '1990010');
     await expect(ok(page)).toBeDisabled();
     await page.keyboard.type('1');
   };
@@ -49,9 +45,10 @@ test('a rider who leaves the form while the card is on its way loses no other pa
   await page.getByRole('button', { name: 'PhoneInputView' }).click();
   await expect(page.getByText('Enter your phone number')).toBeVisible();
   await command(page, 'RegisterCreditCard', { paymentGateway: 'settlebank' });
-  await expect(focused(page)).toHaveAccessibleName('Card Number');
-  await page.keyboard.type('4111111111111234093012');
-  await page.keyboard.type('19900101');
+  await typeInto(page, 'Card Number', '4111111111111234');
+  await typeInto(page, 'Exp. Date', '0930');
+  await typeInto(page, 'Password', '12');
+  await typeInto(page, 'Birthdate', '19900101');
   await tester(page, site, 'faults', { name: 'REGISTER_CREDIT_CARD', delay: 1500 });
   await ok(page).click();
   await page.goBack();

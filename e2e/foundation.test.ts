@@ -9,11 +9,12 @@ declare global {
   }
 }
 
+test.beforeEach(({ page, site }) => tester(page, site, 'reset'));
+
 const MOBILE = '01000000001';
 const account = { user_id: 17, mobile: MOBILE, topic_infos: ['all', 'kr'] };
 
 test('the rider, the log and the tester rights live as long as the login', async ({ page, site }) => {
-  await tester(page, site, 'reset');
   const open = async () => {
     // Not the app itself: its own start sends requests too.
     await page.goto('/?toolkit=none');
@@ -56,8 +57,7 @@ test('a browser that keeps nothing still starts', async ({ page }) => {
   await page.getByText('Start', { exact: true }).click({ trial: true });
 });
 
-test('another tab follows a login, and its next save leaves the login alone', async ({ page, site, context }) => {
-  await tester(page, site, 'reset');
+test('another tab follows a login, and its next save leaves the login alone', async ({ page, context }) => {
   const isLoggedIn = (tab: Page) => tab.evaluate(() => window.foundation?.IsLoggedIn()).catch(() => undefined);
   const other = await context.newPage();
   for (const tab of [page, other]) {

@@ -30,9 +30,11 @@ const THUMB_REST = 300;
 
 type Pressing = { click: (...given: unknown[]) => Promise<void> };
 let isUnhurried = false;
+let pressed: Page;
 
-/** Presses come as a rider's do, however fast the computer is. */
+/** Presses come as a rider's do, however fast or slow the computer is. */
 function pressLikeRiders(page: Page): void {
+  pressed = page;
   if (isUnhurried) return;
   isUnhurried = true;
   let ended = 0;
@@ -41,6 +43,8 @@ function pressLikeRiders(page: Page): void {
     const click = Reflect.get(shared, 'click') as (this: unknown, ...given: unknown[]) => Promise<void>;
     shared.click = async function unhurried(...given) {
       await new Promise((resolve) => setTimeout(resolve, ended + THUMB_REST - Date.now()));
+      // The app counts that time by a timer, which runs late on a busy page, and before this one.
+      await pressed.evaluate(() => new Promise((resolve) => setTimeout(resolve))).catch(() => undefined);
       await click.apply(this, given).finally(() => (ended = Date.now()));
     };
   }
@@ -82,10 +86,13 @@ export async function tester(page: Page, site: Site, control: string, body: obje
   if (!answer.ok()) throw new Error(`/tester/${control} answered ${answer.status()}`);
 }
 
-/** Leaves the app and returns to it. */
-export async function comeBack(page: Page, site: Site) {
-  await tester(page, site, 'device', { state: 'background' });
-  await tester(page, site, 'device', { state: 'active' });
+/** Leaves the app and returns to it, with `seen` until that holds: a return is dropped while the one before still loads. */
+export async function comeBack(page: Page, site: Site, seen?: () => Promise<void>) {
+  await expect(async () => {
+    await tester(page, site, 'device', { state: 'background' });
+    await tester(page, site, 'device', { state: 'active' });
+    await seen?.();
+  }).toPass();
 }
 
 /** The app on its home, in the world as it begins. */
@@ -124,6 +131,20 @@ export async function startRide(page: Page, vehicleNumber = '123456') {
   await endButton(page).waitFor();
 }
 
+/** Types once the app has put the cursor into the field of that name. */
+export async function typeInto(page: Page, field: string, text: string) {
+  const input = page.locator(':focus');
+  await expect(input).toHaveAccessibleName(field);
+  await expect(input).toBeInViewport({ ratio: 1 });
+  await page.keyboard.type(text);
+}
+
+/** Types a vehicle's number on the page of the scanner. */
+export async function typeVehicle(page: Page, vehicleNumber = '123456') {
+  await page.getByText('Enter Number').click();
+  await typeInto(page, 'Enter Vehicle Number', vehicleNumber);
+}
+
 /** The ride options explain themselves once. Nothing else can be pressed meanwhile. */
 export async function closeRidingGuide(page: Page, name = 'Close') {
   await page.getByText('TIP', { exact: true }).waitFor();
@@ -131,6 +152,9 @@ export async function closeRidingGuide(page: Page, name = 'Close') {
   await close.click();
   await expect(close).toHaveCount(0);
 }
+
+/** What asks the rider something, beside buttons of the same name below it. */
+export const popup = (page: Page) => page.getByRole('dialog');
 
 export const endButton = (page: Page) => page.getByRole('button', { name: 'End', exact: true });
 

@@ -1,13 +1,11 @@
-import { closeRidingGuide, expect, fillLicence, logIn, openHome, received, test } from './journey';
+import { closeRidingGuide, expect, fillLicence, logIn, openHome, received, test, typeVehicle } from './journey';
 
 test('a start that is refused for want of a licence leads to its form, which can be sent', async ({ page, site }) => {
   test.slow();
   await openHome(page, site);
   await logIn(page, '01000000001');
   await page.getByRole('button').filter({ hasText: 'QR Scan' }).first().click();
-  await page.getByText('Enter Number').click();
-  await expect(page.getByText('Enter Vehicle Number')).toBeInViewport();
-  await page.keyboard.type('100004');
+  await typeVehicle(page, '100004');
   await page.getByRole('button', { name: 'Later' }).click();
   await page.getByRole('button', { name: 'OK' }).click();
   await closeRidingGuide(page);

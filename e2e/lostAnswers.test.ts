@@ -1,5 +1,17 @@
 import type { Page } from '@playwright/test';
-import { closeRidingGuide, endButton, expect, logIn, openHome, received, startRide, test, tester } from './journey';
+import {
+  closeRidingGuide,
+  endButton,
+  expect,
+  logIn,
+  openHome,
+  popup,
+  received,
+  startRide,
+  test,
+  tester,
+  typeVehicle,
+} from './journey';
 
 // Each waits until the app has found out what became of a change.
 test.describe.configure({ timeout: 180_000 });
@@ -20,14 +32,14 @@ test('a ride that begins, is locked and unlocked after the line broke shows as i
   await lose(page, site, 'PAUSE_RIDING', 'late');
   await page.getByRole('button', { name: 'Lock' }).click();
   await page.getByText('Temporary lock is ₩150 per minute').waitFor();
-  await page.getByRole('button', { name: 'Lock' }).last().click();
-  await page.getByText('Pausing').waitFor({ timeout: 30_000 });
+  await popup(page).getByRole('button', { name: 'Lock' }).click();
+  await page.getByText('Pausing').waitFor();
 
   await lose(page, site, 'RESUME_RIDING', 'late');
   await page.getByRole('button', { name: 'Unlock' }).click();
   await page.getByText('Want to unlock?').waitFor();
-  await page.getByRole('button', { name: 'Unlock' }).last().click();
-  await expect(page.getByText('Pausing')).toBeHidden({ timeout: 30_000 });
+  await popup(page).getByRole('button', { name: 'Unlock' }).click();
+  await expect(page.getByText('Pausing')).toBeHidden();
   expect(await count(page, site, 'START_RIDING')).toBe(1);
 });
 
@@ -40,7 +52,7 @@ test('an end whose answer is lost leads to the camera and the right receipt', as
   await lose(page, site, 'END_RIDING', 'after');
   await lose(page, site, 'GET_CURRENT_RIDING', 'before');
   await endButton(page).click();
-  await page.getByRole('button', { name: 'Take Photo' }).click({ timeout: 30_000 });
+  await page.getByRole('button', { name: 'Take Photo' }).click();
   await page.getByText('Ride Result').waitFor();
   await expect(page.getByText('₩1,800').first()).toBeInViewport();
   await expect.poll(() => count(page, site, 'ADD_PARKING')).toBe(1);
@@ -56,7 +68,7 @@ test('a ride whose end never arrived goes on, and ends at the next try', async (
   await startRide(page);
   await lose(page, site, 'END_RIDING', 'before');
   await endButton(page).click();
-  await page.getByText('Checking whether your ride has ended').waitFor({ timeout: 30_000 });
+  await page.getByText('Checking whether your ride has ended').waitFor();
   await endButton(page).click();
   await page.getByRole('button', { name: 'Take Photo' }).waitFor();
   expect(await count(page, site, 'END_RIDING')).toBe(2);
@@ -67,18 +79,16 @@ test('a vehicle that nobody has seen open can be unlocked, also after a restart'
   await logIn(page);
   await page.evaluate(() => Object.assign((window as any).vehicle, { silent: ['unlock'] }));
   await page.getByRole('button').filter({ hasText: 'QR Scan' }).first().click();
-  await page.getByText('Enter Number').click();
-  await expect(page.getByText('Enter Vehicle Number')).toBeInViewport();
-  await page.keyboard.type('123456');
+  await typeVehicle(page);
   await closeRidingGuide(page);
   await page.getByRole('button', { name: 'Start Ride' }).click();
-  await page.getByText('Want to unlock?').waitFor({ timeout: 30_000 });
+  await page.getByText('Want to unlock?').waitFor();
   await page.getByRole('button', { name: 'Cancel' }).click();
   await expect(page.getByRole('button', { name: 'Unlock' })).toBeInViewport();
   await page.reload();
   await page.getByRole('button', { name: 'Unlock' }).click();
   await page.getByText('Want to unlock?').waitFor();
-  await page.getByRole('button', { name: 'Unlock' }).last().click();
+  await popup(page).getByRole('button', { name: 'Unlock' }).click();
   await expect(page.getByRole('button', { name: 'Lock', exact: true })).toBeInViewport();
 });
 
@@ -94,6 +104,6 @@ test('a ride whose login has ended stays, and its end leads over the login', asy
   // By its name: while the list of countries closes, its search is the only field.
   await page.getByRole('textbox', { name: 'Phone Number' }).fill('01012345678');
   await page.getByRole('button', { name: 'OK' }).click();
-  await page.getByRole('button', { name: 'Take Photo' }).waitFor({ timeout: 30_000 });
+  await page.getByRole('button', { name: 'Take Photo' }).waitFor();
   expect(await count(page, site, 'START_RIDING')).toBe(1);
 });

@@ -47,10 +47,11 @@ test('the map shows what can be rented nearby, and follows where it is moved', a
 
   // From further away groups stand for their vehicles; a press on one goes there.
   await moveNorth(page, 700, 14);
-  await page
-    .getByRole('button', { name: /^\d{1,2}$/ })
-    .first()
-    .press('Enter');
+  const group = page.getByRole('button', { name: /^\d{1,2}$/ }).first();
+  await expect(group).toBeInViewport();
+  // Until then groups may still give way to others.
+  await expect(page.getByText('Looking for vehicles on the map')).toHaveCount(0);
+  await group.press('Enter');
   await expect(marker(page, '130011').or(marker(page, '123456')).first()).toBeInViewport();
   expect(errors).toEqual([]);
 });
@@ -69,6 +70,18 @@ test('a tap on the ground tells what holds there', async ({ page }) => {
 const colourAt = async (page: Page, x: number, y: number) =>
   (await page.screenshot({ clip: { x, y, width: 8, height: 8 } })).toString('base64');
 const noParking = (page: Page) => colourAt(page, 350, 160);
+/** Once it no longer changes. */
+const lasting = async (colour: () => Promise<string>) => {
+  let last = '';
+  await expect
+    .poll(async () => {
+      const before = last;
+      last = await colour();
+      return last === before;
+    })
+    .toBe(true);
+  return last;
+};
 const ground = (page: Page) => colourAt(page, 60, 600);
 
 test('a map that is opened again shows its areas at once', async ({ page }) => {
@@ -76,8 +89,8 @@ test('a map that is opened again shows its areas at once', async ({ page }) => {
   await openMap(page);
   await expect(marker(page, '123456')).toBeInViewport();
   await expect(page.getByText('Looking for vehicles on the map')).toHaveCount(0);
-  await expect.poll(() => noParking(page)).not.toBe(await ground(page));
-  const red = await noParking(page);
+  await expect.poll(async () => (await noParking(page)) === (await ground(page))).toBe(false);
+  const red = await lasting(() => noParking(page));
   await page.getByText('Close Map').click();
   await page.getByRole('button').filter({ hasText: 'Check on Map' }).click();
   await expect(marker(page, '123456')).toBeInViewport();
@@ -121,13 +134,13 @@ test('streets come in below the areas when their host sends them at last, and no
   await openMap(page);
   await expect(marker(page, '123456')).toBeInViewport();
   await expect(page.getByText('Looking for vehicles on the map')).toHaveCount(0);
-  const plain = await ground(page);
+  const plain = await lasting(() => ground(page));
   await expect.poll(() => noParking(page)).not.toBe(plain);
 
-  await expect.poll(() => asked.length, { timeout: 20_000 }).toBe(1);
+  await expect.poll(() => asked.length).toBe(1);
   expect(await ground(page)).toBe(plain);
   asked[0]();
-  await expect.poll(() => ground(page), { timeout: 20_000 }).not.toBe(plain);
+  await expect.poll(() => ground(page)).not.toBe(plain);
   expect(await noParking(page)).not.toBe(await ground(page));
   await expect(marker(page, '123456')).toBeInViewport();
   await marker(page, '123457').click();

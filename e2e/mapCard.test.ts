@@ -6,7 +6,7 @@ const vehicle = (page: Page, no: string) => page.getByRole('button', { name: no,
 test.beforeEach(async ({ page, site }) => {
   await openHome(page, site);
   await page.getByText('Check on Map').click();
-  await expect(vehicle(page, '123456')).toBeVisible({ timeout: 30_000 });
+  await expect(vehicle(page, '123456')).toBeVisible();
 });
 
 test('the card tells of the vehicle that was pressed last, and the Back button closes first it, then the map', async ({

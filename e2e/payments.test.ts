@@ -1,5 +1,17 @@
 import type { Page } from '@playwright/test';
-import { closeRidingGuide, comeBack, command, expect, logIn, press, received, test, tester } from './journey';
+import {
+  closeRidingGuide,
+  comeBack,
+  command,
+  expect,
+  logIn,
+  press,
+  received,
+  test,
+  tester,
+  typeInto,
+  typeVehicle,
+} from './journey';
 
 const scan = (page: Page) => page.getByText('QR Scan').click();
 const scanner = (page: Page) => page.getByText('Scan QR code to Ride');
@@ -8,15 +20,10 @@ const payOff = (page: Page) => page.getByRole('button', { name: 'Pay Off Balance
 
 async function addCard(page: Page, number: string) {
   await press(page.getByText('Add New Card'), page.getByText('Exp. Date'));
-  for (const [name, digits] of [
-    ['Card Number', number],
-    ['Exp. Date', '0930'],
-    ['Password', '12'],
-    ['Birthdate', '19900101'],
-  ]) {
-    await expect(page.locator(':focus')).toHaveAccessibleName(name);
-    await page.keyboard.type(digits);
-  }
+  await typeInto(page, 'Card Number', number);
+  await typeInto(page, 'Exp. Date', '0930');
+  await typeInto(page, 'Password', '12');
+  await typeInto(page, 'Birthdate', '19900101');
   await ok(page).click();
 }
 
@@ -44,15 +51,12 @@ test('a rider without a payment method registers one on the way to the scanner',
 test('a ride that the card does not pay is paid with another card before the next one', async ({ page, site }) => {
   test.slow();
   await scan(page);
-  await expect(page.locator(':focus')).toHaveAccessibleName('Phone Number');
-  await page.keyboard.type('01000000005');
+  await typeInto(page, 'Phone Number', '01000000005');
   await ok(page).click();
   // After a login the app begins anew.
-  await expect(scanner(page)).toBeInViewport({ timeout: 30_000 });
+  await expect(scanner(page)).toBeInViewport();
   await tester(page, site, 'clock', { stopped: true });
-  await page.getByText('Enter Number').click();
-  await expect(page.getByText('Enter Vehicle Number')).toBeInViewport();
-  await page.keyboard.type('123456');
+  await typeVehicle(page);
   await closeRidingGuide(page);
   await page.getByRole('button', { name: 'Start Ride' }).click();
   const end = page.getByRole('button', { name: 'End', exact: true });
@@ -99,7 +103,12 @@ test('a ride that the card does not pay is paid with another card before the nex
 
 test('a purchase that takes long stays covered while the rider leaves the app and returns', async ({ page, site }) => {
   await logIn(page);
-  await tester(page, site, 'faults', { name: 'PURCHASE_BOOSTER', delay: 12_000 });
+  let release = () => {};
+  const isReleased = new Promise<void>((resolve) => (release = resolve));
+  await page.route('**/boosters/purchase', async (route) => {
+    await isReleased;
+    await route.continue();
+  });
   // As a notice opens them. Below an open menu a return would load nothing.
   await command(page, 'NavigateSubPage', { menuKey: 'MyPage_BoosterList' });
   await press(
@@ -110,13 +119,13 @@ test('a purchase that takes long stays covered while the rider leaves the app an
   const asked = async () => (await received(page, site, 'GET_CURRENT_RIDING')).length;
   for (const time of ['first', 'second']) {
     const before = await asked();
-    await comeBack(page, site);
-    await expect.poll(asked).toBeGreaterThan(before);
+    await comeBack(page, site, () => expect.poll(asked, { timeout: 5000 }).toBeGreaterThan(before));
     // What a return loads ends the covers of scripts.
     await page.waitForTimeout(1000);
     await expect(page.getByRole('progressbar'), `after the ${time} return`).toBeVisible();
   }
-  await expect(page.getByText('Payment Completed')).toBeVisible({ timeout: 15_000 });
+  release();
+  await expect(page.getByText('Payment Completed')).toBeVisible();
   await expect(page.getByRole('progressbar')).toHaveCount(0);
   expect(await received(page, site, 'PURCHASE_BOOSTER')).toHaveLength(1);
 });

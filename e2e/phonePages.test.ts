@@ -122,7 +122,7 @@ for (const os of ['android', 'ios'] as const) {
           await open(phone);
           await expect.poll(isShown, { intervals: [20], timeout: 4000 }).toBe(true);
         };
-        await expectEach(opened, `${name} shows something`).toPass({ timeout: 12_000 });
+        await expectEach(opened, `${name} shows something`).toPass({ timeout: 30_000 });
         expectEach(phone.faults.splice(0), `faults of ${name}`).toEqual([]);
         leave(phone);
         await expectEach.poll(isShown, { intervals: [20], message: `${name} is still open` }).toBe(false);

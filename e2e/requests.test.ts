@@ -117,11 +117,19 @@ test('an ended login logs the rider out, and the next request carries none', asy
 
 test('a slow answer about an ended login leaves the next login alone', async ({ page, site }) => {
   await logIn(page, '01012345678');
-  await tester(page, site, 'faults', { name: 'GET_COUPON_LIST', code: 99, delay: 1000 });
+  await tester(page, site, 'faults', { name: 'GET_COUPON_LIST', code: 99 });
+  let release = () => {};
+  const isReleased = new Promise<void>((resolve) => (release = resolve));
+  await page.route('**/coupons*', async (route) => {
+    const response = await route.fetch();
+    await isReleased;
+    await route.fulfill({ response });
+  });
   const late = ask(page, 'GET_COUPON_LIST');
   await expect.poll(() => received(page, 'GET_COUPON_LIST')).toHaveLength(1);
   await page.evaluate(() => window.foundation.SetUserInfo());
   await logIn(page, '01012345678');
+  release();
   expect((await late).failure?.errCode).toBe(10005);
   expect(await page.evaluate(() => window.foundation.IsLoggedIn())).toBe(true);
 });

@@ -1,5 +1,17 @@
 import type { Page } from '@playwright/test';
-import { closeRidingGuide, endButton, expect, logIn, openHome, received, startRide, test, tester } from './journey';
+import {
+  closeRidingGuide,
+  endButton,
+  expect,
+  logIn,
+  openHome,
+  popup,
+  received,
+  startRide,
+  test,
+  tester,
+  typeVehicle,
+} from './journey';
 
 // A whole ride is long for a computer that has other work, too.
 test.describe.configure({ timeout: 180_000 });
@@ -24,9 +36,7 @@ test('a rider types a number, rides, photographs the parked vehicle and reads wh
   await tester(page, site, 'clock', { stopped: true });
 
   await page.getByRole('button').filter({ hasText: 'QR Scan' }).first().click();
-  await page.getByText('Enter Number').click();
-  await expect(page.getByText('Enter Vehicle Number')).toBeInViewport();
-  await page.keyboard.type('123456');
+  await typeVehicle(page);
   await closeRidingGuide(page);
   await page.getByText('Standard').click();
   await page.getByRole('button', { name: 'Start Ride' }).click();
@@ -53,13 +63,13 @@ test('a locked vehicle is locked after a restart, too, until the rider unlocks i
   const ask = page.getByText('Temporary lock is ₩150 per minute');
   await page.getByRole('button', { name: 'Lock' }).click();
   await ask.waitFor();
-  await page.getByRole('button', { name: 'Lock' }).last().click();
+  await popup(page).getByRole('button', { name: 'Lock' }).click();
   await page.getByText('Pausing').waitFor();
   await page.reload();
   await page.getByText('Pausing').waitFor();
   await page.getByRole('button', { name: 'Unlock' }).click();
   await page.getByText('Want to unlock?').waitFor();
-  await page.getByRole('button', { name: 'Unlock' }).last().click();
+  await popup(page).getByRole('button', { name: 'Unlock' }).click();
   await expect(page.getByText('Pausing')).toBeHidden();
 });
 

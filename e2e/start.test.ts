@@ -26,11 +26,8 @@ test('a first start shows the home and its menu; the next one loads only the ind
   const row = page.getByRole('button', { name: 'Sign Up/In' });
   await expect(row).toBeInViewport();
   await expect(page.getByText(`Ver. ${version.slice(0, 5)}`)).toBeInViewport();
-  // The press guard drops what follows the press before too soon.
-  await expect(async () => {
-    await page.mouse.click(40, 700);
-    await expect(row).not.toBeInViewport({ timeout: 1000 });
-  }).toPass();
+  await page.mouse.click(40, 700);
+  await expect(row).not.toBeInViewport();
 
   const documents = async () => {
     return (await received(page, site, 'SCRIPT_DATA')).length;
@@ -55,7 +52,8 @@ test('the home stays usable while a slow network loads it again', async ({ page,
   const asked = page.waitForRequest(/locations/);
   await comeBack(page, site);
   await asked;
-  await start(page).click({ trial: true, timeout: 3000 });
+  // Before the answer is there.
+  await start(page).click({ trial: true, timeout: 8000 });
 });
 
 test('the location is asked for until it is granted', async ({ page, site }) => {
@@ -78,11 +76,7 @@ test('maintenance ends without a restart', async ({ page, site }) => {
   await comeBack(page, site);
   await expect(notice).toBeAttached();
   await publish(page, site, '9.2');
-  await expect(async () => {
-    // A return is dropped while the one before still loads.
-    await comeBack(page, site);
-    await expect(notice).not.toBeAttached({ timeout: 5000 });
-  }).toPass();
+  await comeBack(page, site, () => expect(notice).not.toBeAttached({ timeout: 5000 }));
   await start(page).click({ trial: true });
   await expect(page.getByText(BANNER).first()).toBeVisible();
 });

@@ -34,11 +34,13 @@ test('while the app is busy neither a finger nor the Tab key reaches it', async 
   await page.goto('/?toolkit=overlays');
   const button = page.getByRole('button', { name: '2 seconds' });
   await button.focus();
-  await button.press('Enter');
+  await page.waitForFunction('window.toolkit');
+  await page.evaluate('window.endBusy = window.toolkit.showBusy()');
   await expect(page.locator('[inert]').getByText('2 seconds')).toHaveCount(1);
   await page.keyboard.press('Tab');
   await expect(page.locator('[inert] :focus')).toHaveCount(0);
   await expect(button.click({ timeout: 500 })).rejects.toThrow();
+  await page.evaluate('window.endBusy()');
   // Whoever was typing goes on where they were.
   await expect(button).toBeFocused();
 });
@@ -51,17 +53,12 @@ test('popups on the navigator: a refusing button keeps the box, a tap beside it 
   const box = page.getByRole('dialog');
 
   await page.getByRole('button', { name: 'Left closes, right refuses' }).click();
-  // The press guard drops what follows the press before too soon.
-  await expect(async () => {
-    await box.getByRole('button', { name: 'End the ride' }).click();
-    await expect(event('right()')).toHaveCount(1, { timeout: 200 });
-  }).toPass();
+  await box.getByRole('button', { name: 'End the ride' }).click();
+  await expect(event('right()')).toHaveCount(1);
   await expect(box.getByRole('progressbar')).toHaveCount(0);
   await expect(box).toBeVisible();
-  await expect(async () => {
-    await page.mouse.click(100, 100);
-    await expect(event('left()')).toHaveCount(1, { timeout: 500 });
-  }).toPass();
+  await page.mouse.click(100, 100);
+  await expect(event('left()')).toHaveCount(1);
   await expect(box).toHaveCount(0);
 
   const opener = page.getByRole('button', { name: 'Closed by a tap beside' });
@@ -81,21 +78,22 @@ test('popups on the navigator: a refusing button keeps the box, a tap beside it 
 test('a tooltip that is hidden while its control is still measured never shows', async ({ page }) => {
   await page.goto('/?toolkit=overlays');
   await expect(page.getByRole('button', { name: 'Middle' })).toBeVisible();
-  const shown = await page.evaluate(async () => {
-    const { ShowTooltip, HideTooltip, GetTooltipLayout } = (
-      window as unknown as { toolkit: typeof import('../OvRNLibrary/src/common/overlays/tooltip') }
-    ).toolkit;
-    const tooltips = async (hide: boolean) => {
+  const show = (hide: boolean) =>
+    page.evaluate(async (isHidden) => {
+      const { ShowTooltip, HideTooltip, GetTooltipLayout } = (
+        window as unknown as { toolkit: typeof import('../OvRNLibrary/src/common/overlays/tooltip') }
+      ).toolkit;
       ShowTooltip({ key: 'Middle', message: 'Safe mode' });
-      if (hide) HideTooltip();
+      if (isHidden) HideTooltip();
       // Measured after the one above, so that one has had its turn.
       await GetTooltipLayout({ key: 'Middle' });
       await new Promise((resolve) => setTimeout(resolve, 50));
-      return document.querySelectorAll('[role=tooltip]').length;
-    };
-    return [await tooltips(true), await tooltips(false)];
-  });
-  expect(shown).toEqual([0, 1]);
+    }, hide);
+  const tooltips = page.getByRole('tooltip');
+  await show(true);
+  expect(await tooltips.count()).toBe(0);
+  await show(false);
+  await expect(tooltips).toHaveCount(1);
 });
 
 test('a tooltip goes with the control that it tells of', async ({ page }) => {

@@ -1,17 +1,11 @@
 import type { Page } from '@playwright/test';
-import { closeRidingGuide, expect, press, test } from './journey';
+import { closeRidingGuide, expect, press, test, typeInto, typeVehicle } from './journey';
 
 // Recording the moving picture of the camera would take longer than the ride.
 test.use({ isTrial: true, locale: 'en-US', timezoneId: 'America/Los_Angeles', trace: 'off' });
 
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).last();
 const words = (page: Page, text: string) => page.getByText(text, { exact: true }).last();
-
-async function type(page: Page, title: string, text: string) {
-  await expect(words(page, title)).toBeInViewport({ ratio: 1, timeout: 30_000 });
-  await expect(page.locator('input:focus')).toBeInViewport({ ratio: 1 });
-  await page.keyboard.type(text);
-}
 
 test.describe('from San Francisco', () => {
   test.use({ geolocation: { latitude: 37.7749, longitude: -122.4194 } });
@@ -22,20 +16,21 @@ test.describe('from San Francisco', () => {
     await words(page, 'Find').click();
     await press(button(page, '123456'), words(page, '123456'));
     await button(page, 'Ride').click();
-    await type(page, 'Enter your phone number', '4155550123');
+    await typeInto(page, 'Phone Number', '4155550123');
     await press(button(page, 'OK'), words(page, 'Agree all'));
     await words(page, 'Agree all').click();
     await button(page, 'Agree and continue').click();
-    await type(page, 'Enter your mail-address', 'alex@example.com');
+    await typeInto(page, 'mail-address', 'alex@example.com');
     await button(page, 'OK').click();
-    await expect(button(page, 'Register')).toBeInViewport({ timeout: 30_000 });
+    await expect(button(page, 'Register')).toBeInViewport();
     await press(button(page, 'Register'), words(page, 'Add New Card'));
     await press(words(page, 'Add New Card'), words(page, 'Add debit/credit card'));
-    await expect(page.locator('input:focus')).toBeInViewport({ ratio: 1 });
-    for (const text of ['4242424242424242', '1230', '12', '123']) await page.keyboard.type(text);
+    await typeInto(page, 'Card Number', '4242424242424242');
+    await typeInto(page, 'Exp. Date', '1230');
+    await typeInto(page, 'Password', '12');
+    await typeInto(page, 'CVC', '123');
     await press(button(page, 'OK'), words(page, 'Enter Number'));
-    await words(page, 'Enter Number').click();
-    await type(page, 'Enter Vehicle Number', '123456');
+    await typeVehicle(page);
     await closeRidingGuide(page);
     await press(button(page, 'Start Ride'), button(page, 'End'));
     await press(button(page, 'End'), button(page, 'Take Photo'));
@@ -55,10 +50,10 @@ test.describe('where the rider refuses position and camera', () => {
   }) => {
     await page.goto('/');
     await words(page, 'Find').click();
-    await expect(button(page, '123456')).toBeVisible({ timeout: 30_000 });
+    await expect(button(page, '123456')).toBeVisible();
     const controls = await context.newPage();
     await controls.goto(site.service);
     await controls.getByRole('button', { name: 'Bangkok' }).click();
-    await expect(button(page, '300001')).toBeVisible({ timeout: 30_000 });
+    await expect(button(page, '300001')).toBeVisible();
   });
 });

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { closeRidingGuide, expect, press, test, tester } from './journey';
+import { closeRidingGuide, expect, press, test, tester, typeInto } from './journey';
 
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).last();
 const words = (page: Page, text: string) => page.getByText(text, { exact: true }).last();
@@ -28,8 +28,10 @@ const VISITORS = [
     says: {
       find: 'ค้นหารถ',
       ride: 'การขับขี่',
+      phone: 'หมายเลขโทรศัพท์',
       ok: 'ตกลง',
       number: 'กรอกหมายเลข',
+      vehicle: 'กรอกหมายเลขรถ',
       start: 'เริ่มขับขี่',
       end: 'คืนรถ',
       photo: 'ถ่ายรูป',
@@ -57,8 +59,10 @@ const VISITORS = [
     says: {
       find: 'Find',
       ride: 'Ride',
+      phone: 'Phone Number',
       ok: 'OK',
       number: 'Enter Number',
+      vehicle: 'Enter Vehicle Number',
       start: 'Start Ride',
       end: 'End',
       photo: 'Take Photo',
@@ -82,24 +86,23 @@ for (const { place, use, mobile, vehicle, asksForIdentity, hasGuide, fares, tota
       await tester(page, site, 'clock', { stopped: true });
       await page.goto('/');
       await words(page, says.find).click();
-      await expect(button(page, vehicle)).toBeVisible({ timeout: 30_000 });
+      await expect(button(page, vehicle)).toBeVisible();
       await press(button(page, vehicle), page.getByText('85%'));
       await expectNoKorean(page);
-      await press(button(page, says.ride), page.getByRole('textbox'));
-      await page.keyboard.type(mobile);
+      await button(page, says.ride).click();
+      await typeInto(page, says.phone, mobile);
       await button(page, says.ok).click();
       // The home loads anew with the login before the ride goes on.
       const next = asksForIdentity ? button(page, 'Start Now') : code(page, says.number);
-      await expect(next).toBeInViewport({ timeout: 30_000 });
+      await expect(next).toBeInViewport();
       if (asksForIdentity) {
         await press(button(page, 'Start Now'), button(page, 'Complete'));
         await press(button(page, 'Complete'), code(page, says.number));
       }
 
-      // While the camera looks for a code, everything else waits longer.
-      await press(code(page, says.number), page.locator('input:focus'));
-      await page.keyboard.type(vehicle);
-      await expect(button(page, says.start)).toBeInViewport({ timeout: 30_000 });
+      await code(page, says.number).click();
+      await typeInto(page, says.vehicle, vehicle);
+      await expect(button(page, says.start)).toBeInViewport();
       for (const fare of fares) await expect(words(page, fare)).toBeInViewport();
       if (hasGuide) await closeRidingGuide(page);
       await press(button(page, says.start), button(page, says.end));
