@@ -59,7 +59,9 @@ test('the home stays usable while a slow network loads it again', async ({ page,
 test('the location is asked for until it is granted', async ({ page, site }) => {
   await tester(page, site, 'device', { permissions: { location: 'denied' } });
   await page.goto('/');
-  await page.getByText('Agree', { exact: true }).click();
+  // The card says in a picture what it is for, and who cannot see it hears that first.
+  const card = page.getByRole('dialog', { name: 'Kivo needs a few permissions' });
+  await card.getByText('Agree', { exact: true }).click();
   await expect(page.getByText('Need to set up App permissions')).toBeVisible();
   await page.getByText('Close', { exact: true }).click();
   await expect(page.getByText('Agree', { exact: true })).toBeVisible();

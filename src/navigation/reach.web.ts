@@ -7,25 +7,28 @@ let entered: HTMLElement | undefined;
 let name: Element | undefined;
 let named = 0;
 
-/** What only screen readers pass over may be the private letter of an icon, and a button tells what it does. */
-const NAMELESS =
-  '[aria-hidden=true], button, a, [role=button], [role=link], [role=checkbox], [role=radio], [role=switch]';
+const HIDDEN = '[aria-hidden=true]';
+/** What a button says is what it does, and the name of a popup only where there is nothing else. */
+const CONTROLS = 'button, a, [role=button], [role=link], [role=checkbox], [role=radio], [role=switch]';
 /** A popup without a title is called by its first words, or by what it shows. */
-const FIRST_OF_POPUP = '[dir=auto], img[alt]:not([alt=""]), [role=img][aria-label], [role=region][aria-label]';
+const WORDS = '[dir=auto]';
+const FIRST_OF_POPUP = `${WORDS}, img[alt]:not([alt=""]), [role=img][aria-label], [role=region][aria-label]`;
 
 /** Screen readers say the name of what they enter, and the browser shows that of a whole page. */
 function nameThePage(): void {
   if (!entered?.isConnected || name?.isConnected) return;
   const isPopup = entered.role === 'dialog';
-  const spoken = (names: string) =>
+  // A hidden text names nothing: it may be the private letter of an icon.
+  const spoken = (names: string, outside: string) =>
     [...entered!.querySelectorAll(names)].find(
-      (each) => (each.textContent || each.matches('[alt], [aria-label]')) && !each.closest(NAMELESS),
+      (each) => (each.textContent || each.matches('[alt], [aria-label]')) && !each.closest(`${HIDDEN}, ${outside}`),
     );
-  name = spoken('[role=heading], h1, h2') ?? (isPopup ? spoken(FIRST_OF_POPUP) : undefined);
-  if (!name) return;
-  name.id ||= `page-name-${++named}`;
-  entered.setAttribute('aria-labelledby', name.id);
-  if (!isPopup) document.title = `${name.textContent} – ${APP_NAME}`;
+  name = spoken('[role=heading], h1, h2', HIDDEN) ?? (isPopup ? spoken(FIRST_OF_POPUP, CONTROLS) : undefined);
+  const shown = name ?? (isPopup ? spoken(WORDS, HIDDEN) : undefined);
+  if (!shown) return;
+  shown.id ||= `page-name-${++named}`;
+  entered.setAttribute('aria-labelledby', shown.id);
+  if (!isPopup) document.title = `${shown.textContent} – ${APP_NAME}`;
 }
 
 /**
