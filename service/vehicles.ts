@@ -100,9 +100,8 @@ export const vehicleNumbers = (): number[] => SEEDS.map((one) => one.no);
 export const hasAmountBySection = (no: number): boolean => no !== 100001;
 
 function tags(one: Seed): RateSystem['tags'] {
-  if (one.options === 'none') return undefined;
   const fee = { key: 'feeForRiding', value: say('%s/min', money(MINUTE, countryOf(one.place)).display_value) };
-  if (one.options === 'all') return [fee];
+  if (one.options !== 'transfer') return [fee];
   return [fee, { key: 'discountScooter', value: 'true' }, { key: 'transferScooter', value: 'true' }];
 }
 

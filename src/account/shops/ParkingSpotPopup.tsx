@@ -64,7 +64,7 @@ export class ParkingSpotPopup extends SafeMountComponent<Props, State> {
           buttonColor: APP_COLOR.buttonOK,
           buttonHeight: ScaleSize(56),
           viewStyle: styles.button,
-          textStyle: { color: APP_COLOR.appWhite, fontSize: ScaleSize(16) },
+          textStyle: { color: APP_COLOR.appWhite, fontSize: ScaleSize(16), ...systemWeights.bold },
           onButtonPress: () => closeFn?.(),
         })}
       </View>

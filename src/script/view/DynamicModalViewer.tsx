@@ -10,7 +10,7 @@ import { WebViewer } from '../../../OvRNLibrary/src/common/web/WebViewer';
 import { ExcuteAppFunction } from '../../foundation/appFunctions';
 import { APP_COLOR } from '../../foundation/looks/colors';
 import { ExcuteFunction } from '../../foundation/extension';
-import { ScaleSize } from '../../foundation/looks/styles';
+import { ScaleSize, systemWeights } from '../../foundation/looks/styles';
 import { isValidArray, isValidObject, isValidString } from '../../foundation/values';
 import { WebPage } from '../../platform/webPage';
 
@@ -138,7 +138,7 @@ function drawButton({ buttonWrapStyle, ...item }: ButtonItem, index: number): Re
   return (
     <View key={`Button_${index}`} style={buttonWrapStyle}>
       {ShowColorButton({
-        textStyle: { color: APP_COLOR.appWhite },
+        textStyle: { color: APP_COLOR.appWhite, ...systemWeights.bold },
         iconStyle: { color: APP_COLOR.appWhite, fontSize: ScaleSize(22), marginTop: 2 },
         buttonColor: APP_COLOR.buttonOK,
         buttonHeight: ScaleSize(56),

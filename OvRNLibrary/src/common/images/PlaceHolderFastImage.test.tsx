@@ -38,8 +38,18 @@ test('a picture takes the size that it gets later, and its placeholder stays whe
     <PlaceHolderFastImage source={source} placeholder={1} style={{ width }} />
   );
   const screen = render(draw(296, 'https://a.kr/spot.jpg'));
+  const moved = jest.spyOn(PlaceHolderFastImage.prototype, 'showPlaceHolder');
+  const isCovered = () => {
+    act(() => jest.advanceTimersByTime(500));
+    return moved.mock.lastCall?.[0].show;
+  };
+  expect(isCovered()).toBe(true);
+  act(() => {
+    screen.UNSAFE_getByType(Image).props.onLoad({});
+  });
   screen.rerender(draw(592, 'https://a.kr/spot.jpg'));
   expect(screen.root).toHaveStyle({ width: 592 });
+  expect(isCovered()).toBe(false);
   screen.rerender(draw(592));
   act(() => jest.advanceTimersByTime(500));
   const { style } = screen.UNSAFE_getByType(Animated.View).props;

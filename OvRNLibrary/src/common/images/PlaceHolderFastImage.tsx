@@ -74,11 +74,11 @@ export class PlaceHolderFastImage extends SafeMountComponent<PlaceHolderFastImag
   }
 
   componentDidUpdate(_props: PlaceHolderFastImageProps, before: State): void {
-    if (before.source !== this.state.source) {
-      clearTimeout(this.retryTimer);
-      this.loaded = true;
-      this.showPlaceHolder({ show: false, animated: false });
-    }
+    // A new size loads nothing, so nothing would take a placeholder away again.
+    if (before.source === this.state.source) return;
+    clearTimeout(this.retryTimer);
+    this.loaded = true;
+    this.showPlaceHolder({ show: false, animated: false });
     this.startLoading();
   }
 

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { APP_COLOR, WHITE } from '../../../../src/foundation/looks/colors';
-import { ScaleSize } from '../../../../src/foundation/looks/styles';
+import { ScaleSize, systemWeights } from '../../../../src/foundation/looks/styles';
 import { APP_TEXT } from '../../../../src/foundation/words/texts';
 import { toolkitHost, type Navigation } from '../base/host';
 import { SafeMountComponent } from '../base/SafeMountComponent';
@@ -22,7 +22,7 @@ export class WebPagePopup extends SafeMountComponent<Props> {
           <WebViewer url={htmlUrl} navigation={navigation} showProgress={false} zoomable={false} style={styles.page} />
           {ShowColorButton({
             text: APP_TEXT('APP_COMMON', 'BUTTON', 'CLOSE'),
-            textStyle: { color: APP_COLOR.appWhite, fontSize: ScaleSize(16) },
+            textStyle: { color: APP_COLOR.appWhite, fontSize: ScaleSize(16), ...systemWeights.bold },
             buttonHeight: ScaleSize(56),
             buttonColor: APP_COLOR.buttonOK,
             onButtonPress: () => closeFn?.(),
