@@ -1,4 +1,5 @@
 /** Grey pictures that stand where another one is still loading or missing, and the tiles of other services. */
+import { APP_COLOR } from '../../../src/foundation/looks/colors';
 import { GREY, NAVY, SOCIAL, WHITE } from '../palette';
 import { mapPin } from '../shapes/things';
 import { circle, clip, ellipse, line, path, place, rect, svg, text } from '../svg';
@@ -30,7 +31,8 @@ const SIGNS: Record<Kind, string> = {
 
 /** The larger the picture, the smaller its sign beside it. */
 export function placeHolder(kind: Kind, size: number): string {
-  const ground = rect(0, 0, size, size, 0, GREY[400]);
+  // The frame around it is often longer than it is.
+  const ground = rect(0, 0, size, size, 0, APP_COLOR.placeholderBackground);
   if (kind === 'USER') {
     const person = circle(0, -6, 10.4, WHITE) + ellipse(0, 25, 19, 17, WHITE);
     return svg(size, size, rect(0, 0, size, size, 0, GREY[600]) + place(person, size / 2, size / 2, size / 60));
