@@ -69,6 +69,11 @@ export const test = base.extend<{ errors: string[] }, { site: Site; isTrial: boo
   permissions: ['geolocation', 'camera'],
   page: async ({ page }, run) => {
     pressLikeRiders(page);
+    const { SLOW } = process.env;
+    if (SLOW) {
+      const browser = await page.context().newCDPSession(page);
+      await browser.send('Emulation.setCPUThrottlingRate', { rate: Number(SLOW) });
+    }
     await run(page);
   },
   /** What the browser's console reported as an error while the journey ran. */

@@ -31,9 +31,6 @@ export function partName(key: string): string {
   return name ? mark(name) : key;
 }
 
-/** A text that may have come from anywhere. */
-export const sayIfKnown = (text: string): string => (TRANSLATED.has(text) ? mark(text) : text);
-
 const LANGUAGES = ['ko', 'th', 'en'];
 
 /** The app names its language; web pages are asked for by the browser alone. */

@@ -21,7 +21,7 @@ const LAYERS: Layer[] = [
   { folder: 'src/res', instead: REGISTER },
   { folder: 'src/platform', instead: REGISTER },
   { folder: 'src/foundation', instead: REGISTER },
-  { folder: 'src/texts', instead: 'look texts up with APP_TEXT of src/foundation/texts.' },
+  { folder: 'src/texts', instead: 'look texts up with APP_TEXT of src/foundation/words/texts.' },
   { folder: 'src/script-data', instead: 'read settings with GetScriptData of src/foundation/scriptDocument.' },
   { folder: 'OvRNLibrary/src/common', instead: REGISTER },
   { folder: 'src/navigation', instead: 'the toolkit reaches navigation through its host record.' },

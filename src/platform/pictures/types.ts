@@ -1,5 +1,5 @@
 export type Picture = {
-  /** Address of the file, ready for an image view and for `fileForm`. */
+  /** Address of the file, ready for an image view and for `formFile`. */
   path: string;
   width: number;
   height: number;
