@@ -4,6 +4,7 @@ import { FAQ } from './faq';
 import type { Where } from './guides';
 import { escapeHtml } from './http';
 import type { Country } from './places';
+import type { Rider } from './riders';
 import { say } from './say';
 import { form, heading, hint, lead, menu, paragraph, row, webPage, type Sheet } from './sheet';
 
@@ -13,15 +14,22 @@ const PHONES: Record<Country, string> = {
   th: PHONE_NUMBERS.customerCenter.TH,
 };
 
-const reports = [
-  heading(say('Report')),
-  row(say('A broken vehicle'), menu('CS_ReportBrokenVehicle')),
-  row(say('A problem with a ride or a return'), menu('CS_ReportRentProblem')),
-  row(say('Illegal parking'), menu('CS_ReportIllegalPark')),
-  heading(say('Your reports and our answers')),
-  row(say('Vehicles and rides'), menu('CS_ReportProblemResult')),
-  row(say('Parking'), menu('CS_ReportParkingResult')),
-].join('');
+/** The app's lists show nothing at all while they are empty, so only the others are offered. */
+const answers = ({ problems, parkings }: Rider['reports']) =>
+  [
+    problems.length + parkings.length > 0 ? heading(say('Your reports and our answers')) : '',
+    problems.length > 0 ? row(say('Vehicles and rides'), menu('CS_ReportProblemResult')) : '',
+    parkings.length > 0 ? row(say('Parking'), menu('CS_ReportParkingResult')) : '',
+  ].join('');
+
+const reports = (rider: Rider) =>
+  [
+    heading(say('Report')),
+    row(say('A broken vehicle'), menu('CS_ReportBrokenVehicle')),
+    row(say('A problem with a ride or a return'), menu('CS_ReportRentProblem')),
+    row(say('Illegal parking'), menu('CS_ReportIllegalPark')),
+    answers(rider.reports),
+  ].join('');
 
 /** The ways that the app itself offers in each country. */
 function contacts({ country, address }: Where): string {
@@ -35,13 +43,13 @@ function contacts({ country, address }: Where): string {
   return { kr: chat + call, us: call + write, th: line + write }[country];
 }
 
-export const customerCentre = (place: Where, isLoggedIn: boolean): Sheet => ({
+export const customerCentre = (place: Where, rider?: Rider): Sheet => ({
   title: say('Customer Center'),
   header: true,
   body: [
     lead(say('How can we help?')),
     row(say('Frequently asked questions'), menu('UserGuide_FAQ')),
-    isLoggedIn ? reports : row(say('Log in to make a report'), menu('Login')),
+    rider ? reports(rider) : row(say('Log in to make a report'), menu('Login')),
     heading(say('Talk to us')),
     contacts(place),
   ].join(''),

@@ -87,7 +87,7 @@ form.onsubmit = function (event) {
 function cityButtons({ state }: World): string {
   const chosen = JSON.stringify(state.devices['']?.position);
   const cities = Object.entries(CITIES).map(([name, position]) => [name, { position }] as const);
-  return [...cities, ['Where the browser is', {}] as const]
+  return [...cities, ['Where the browser is, or in Seoul', {}] as const]
     .map(([name, device]) => {
       const isChosen = JSON.stringify('position' in device ? device.position : undefined) === chosen;
       return `<button aria-pressed="${isChosen}" data-device="${escapeHtml(JSON.stringify(device))}">${name}</button>`;

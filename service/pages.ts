@@ -36,7 +36,10 @@ const ofCountry = (country: Country): Route[] => [
   ...Object.entries(COUNTRY_GUIDES).map(([name, content]) =>
     guide(`/${country}/service/${name}`, content, country, true),
   ),
-  page(`/${country}/cs`, (call) => customerCentre(placeOf(call, country), Boolean(call.request.query.userid))),
+  page(`/${country}/cs`, (call) => {
+    const rider = call.world.state.riders.find(({ id }) => String(id) === call.request.query.userid);
+    return customerCentre(placeOf(call, country), rider);
+  }),
 ];
 
 /** These folders name Korea, but otherwise a language. */
