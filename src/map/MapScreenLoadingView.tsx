@@ -49,8 +49,11 @@ export function MapScreenLoadingView(): ReactNode {
   );
 }
 
+/** Of the picture, for as long as that is on its way. */
+const GROUND = '#0A8243';
+
 const styles = StyleSheet.create({
-  cover: { ...StyleSheet.absoluteFill, alignItems: 'center', pointerEvents: 'none' },
+  cover: { ...StyleSheet.absoluteFill, alignItems: 'center', backgroundColor: GROUND, pointerEvents: 'none' },
   ground: { position: 'absolute', width: '100%', height: '100%' },
   animation: { position: 'absolute', width: 128, height: 128 },
   text: { position: 'absolute', left: 16, right: 16, textAlign: 'center', color: APP_COLOR.KIVOTER.WHITE },
