@@ -138,7 +138,8 @@ export async function startRide(page: Page, vehicleNumber = '123456') {
 
 /** Types once the app has put the cursor into the field of that name. */
 export async function typeInto(page: Page, field: string, text: string) {
-  const input = page.locator(':focus');
+  // The page has the focus first, and is often called like its only field.
+  const input = page.locator('input:focus');
   await expect(input).toHaveAccessibleName(field);
   await expect(input).toBeInViewport({ ratio: 1 });
   await page.keyboard.type(text);
