@@ -102,9 +102,9 @@ for (const { place, use, mobile, vehicle, asksForIdentity, hasGuide, fares, tota
 
       await code(page, says.number).click();
       await typeInto(page, says.vehicle, vehicle);
+      if (hasGuide) await closeRidingGuide(page);
       await expect(button(page, says.start)).toBeInViewport();
       for (const fare of fares) await expect(words(page, fare)).toBeInViewport();
-      if (hasGuide) await closeRidingGuide(page);
       await press(button(page, says.start), button(page, says.end));
       await tester(page, site, 'clock', { add: 61 });
       await press(button(page, says.end), button(page, says.photo));
