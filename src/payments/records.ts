@@ -1,7 +1,7 @@
 /** A payment method as the service sends it and as the screens hold it, and what goes wrong with one. */
 import type { PaymentMethod } from '../api/answers';
 import { APP_TEXT } from '../foundation/words/texts';
-import { isExistKey, isRecord } from '../foundation/values';
+import { asText, isExistKey, isRecord } from '../foundation/values';
 import { PAYMENT_METHODS_MANAGEMENT_API_EXCEPTION_CODE } from '../texts/payments';
 
 export type PaymentMethodDTO = PaymentMethod;
@@ -26,8 +26,8 @@ export type PaymentMethodsListAnswer = {
 
 const toVO = (dto: PaymentMethodDTO): PaymentMethodVO => ({
   id: dto.id,
-  title: dto.title,
-  description: dto.description,
+  title: asText(dto.title),
+  description: asText(dto.description),
   vendorCode: dto.vendor_code,
   vendorImageURL: dto.vendor_image_url,
   isPrimary: dto.is_primary,

@@ -12,7 +12,7 @@ import { SetInitializePoints } from '../foundation/points';
 import { GetScriptData } from '../foundation/scriptDocument';
 import { GetLocalCacheValue, SetLocalCacheValue } from '../foundation/stored/records';
 import { Sleep } from '../foundation/timing';
-import { isRecord, isValidString } from '../foundation/values';
+import { isRecord, isValidString, recordsOf } from '../foundation/values';
 import { APP_TEXT } from '../foundation/words/texts';
 import { GetLocationTrackingMode } from '../map/mapStore';
 import { ShowPopupViewer } from '../navigation/viewers';
@@ -100,7 +100,7 @@ function takePhoto(order: EndedOrder): void {
 /** As the history tells of it. Gives nothing when nobody answered. */
 async function askHistory(order: number): Promise<{ ride?: Ride } | undefined> {
   const page = await answerOf<Page<Ride>>((answering) => GET_MY_RIDING_LIST({ page: 1, ...answering }));
-  return page && { ride: page.data?.find(({ order_id }) => order_id === order) };
+  return page && { ride: recordsOf<Ride>(page.data).find(({ order_id }) => order_id === order) };
 }
 
 /** For an end whose answer was lost: the history is the receipt. */

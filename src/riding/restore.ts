@@ -22,7 +22,7 @@ import {
   type RidingOperation,
 } from '../foundation/rideStore';
 import { GetUserId, IsLoggedIn } from '../foundation/user/store';
-import { asText, GenerateOTP, isValidObject } from '../foundation/values';
+import { asText, GenerateOTP, isValidObject, recordsOf } from '../foundation/values';
 import { APP_TEXT } from '../foundation/words/texts';
 import { IsLoadedAllServiceArea, SetLocationItemServiceArea } from '../map/zoneStore';
 import { RunPushScript } from '../script/engine/deepLinkScripts';
@@ -48,7 +48,7 @@ export const SPEED_MODE = 'riding_speed_mode';
 /** The mode that is in force, also after a change of it that got no answer. */
 function takeSpeed({ riding_speed_mode: speed }: CurrentRide): void {
   if (!isValidObject(speed?.selected_id) || GetCurOperatingOption(SPEED_MODE)?.id === speed.selected_id) return;
-  const chosen = speed.data?.find(({ id }) => id === speed.selected_id);
+  const chosen = recordsOf(speed.data).find(({ id }) => id === speed.selected_id);
   if (chosen) SetCurOperatingOption(SPEED_MODE, chosen);
 }
 

@@ -61,7 +61,7 @@ abstract class ReportResultList extends LoadingScreen<Props, { loadingData: bool
         {isValidString(content) && <StyledText style={{ fontSize: ScaleSize(14) }}>{EscapeMarkup(content)}</StyledText>}
         {isValidArray<string>(images) && (
           <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.photos}>
-            {images.map((source) => (
+            {images.filter(isValidString).map((source) => (
               <PlaceHolderFastImage
                 key={source}
                 source={source}

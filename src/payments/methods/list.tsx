@@ -8,6 +8,7 @@ import {
   type TextStyle,
   type ViewStyle,
 } from 'react-native';
+import { drawGuarded } from '../../../OvRNLibrary/src/common/base/DrawingGuard';
 import { SafeMountComponent } from '../../../OvRNLibrary/src/common/base/SafeMountComponent';
 import { Touchable } from '../../../OvRNLibrary/src/common/base/Touchable';
 import { RenderVectorIcon, VectorIcon } from '../../../OvRNLibrary/src/common/text/icons';
@@ -54,9 +55,7 @@ export class PaymentMethodList extends SafeMountComponent<ListProps> {
       <View style={styles.panel}>
         {renderHeader(methods)}
         {children}
-        {methods.map((method, index) => (
-          <View key={keyExtractor(method, index)}>{renderItem(method, index)}</View>
-        ))}
+        {methods.map((method, index) => drawGuarded(keyExtractor(method, index), () => renderItem(method, index)))}
         <Space height={ScaleSize(16)} />
       </View>
     );

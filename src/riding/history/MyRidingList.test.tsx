@@ -4,6 +4,7 @@ import { SetBuiltInLocalization } from '../../foundation/words/texts';
 import { LOCAL_LOCALIZATION } from '../../script-data/localization';
 import * as commands from '../commands';
 import { MyRidingList } from './MyRidingList';
+import { RidingItemView } from './RidingItemView';
 
 jest.mock('../commands', () => ({ GetMyRidingList: jest.fn() }));
 
@@ -28,4 +29,16 @@ test('a ride with the vehicle is found on a later page; a page that was lost is 
   render(<MyRidingList data={page(1, '100002')} scooter_number="123456" />);
   answer({ errCode: 10001 });
   expect([requests.length, rides(), screen.queryByText(/network/i) !== null]).toEqual([3, 0, true]);
+});
+
+test('a damaged line of the bill is missing from the receipt, and nothing else', () => {
+  SetBuiltInLocalization(LOCAL_LOCALIZATION);
+  const line = (title: string, parts: unknown[] = []) => ({ title, amount: null, sub_details: parts });
+  const order: AnyRecord = {
+    order_details: [null, line('Unlock', [null, line('Care')])],
+    pay_details: ['x', line('Card')],
+  };
+  render(<RidingItemView order={order} />);
+  const shown = ['Unlock', '└ Care', 'Card'].map((text) => screen.queryAllByText(text).length);
+  expect(shown).toEqual([1, 1, 1]);
 });

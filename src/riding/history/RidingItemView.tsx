@@ -8,7 +8,7 @@ import { StyledText } from '../../../OvRNLibrary/src/common/text/StyledText';
 import { ExcuteAppFunction } from '../../foundation/appFunctions';
 import { APP_COLOR } from '../../foundation/looks/colors';
 import { ScaleSize, systemWeights } from '../../foundation/looks/styles';
-import { isValidArray, isValidNumber, isValidObject } from '../../foundation/values';
+import { isValidNumber, isValidObject, recordsOf } from '../../foundation/values';
 import { FromToDateString, FromToTimeString, GetRidingDistanceText } from '../../foundation/words/formats';
 import { APP_TEXT } from '../../foundation/words/texts';
 import { GetScript } from '../../script/engine/scripts';
@@ -45,22 +45,21 @@ const detail = ({ title = '', amount, sub_details: parts }: ReceiptItem, index: 
   // oxlint-disable-next-line react/no-array-index-key
   <View key={index}>
     {row(title, amount?.display_value ?? '')}
-    {isValidArray<ReceiptItem>(parts) &&
-      parts.map((part, place) => (
-        // oxlint-disable-next-line react/no-array-index-key
-        <View key={place} style={styles.part}>
-          <StyledText style={[styles.partText, styles.partTitle, { fontSize: ScaleSize(13) }]}>
-            {`└ ${part.title ?? ''}`}
-          </StyledText>
-          <StyledText style={[styles.partText, { fontSize: ScaleSize(13) }]}>
-            {part.amount?.display_value ?? ''}
-          </StyledText>
-        </View>
-      ))}
+    {recordsOf<ReceiptItem>(parts).map((part, place) => (
+      // oxlint-disable-next-line react/no-array-index-key
+      <View key={place} style={styles.part}>
+        <StyledText style={[styles.partText, styles.partTitle, { fontSize: ScaleSize(13) }]}>
+          {`└ ${part.title ?? ''}`}
+        </StyledText>
+        <StyledText style={[styles.partText, { fontSize: ScaleSize(13) }]}>
+          {part.amount?.display_value ?? ''}
+        </StyledText>
+      </View>
+    ))}
   </View>
 );
 
-const details = (list: unknown): ReactNode => (isValidArray<ReceiptItem>(list) ? list.map(detail) : null);
+const details = (list: unknown): ReactNode => recordsOf<ReceiptItem>(list).map(detail);
 
 const header = (name: string): ReactNode => (
   <View style={styles.header}>

@@ -5,7 +5,7 @@ import { TableSection } from '../../../OvRNLibrary/src/common/cells/TableSection
 import { GetIPhoneXBottomSpace } from '../../../OvRNLibrary/src/common/style/spacing';
 import { APP_COLOR } from '../../foundation/looks/colors';
 import { ScaleSize, systemWeights } from '../../foundation/looks/styles';
-import { isValidArray } from '../../foundation/values';
+import { recordsOf } from '../../foundation/values';
 import { OnMenuSelected, type MenuItem } from '../menu/model';
 import { SubMenuCell } from '../menu/SubMenuCell';
 
@@ -45,13 +45,12 @@ export class FAQListView extends SafeMountComponent<Props> {
 
   render(): ReactNode {
     const { data, endPoint } = this.props;
-    const categories = data?.category;
-    if (!isValidArray<Category>(categories)) return null;
-    const rows = categories.flatMap(({ title = '', data: questions }) => {
-      if (!isValidArray<Question>(questions)) return [];
-      const menus = questions.map((question) => questionRow(question, title, endPoint));
+    const rows = recordsOf<Category>(data?.category).flatMap(({ title = '', data: questions }) => {
+      const menus = recordsOf<Question>(questions).map((question) => questionRow(question, title, endPoint));
+      if (menus.length === 0) return [];
       return [row(title, 'SubMenuView', title, { subMenus: [{ sectionHeader: '', menus }] })];
     });
+    if (rows.length === 0) return null;
     const padding = { paddingHorizontal: ScaleSize(16), paddingBottom: GetIPhoneXBottomSpace() };
     return (
       <ScrollView contentContainerStyle={padding}>

@@ -16,7 +16,7 @@ export const NoticeFunctions: CommandGroup = ({ ExcuteAppFunction }) => {
       page: 1,
       onFinished: (data) => {
         // Whose login has ended meanwhile looks at something else by now.
-        if (data && data.errCode !== ERROR_CODE.NOT_LOGGED_IN && IsLoggedIn()) {
+        if (data?.errCode !== ERROR_CODE.NOT_LOGGED_IN && IsLoggedIn()) {
           ShowStackViewer({
             Screen: BellNotificationList,
             title: APP_TEXT('ACCOUNT', 'TITLE', 'NOTIFICATION_LIST'),
