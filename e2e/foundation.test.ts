@@ -1,13 +1,5 @@
 import type { Page } from '@playwright/test';
-import type { Received } from '../service/world';
-import type { Foundation } from '../src/shell/development/foundation';
-import { expect, logIn, test, tester } from './journey';
-
-declare global {
-  interface Window {
-    foundation: Foundation;
-  }
-}
+import { expect, logIn, received, test, tester } from './journey';
 
 test.beforeEach(({ page, site }) => tester(page, site, 'reset'));
 
@@ -22,8 +14,7 @@ test('the rider, the log and the tester rights live as long as the login', async
     await page.evaluate(() => window.foundation.InitialLoadLocalStorage());
   };
   const topics = async () => {
-    const answer = await page.request.get(`${site.service}/tester/requests`, { params: { name: 'PUSH_TOPICS' } });
-    const fields = ((await answer.json()) as Received[]).map((request) => request.fields);
+    const fields = (await received(page, site, 'PUSH_TOPICS')).map((request) => request.fields);
     return fields.map(({ subscribe, unsubscribe }) => `+${String(subscribe)} -${String(unsubscribe)}`);
   };
 

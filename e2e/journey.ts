@@ -15,7 +15,7 @@ declare global {
 
 export { expect };
 
-interface Site {
+export interface Site {
   /** Address of the app. */
   app: string;
   /** Address of the local service. */

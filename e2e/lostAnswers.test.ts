@@ -11,12 +11,11 @@ import {
   test,
   tester,
   typeVehicle,
+  type Site,
 } from './journey';
 
 // Each waits until the app has found out what became of a change.
 test.describe.configure({ timeout: 180_000 });
-
-type Site = { app: string; service: string };
 
 const lose = (page: Page, site: Site, name: string, drop: 'before' | 'after' | 'late', times = 1) =>
   tester(page, site, 'faults', { name, drop, times });

@@ -1,7 +1,5 @@
 import type { Page } from '@playwright/test';
-import { command, expect, received, START, test, tester } from './journey';
-
-type Site = { app: string; service: string };
+import { command, expect, received, START, test, tester, type Site } from './journey';
 
 const marker = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 

@@ -1,8 +1,5 @@
 import type { Page } from '@playwright/test';
-import type { Received } from '../service/world';
-import { expect, logIn, test, tester } from './journey';
-
-type Site = { app: string; service: string };
+import { expect, logIn, received, test, tester, type Site } from './journey';
 
 const notices = (page: Page) => page.getByText(/^Registered date/).first();
 
@@ -54,10 +51,6 @@ test('a hostile link neither gets the token nor ends the account', async ({ page
   await home(page);
   await logIn(page);
   const token = await page.evaluate(() => window.foundation.GetToken()!);
-  const received = async () => {
-    const answer = await page.request.get(`${site.service}/tester/requests`);
-    return (await answer.json()) as Received[];
-  };
   // The same service under a name that is not on the list of our own pages.
   const foreign = `${site.service.replace('localhost', '127.0.0.1')}/toolkit/page/prize?id=%1$s&sign=%2$s`;
   const opened = context.waitForEvent('page');
@@ -76,7 +69,7 @@ test('a hostile link neither gets the token nor ends the account', async ({ page
   await expect(ours.getByText('id=17')).toBeVisible();
   await ours.getByText('Ask for the rider').click();
   await expect(ours.getByText(token)).toBeVisible();
-  expect((await received()).filter(({ method }) => method === 'DELETE')).toEqual([]);
+  expect((await received(page, site, '')).filter(({ method }) => method === 'DELETE')).toEqual([]);
   expect(
     await page.evaluate(() => [window.foundation.IsLoggedIn(), JSON.stringify(window.foundation.GetAppLog())]),
   ).toEqual([true, expect.not.stringContaining(token)]);

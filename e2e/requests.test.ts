@@ -1,15 +1,12 @@
 import type { Page } from '@playwright/test';
 import type { Received } from '../service/world';
 import type { Api } from '../src/shell/development/api';
-import type { Foundation } from '../src/shell/development/foundation';
 import { expect, START, test, tester } from './journey';
 
 type Outcome = { answer?: any; more?: unknown[]; failure?: { errCode?: number; message?: string } };
 
 declare global {
   interface Window {
-    api: Api;
-    foundation: Foundation;
     kivoService: string;
     ask(name: string, input?: object): Promise<Outcome>;
   }

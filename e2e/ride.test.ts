@@ -11,12 +11,11 @@ import {
   test,
   tester,
   typeVehicle,
+  type Site,
 } from './journey';
 
 // A whole ride is long for a computer that has other work, too.
 test.describe.configure({ timeout: 180_000 });
-
-type Site = { app: string; service: string };
 
 const sent = async (page: Page, site: Site, name: string) => {
   return (await received(page, site, name)).map(({ fields }) => fields);

@@ -100,10 +100,14 @@ test('the world outlives a restart, and a damaged file is kept beside a new worl
   await second.close();
 
   writeFileSync(state, readFileSync(state, 'utf8').slice(0, 100));
-  const third = await startService({ state });
+  const told: string[] = [];
+  const { error } = console;
+  console.error = (text: string) => told.push(text);
+  const third = await startService({ state }).finally(() => (console.error = error));
   expect(third.world.state.riders).toHaveLength(9);
   await third.close();
-  expect(readdirSync(folder).filter((name) => name.includes('damaged'))).toHaveLength(1);
+  const [damaged] = readdirSync(folder).filter((name) => name.includes('damaged'));
+  expect(told.join()).toContain(path.join(folder, damaged));
 });
 
 test('markup in any field shows as text on the page of requests', async ({ page }) => {

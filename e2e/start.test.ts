@@ -1,8 +1,6 @@
 import type { Page } from '@playwright/test';
 import { version } from '../package.json';
-import { comeBack, command, expect, logIn, received, test, tester } from './journey';
-
-type Site = { app: string; service: string };
+import { comeBack, command, expect, logIn, received, test, tester, type Site } from './journey';
 
 const publish = (page: Page, site: Site, version: string, set: object = {}) =>
   tester(page, site, 'documents', { type: 'live', version, set });
