@@ -261,11 +261,12 @@ test.each(['delay', 'late'])(
   },
 );
 
-test('a ride that begins late shows also when a second try was refused meanwhile', async () => {
+test.each([true, false])('a ride that begins late shows also after a second try (refused: %s)', async (isRefused) => {
   fault('START_RIDING', { drop: 'late', delay: 30_000 });
   await startRide('123456', 15_000);
-  fault('START_RIDING', { code: 1, message: 'This vehicle is busy.' });
+  if (isRefused) fault('START_RIDING', { code: 1, message: 'This vehicle is busy.' });
   await startRide();
+  if (!isRefused) await command('EndRiding');
   expect(standing()).toEqual({ app: 'no ride', service: 'no ride' });
   await pass(40_000);
   expect(standing()).toEqual({ app: 'RIDING', service: 'RIDING' });

@@ -159,6 +159,7 @@ export async function AskForRide(): Promise<Standing> {
     isAskedOn = true;
     void findOut({ ask: askUntilAnswered, isDone: () => false, openUntil, isAsked: true }).finally(() => {
       isAskedOn = false;
+      if (openUntil < unclearUntil) void AskForRide();
     });
   }
   return standing;
@@ -182,6 +183,10 @@ export async function fateOf({ since, isDone, later }: LostChange): Promise<'don
   // To nobody the service tells of no ride.
   if (!IsLoggedIn()) return 'unclear';
   const found = findOut({ ask: askUntilAnswered, isDone, openUntil, isWanted: untilNextChange() });
+  // Given up for another change: what this one may still bring about is followed all the same.
+  void found.then((fate) => {
+    if (!fate) void AskForRide();
+  });
   const known = await patiently(found, (fate) => later(fate.isDone));
   if (!known) return 'unclear';
   return known.isDone ? 'done' : 'not done';
