@@ -45,7 +45,7 @@ export async function createGround(
     locale: { 'Map.Title': 'Map' },
   };
   const map = new Map(options);
-  // Those who made the streets have to stay named, and cards and sheets cover the lower corners.
+  // Those who made the streets have to stay named, and cards and sheets cover the lower edge.
   map.addControl(new AttributionControl({ compact: false }), 'top-right');
   if (!canRotate) {
     map.touchZoomRotate.disableRotation();

@@ -11,8 +11,8 @@ const STYLES = `
 .maplibregl-canvas-container.maplibregl-interactive { cursor: grab; user-select: none; touch-action: none; }
 .maplibregl-canvas-container.maplibregl-interactive:active { cursor: grabbing; }
 .maplibregl-control-container > * { position: absolute; z-index: 2; }
-.maplibregl-ctrl-top-right { right: 0; top: 0; }
-.maplibregl-ctrl-attrib { padding: 0 6px; background: rgba(255, 255, 255, 0.7); }
+.maplibregl-ctrl-top-right { inset: 0 0 auto; display: flex; justify-content: center; pointer-events: none; }
+.maplibregl-ctrl-attrib { padding: 0 6px; border-radius: 0 0 6px 6px; background: rgba(255, 255, 255, 0.7); pointer-events: auto; }
 .maplibregl-ctrl-attrib a { color: inherit; text-decoration: none; }
 .maplibregl-ctrl-attrib-button, .maplibregl-attrib-empty { display: none; }
 .maplibregl-canary { background-color: salmon; }
