@@ -12,7 +12,7 @@ import { GetIPhoneXBottomSpace } from '../../../OvRNLibrary/src/common/style/spa
 import { shareLink } from '../../../OvRNLibrary/src/common/web/shareLink';
 import { SetTimerKey } from '../../../OvRNLibrary/src/common/timers/registry';
 import { ExcuteFunction } from '../../foundation/extension';
-import { SetInitializePoint, WaitUntilInitialezed } from '../../foundation/points';
+import { SetInitializePoint, WaitUntilInitialezed, whenSet } from '../../foundation/points';
 import { IsProcessingOperation } from '../../foundation/rideStore';
 import { GetLocalCacheValue, SetLocalCacheValue, SetLocalStorageValue } from '../../foundation/stored/records';
 import { GetScriptData } from '../../foundation/scriptDocument';
@@ -41,6 +41,8 @@ const openOutside = (url: unknown) => {
   if (isValidUrl(url)) void system.openUrl(url).catch(() => {});
 };
 
+const LONGEST_RIDE_WAIT = 3000;
+
 /** Commands of the home screen and of all that starts there. */
 export const HomeFunctions: CommandGroup = (tools) => {
   const { ExcuteAppFunction } = tools;
@@ -61,7 +63,9 @@ export const HomeFunctions: CommandGroup = (tools) => {
         ExcuteAppFunction('LoadAllNotifications', onFinished);
         if (!account?.errCode && !isValidFunction(nextFn)) ExcuteAppFunction('ForceUpdateMainView');
         if (checkRiding) ExcuteAppFunction('UpdateCurrentRiding');
-        ExcuteAppFunction('HideSplashView');
+        // Whoever is on the road would first see a home without his ride.
+        const isRideKnown = checkRiding ? whenSet('UPDATED_CURRENT_RIDING', LONGEST_RIDE_WAIT) : Promise.resolve();
+        void isRideKnown.then(() => ExcuteAppFunction('HideSplashView'));
       };
       // The home loads also where nobody answers by that name.
       ExcuteAppFunction('GetAccountInfo', { onFinished: goOn, nextFn: goOn });
