@@ -3,8 +3,8 @@ import type { DeviceSettings, ServiceEvent } from './types';
 
 type Listener = (event: ServiceEvent) => void;
 
-/** How long the first question waits for the settings of a service that may not run. */
-const PATIENCE = 1_000;
+/** One that does not run says so at once. This is for a host that says nothing; a busy computer takes seconds, too. */
+const PATIENCE = 10_000;
 const TOKEN_KEY = 'kivo.pushToken';
 
 const listeners = new Set<Listener>();
