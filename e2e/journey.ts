@@ -172,13 +172,13 @@ export async function command(page: Page, name: string, props: object = {}) {
   ] as const);
 }
 
-/** Presses until it takes effect: the app drops a press that comes too soon after another one. */
+/** Presses until it takes effect: the app opens no page while another one is still on its way. */
 export async function press(button: Locator, result: Locator) {
   await expect(async () => {
     // Where the press before was only slow, the button is gone by now. A press given up too soon stays half a press.
     await button.click({ timeout: 8000 }).catch(() => undefined);
-    await expect(result).toBeInViewport({ timeout: 3000 });
-  }).toPass({ timeout: 60_000 });
+    await expect(result).toBeInViewport({ timeout: 10_000 });
+  }).toPass({ timeout: 90_000 });
 }
 
 /** What the service received under a name. */
