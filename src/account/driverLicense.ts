@@ -40,12 +40,15 @@ export const DriverLicenseFunctions: CommandGroup = ({ ExcuteAppFunction }) => (
       });
       return;
     }
-    ExcuteAppFunction('ShowFormFieldScriptStack', {
-      navigation,
-      navigationProps: { title: APP_TEXT('ACCOUNT', 'TITLE', 'REGISTER_DRIVER_LICENSE') },
-      formFieldScriptKey: `DriverLicenseEditor^${country}`,
-      formFieldProps: { onSubmit: submit },
-    });
+    const open = () =>
+      ExcuteAppFunction('ShowFormFieldScriptStack', {
+        navigation,
+        navigationProps: { title: APP_TEXT('ACCOUNT', 'TITLE', 'REGISTER_DRIVER_LICENSE') },
+        formFieldScriptKey: `DriverLicenseEditor^${country}`,
+        formFieldProps: { onSubmit: submit },
+      });
+    // A link may bring a visitor here, who would fill the form in for nothing.
+    ExcuteAppFunction('CheckLoginUser', open);
   },
 
   ChangeDriverLicense: () => {

@@ -2,8 +2,8 @@ import { showBusy } from '../../OvRNLibrary/src/common/overlays/indicator';
 import { AddAppLog } from '../foundation/appLog';
 import { ExcuteFunction } from '../foundation/extension';
 import { ForceUpdateItemPresenterReference } from '../foundation/refresh';
-import { GetUserDataStoreField, SaveUserDataStore, SetUserDataStoreField } from '../foundation/user/store';
-import { isRecord, isValidNumber, isValidString, type AnyRecord } from '../foundation/values';
+import { GetUserDataStoreField, IsLoggedIn, SaveUserDataStore, SetUserDataStoreField } from '../foundation/user/store';
+import { isRecord, isValidFunction, isValidNumber, isValidString, type AnyRecord } from '../foundation/values';
 import type { CommandGroup } from '../script/commands/group';
 import { methodsText, showPaymentMethodMessage } from './messages';
 import {
@@ -80,7 +80,14 @@ let sending: EditingMethod | undefined;
 
 /** What the payment-methods page does, by names that its rows, scripts and other features call. */
 export const PaymentMethodsManagementFunctions: CommandGroup = ({ ExcuteAppFunction }) => ({
-  PaymentMethodsManagement__FetchRegisteredMethods: ({ successed, failed, onFinished }: AnyRecord = {}) =>
+  PaymentMethodsManagement__FetchRegisteredMethods: (request: AnyRecord = {}) => {
+    const { successed, failed, onFinished } = request;
+    // The page is about to open, and would stay empty for a visitor.
+    if (isValidFunction(onFinished) && !IsLoggedIn()) {
+      const again = () => ExcuteAppFunction('PaymentMethodsManagement__FetchRegisteredMethods', request);
+      ExcuteAppFunction('CheckLoginUser', again);
+      return;
+    }
     void FETCH_PAYMENT_METHODS_LIST({
       successed: (answer) => {
         syncPrimaryMethod((answer as AnyRecord).user_payment_methods);
@@ -91,7 +98,8 @@ export const PaymentMethodsManagementFunctions: CommandGroup = ({ ExcuteAppFunct
         ExcuteFunction(failed, failure);
         ExcuteFunction(onFinished, failure, { success: false });
       },
-    }),
+    });
+  },
 
   PaymentMethodsManagement__SetModifyingMethod: ({ id, nickname }: AnyRecord = {}) => {
     if (!isValidNumber(id) || typeof nickname !== 'string') {

@@ -68,7 +68,10 @@ export const APIFunctions: CommandGroup = (tools) => {
         updateFn: (isGoogle) => ShowToast({ message: isGoogle ? '구글지도를 사용합니다' : '네이버지도를 사용합니다' }),
       }),
 
-    ChangeNickname: () => openPage('NicknameInputView', APP_TEXT('ACCOUNT', 'TITLE', 'CHANGE_NICKNAME')),
+    ChangeNickname: () =>
+      void ExcuteAppFunction('CheckLoginUser', () =>
+        openPage('NicknameInputView', APP_TEXT('ACCOUNT', 'TITLE', 'CHANGE_NICKNAME')),
+      ),
 
     CheckUserDeposit: () => ShowToast({ message: '[DEPRECATED] -> CheckUserPayment', mode: 'ERROR' }),
 

@@ -19,6 +19,7 @@ import { ShowPushMessage } from './pushToast';
 
 jest.mock('../menu/model', () => ({
   FindMenuItem: (key: string) => mockMenu(key),
+  IsForRiders: (key: string) => key === 'Report',
   OnMenuSelected: jest.fn(jest.requireActual('../menu/model').OnMenuSelected),
 }));
 jest.mock('../../script/engine/downloads', () => ({ DownloadDeepLinkingData: async () => undefined }));
@@ -137,6 +138,16 @@ describe('a stranger', () => {
     }
     HandleUrlSchemeQuery({ url: 'javascript:alert(1)' });
     expect(opened).not.toHaveBeenCalled();
+  });
+
+  test('leads a visitor to the login before a page that only riders are to see', () => {
+    const { OnMenuSelected } = jest.requireMock('../menu/model');
+    OnMenuSelected.mockClear();
+    mockMenu.mockReturnValue({ menuKey: 'Report' });
+    HandleUrlSchemeQuery({ menuKey: 'Report' });
+    expect([names(), OnMenuSelected.mock.calls.length]).toEqual([['CheckLoginUser'], 0]);
+    ran.mock.calls[0][1]();
+    expect(OnMenuSelected).toHaveBeenCalledTimes(1);
   });
 
   test.each<[string, object, string[]]>([

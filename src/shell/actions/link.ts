@@ -4,7 +4,7 @@ import { isPlainRecord, isValidString, parseJson, type AnyRecord } from '../../f
 import { system } from '../../platform/system';
 import { FindDynamicComponent } from '../../script/engine/components';
 import { appRegistry, ExcuteNavigateAction } from '../../script/engine/registry';
-import { FindMenuItem, OnMenuSelected } from '../menu/model';
+import { FindMenuItem, IsForRiders, OnMenuSelected } from '../menu/model';
 import { RowRegistryForOutside } from '../menu/rowRegistry';
 import type { ExternalAction } from './types';
 
@@ -35,7 +35,10 @@ export function NavigateSubPage({
   const item = FindMenuItem(menuKey);
   if (!item) return;
   const chosen = { ...item, properties: { ...item.properties, ...properties } };
-  OnMenuSelected(chosen, showOtherNavigation, fromOutside ? RowRegistryForOutside() : appRegistry);
+  const open = () => OnMenuSelected(chosen, showOtherNavigation, fromOutside ? RowRegistryForOutside() : appRegistry);
+  // A visitor would fill in a report that nobody takes from him.
+  if (item.menuKey && IsForRiders(item.menuKey)) ExcuteAppFunction('CheckLoginUser', open);
+  else open();
 }
 
 /** What most actions end with: a page of the menu, a web page inside the app, or an address outside of it. */

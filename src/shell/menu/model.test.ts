@@ -3,7 +3,7 @@ import { SetLocalStorageValue } from '../../foundation/stored/records';
 import { SetScriptDocument } from '../../foundation/scriptDocument';
 import { SetRootNavigation } from '../../navigation/registry';
 import { scriptWorld } from '../../script/engine/fixture';
-import { FindMenuItem, GetAppMenu, OnMenuSelected, ResetAppMenu } from './model';
+import { FindMenuItem, GetAppMenu, IsForRiders, OnMenuSelected, ResetAppMenu } from './model';
 
 const world = scriptWorld();
 
@@ -31,6 +31,7 @@ test('a key opens the first row that has it, or nothing while that row is hidden
       second: [
         { visibility: TESTERS, menus: [{ menuKey: 'tool', title: 'tool' }] },
         { menus: [{ menuKey: 'gone', title: 'later' }, { menuKey: 'tool' }] },
+        { visibility: { type: 'LoggedInUser' }, menus: [{ menuKey: 'report' }] },
       ],
     },
   });
@@ -40,6 +41,7 @@ test('a key opens the first row that has it, or nothing while that row is hidden
       return item ? item.title : item;
     });
   expect(titles()).toEqual(['own', null, 'of a hidden page', null, undefined, undefined, undefined]);
+  expect(['report', 'both', 'unknown'].map(IsForRiders)).toEqual([true, false, false]);
   await SetLocalStorageValue('isTestServerUser', true);
   expect(titles()[3]).toBe('tool');
 });

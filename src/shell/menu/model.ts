@@ -75,7 +75,24 @@ export function FindSubMenuItem(list: unknown, menuKey: string): MenuItem | unde
 }
 
 const TESTERS = 'TestServerUser';
-const isForTesters = ({ visibility }: MenuItem) => isPlainRecord(visibility) && visibility.type === TESTERS;
+const isFor =
+  (type: string) =>
+  ({ visibility }: MenuItem) =>
+    isPlainRecord(visibility) && visibility.type === type;
+const isForTesters = isFor(TESTERS);
+
+/** The first place of the key, wherever it stands. */
+function findPlace(menuKey: string): MenuItem[] {
+  const { menuScript, allSubMenus } = GetAppMenu() ?? {};
+  for (const list of [menuScript, ...Object.values(allSubMenus ?? {})]) {
+    const way = findWay(list, menuKey);
+    if (way.length > 0) return way;
+  }
+  return [];
+}
+
+/** Whether the row stands where only riders with a login are to see it. A link leads to it all the same. */
+export const IsForRiders = (menuKey: string): boolean => findPlace(menuKey).some(isFor('LoggedInUser'));
 
 /**
  * The first row with the key, wherever it stands, or null while that row is hidden from the rider: a later one of the same
@@ -83,15 +100,11 @@ const isForTesters = ({ visibility }: MenuItem) => isPlainRecord(visibility) && 
  */
 export function FindMenuItem(menuKey: unknown): MenuItem | null | undefined {
   if (!isValidString(menuKey)) return undefined;
-  const { menuScript, allSubMenus } = GetAppMenu() ?? {};
-  for (const list of [menuScript, ...Object.values(allSubMenus ?? {})]) {
-    const way = findWay(list, menuKey);
-    const found = way.at(-1);
-    if (!found) continue;
-    const isOpen = CheckVisibility(found.visibility) && (!way.some(isForTesters) || CheckVisibility({ type: TESTERS }));
-    return isOpen ? found : null;
-  }
-  return undefined;
+  const way = findPlace(menuKey);
+  const found = way.at(-1);
+  if (!found) return undefined;
+  const isOpen = CheckVisibility(found.visibility) && (!way.some(isForTesters) || CheckVisibility({ type: TESTERS }));
+  return isOpen ? found : null;
 }
 
 /** Runs what a row stands for. It works on copies, so that a link leaves no trace in the menu. */
