@@ -30,7 +30,8 @@ function registerLicense(params: AnyRecord, page: unknown, onRegistered: unknown
 
 export const DriverLicenseFunctions: CommandGroup = ({ ExcuteAppFunction }) => ({
   RegisterDriverLicense: ({ countryCode, navigation, onRegistered }: AnyRecord = {}) => {
-    const country = countryCode || GetServiceCountryCode() || 'us';
+    // Links write it in either case.
+    const country = String(countryCode || GetServiceCountryCode() || 'us').toLowerCase();
     const submit = (values: AnyRecord, page?: unknown) => registerLicense(values, page, onRegistered);
     if (country === 'us') {
       ExcuteAppFunction('StartOnfido', {
