@@ -2,10 +2,12 @@ const preset = require('jest-expo/jest-preset');
 
 module.exports = {
   ...preset,
-  testEnvironment: '<rootDir>/tools/jestEnvironment.cjs',
   // These packages come as ES modules only.
   transformIgnorePatterns: preset.transformIgnorePatterns.map((pattern) => pattern.replace('(?!(', '(?!(@noble|')),
   maxWorkers: 4,
+  // Every test file leaves a world behind. A worker that kept them all would take longer to end than jest waits, which then
+  // warns of leaks where there are none.
+  workerIdleMemoryLimit: '400MB',
   // Timers are fake nearly everywhere: a longer test only means that the computer is busy.
   testTimeout: 20_000,
   testMatch: ['**/*.test.ts', '**/*.test.tsx'],
