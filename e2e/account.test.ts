@@ -26,11 +26,11 @@ test('a new rider agrees to the terms, proves number and address, and is logged 
     await expect(box).toBeChecked();
   }
   await page.getByRole('button', { name: 'Agree and continue' }).click();
-  await typeInto(page, 'Phone number verification', '1234');
+  await typeInto(page, 'Please enter the verification code', '1234');
   await typeInto(page, 'mail-address', 'new.rider@kivo.example');
   await ok.click();
   await expect(page.getByText('Email verification')).toBeInViewport();
-  await typeInto(page, 'Phone number verification', '1234');
+  await typeInto(page, 'Please enter the verification code', '1234');
 
   await expect(page.getByText(/^Rider \d+/)).toBeInViewport();
   const [{ fields }] = await received(page, site, 'REGISTER_USER_SMS');
@@ -90,7 +90,7 @@ test("whoever knows a rider's number reads no whole address, and the code goes t
   await stranger.getByText('Start', { exact: true }).click();
   await typeInto(stranger, 'Phone Number', '01012345678');
   await stranger.getByRole('button', { name: 'OK' }).click();
-  await typeInto(stranger, 'Phone number verification', '0000');
+  await typeInto(stranger, 'Please enter the verification code', '0000');
   await expect(stranger.getByLabel('mail-address', { exact: true })).toHaveValue('mi••@example.com');
   await stranger.getByRole('button', { name: 'OK', exact: true }).last().click();
   await expect(stranger.getByText('mi••@example.com')).toBeInViewport();

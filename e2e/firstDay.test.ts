@@ -17,10 +17,10 @@ async function signUp(page: Page) {
     await expect(box).toBeChecked();
   }
   await agree.click();
-  await typeInto(page, '휴대폰 번호 인증', '1234');
+  await typeInto(page, '인증번호를 입력해 주세요', '1234');
   await typeInto(page, '이메일', 'minji@example.com');
   await press(button(page, '확인'), page.getByText('이메일 인증'));
-  await typeInto(page, '휴대폰 번호 인증', '1234');
+  await typeInto(page, '인증번호를 입력해 주세요', '1234');
 }
 
 async function registerCard(page: Page) {

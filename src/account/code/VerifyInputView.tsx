@@ -198,7 +198,7 @@ export class VerifyInputView extends SafeMountComponent<VerifyInputProps, State>
           ref={this.input}
           count={countdown.boxes}
           editable={editable}
-          label={APP_TEXT('ACCOUNT', 'TITLE', 'VERIFY_PHONE')}
+          label={message('VERIFY_NUMBER')}
           onChangeText={this.typed}
           textInputProps={{ textContentType: 'oneTimeCode', autoComplete: 'one-time-code' }}
         />
