@@ -41,7 +41,8 @@ const openOutside = (url: unknown) => {
   if (isValidUrl(url)) void system.openUrl(url).catch(() => {});
 };
 
-const LONGEST_RIDE_WAIT = 3000;
+/** Most starts are without a ride, and a slow line must not hold them up. */
+const LONGEST_RIDE_WAIT = 1000;
 
 /** Commands of the home screen and of all that starts there. */
 export const HomeFunctions: CommandGroup = (tools) => {
