@@ -78,18 +78,27 @@ test('a row that is damaged is missing, and the form can be sent without it', ()
 });
 
 test('a phone number is the same with and without its calling code', () => {
-  showForms({ one: formOf([{ key: 'x', type: 'PhoneNumberEdit', props: { country: 'KR' } }]) });
-  const { unmount } = render(<FormFieldScriptView scriptKey="one" />);
-  for (const [text, phoneNumber] of Object.entries({
-    '+82 10-1234-5678': '01012345678',
-    '+82 (0)10-1234-5678': '01012345678',
-    '010-1234-5678': '01012345678',
-    '8210': '8210',
-  })) {
-    type('x', text);
-    expect(GetFieldValue(form, 'x')).toEqual({ country: 'kr', callingCode: '82', phoneNumber });
+  const numbers = {
+    KR: {
+      '+82 10-1234-5678': '01012345678',
+      '+82 (0)10-1234-5678': '01012345678',
+      '0082 10 1234 5678': '01012345678',
+      '82 10-1234-5678': '01012345678',
+      '010-1234-5678': '01012345678',
+      '8210': '8210',
+    },
+    TH: { '66 81 234 5678': '0812345678', '6615550100': '6615550100' },
+    US: { '1 (820) 555-0100': '8205550100', '820-555-0100': '8205550100' },
+  };
+  for (const [country, texts] of Object.entries(numbers)) {
+    showForms({ one: formOf([{ key: 'x', type: 'PhoneNumberEdit', props: { country } }]) });
+    const { unmount } = render(<FormFieldScriptView scriptKey="one" />);
+    for (const [text, phoneNumber] of Object.entries(texts)) {
+      type('x', text);
+      expect(GetFieldValue(form, 'x')).toMatchObject({ country: country.toLowerCase(), phoneNumber });
+    }
+    unmount();
   }
-  unmount();
 });
 
 test('Enter in the last field presses the button once everything is filled in', () => {

@@ -86,17 +86,18 @@ export class PhoneNumberEdit extends EntryField<PhoneNumberProps, OvTextHolderIn
 
   /**
    * Contacts and browsers put the calling code before a number, in place of the 0 that it begins with at home. The code
-   * stands beside the input already.
+   * stands beside the input already. Without "+" or 00 before it, only a number that is too long by it has one.
    */
   private readNumber = (text: string): string => {
-    const code = `+${this.callingCode}`;
-    const number = text.trim();
-    this.typed = number.replace(/\D/g, '');
-    if (number.startsWith(code)) {
-      const digits = number.slice(code.length).replace(/\D/g, '');
-      const beginsWithZero = this.textOfCountry('PHONE_INPUT_PLACEHOLDER', '').startsWith('0');
-      this.typed = beginsWithZero && digits && !digits.startsWith('0') ? `0${digits}` : digits;
-    }
+    const home = this.textOfCountry('PHONE_INPUT_PLACEHOLDER', '');
+    const [zero] = /^0?/.exec(home)!;
+    this.typed = text.replace(/\D/g, '');
+    const coded = this.typed.replace(/^00/, '');
+    if (!this.callingCode || !coded.startsWith(this.callingCode)) return this.typed;
+    const number = coded.slice(this.callingCode.length);
+    const atHome = number && !number.startsWith('0') ? zero + number : number;
+    const isMarked = text.trim().startsWith('+') || (coded !== this.typed && number !== '');
+    if (isMarked || (home && atHome.length === home.length)) this.typed = atHome;
     return this.typed;
   };
 
