@@ -55,11 +55,15 @@ test('the home stays usable while a slow network loads it again', async ({ page,
 });
 
 test('the location is asked for until it is granted', async ({ page, site }) => {
+  // The browser's bars leave that much on a small iPhone.
+  await page.setViewportSize({ width: 375, height: 553 });
   await tester(page, site, 'device', { permissions: { location: 'denied' } });
   await page.goto('/');
   // The card says in a picture what it is for, and who cannot see it hears that first.
   const card = page.getByRole('dialog', { name: 'Kivo needs a few permissions' });
-  await card.getByText('Agree', { exact: true }).click();
+  const agree = card.getByText('Agree', { exact: true });
+  await expect(agree).toBeInViewport({ ratio: 1 });
+  await agree.click();
   await expect(page.getByText('Need to set up App permissions')).toBeVisible();
   await page.getByText('Close', { exact: true }).click();
   await expect(page.getByText('Agree', { exact: true })).toBeVisible();

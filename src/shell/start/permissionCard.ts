@@ -1,5 +1,6 @@
 import { Image } from 'expo-image';
 import { HideIndicator } from '../../../OvRNLibrary/src/common/overlays/indicator';
+import { GetScreenSize } from '../../../OvRNLibrary/src/common/style/screen';
 import { awayFromApp } from '../../foundation/appState';
 import { ExcuteFunction } from '../../foundation/extension';
 import { APP_IMAGES } from '../../foundation/looks/images';
@@ -23,6 +24,8 @@ import { leaveOtherNavigation, showOtherNavigation } from '../../script/view/oth
 /** A first start shows nothing before the card. */
 const LONGEST_CARD_WAIT = 3000;
 const LONGEST_PICTURE_WAIT = 1000;
+/** Height of the card's button, and of the gaps in and around the card. */
+const BESIDE_PICTURE = 172;
 
 /** The permission card of the service, else the one built in; the same for as long as the app runs. */
 async function permissionRecord(): Promise<AnyRecord> {
@@ -44,6 +47,14 @@ function addStandIn(script: AnyRecord): void {
   }
 }
 
+/** On a low screen the picture gives way, so that the button below it stays in reach. */
+function fitPictures(script: AnyRecord): void {
+  const room = GetScreenSize().height - BESIDE_PICTURE;
+  for (const node of picturesOf(script)) {
+    if (node.style?.height > room) node.style = { ...node.style, height: room };
+  }
+}
+
 /** On a good line the packaged picture would only flash up before the other one. */
 async function loadPictures(script: AnyRecord): Promise<void> {
   const addresses = picturesOf(script).map(({ props }) => props?.source?.uri);
@@ -57,7 +68,10 @@ export function RequestPermissionScript(onButtonPress: () => void): unknown {
   // The data hold a choice by language themselves.
   ParseValueFromData({ script: datas });
   ParseValueFromData({ script, datas: { ...datas, onButtonPress } });
-  if (isRecord(script)) addStandIn(script);
+  if (isRecord(script)) {
+    addStandIn(script);
+    fitPictures(script);
+  }
   return script;
 }
 
