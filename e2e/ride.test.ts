@@ -57,6 +57,24 @@ test('a rider types a number, rides, photographs the parked vehicle and reads wh
   await expect(endButton(page)).toBeHidden();
 });
 
+test('on a low screen every option of the ride is in reach', async ({ page, site }) => {
+  // What the browser of a small iPhone leaves between its bars.
+  await page.setViewportSize({ width: 375, height: 553 });
+  await openHome(page, site);
+  await logIn(page);
+  await page.getByRole('button').filter({ hasText: 'QR Scan' }).first().click();
+  await typeVehicle(page);
+  const whole = { ratio: 1 };
+  await expect(page.getByText("E-scooter's max speed")).toBeInViewport(whole);
+  await expect(page.getByRole('switch')).toBeInViewport(whole);
+  await expect(page.getByRole('button', { name: 'Start Ride' })).toBeInViewport(whole);
+  const coupon = page.getByText('Ride Without Coupon');
+  await expect(coupon).not.toBeInViewport();
+  await page.getByText('By time').hover();
+  await page.mouse.wheel(0, 500);
+  await expect(coupon).toBeInViewport(whole);
+});
+
 test('a locked vehicle is locked after a restart, too, until the rider unlocks it', async ({ page, site }) => {
   await ride(page, site);
   const ask = page.getByText('Temporary lock is ₩150 per minute');

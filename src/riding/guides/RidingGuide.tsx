@@ -19,6 +19,8 @@ import { controlsAtRest } from './controlsAtRest';
 import { guideMask, placeCoachMark, type GuideMask, type GuideSettings } from './ridingGuideRules';
 
 const CONTROLS = ['Tooltip_SafeMode', 'Tooltip_RidingFee'];
+/** Height of the words below the last window. */
+const WORDS_BELOW = 124;
 
 type Props = {
   height: number;
@@ -53,13 +55,15 @@ export class RidingGuide extends SafeMountComponent<Props, { masks?: GuideMask[]
       return;
     }
     const found = await controlsAtRest(CONTROLS);
-    if (!found.some(Boolean)) {
-      // A dim layer without a window explains nothing. It comes with the next vehicle.
+    const masks = found.map((one) => guideMask(one as Parameters<typeof guideMask>[0]));
+    const lowest = Math.max(...masks.map(({ top, height }) => top + height));
+    if (!found.some(Boolean) || lowest + WORDS_BELOW > this.props.height) {
+      // A dim layer without a window explains nothing, nor do words that a low screen cuts off. It comes with the next vehicle.
       if (onClose) ExcuteDynamicFunction({ function: onClose });
       return;
     }
     this.onClose = onClose;
-    this.setState({ masks: found.map((one) => guideMask(one as Parameters<typeof guideMask>[0])) }, () => {
+    this.setState({ masks }, () => {
       LeaveFocus();
       FocusInto(this.view.current);
       this.props.onToggle(true);

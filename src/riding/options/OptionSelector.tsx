@@ -32,6 +32,8 @@ export type OptionSelectorProps = {
   cancelRiding?: () => void;
   closePopup?: () => void;
   style?: StyleProp<ViewStyle>;
+  /** On a low screen the options scroll above the buttons. */
+  maxHeight?: number;
 };
 
 type SheetButton = { action?: string; buttonProps?: AnyRecord };
@@ -159,15 +161,22 @@ export class OptionSelector extends SafeMountComponent<OptionSelectorProps> impl
 
   render(): ReactNode {
     const paddingBottom = Math.max(GetIPhoneXBottomSpace(), 20) + BELOW_EDGE;
+    const { maxHeight } = this.props;
     return (
       <View
         ref={this.sheet}
-        style={[styles.sheet, { paddingBottom }, this.props.style, { ...this.popup.style, paddingBottom }]}
+        style={[
+          styles.sheet,
+          maxHeight !== undefined && { maxHeight: maxHeight + BELOW_EDGE },
+          this.props.style,
+          { ...this.popup.style, paddingBottom },
+        ]}
       >
         <FormFieldScriptView
           ref={(form: FormFieldScriptView | null) => {
             this.form = form;
           }}
+          style={styles.options}
           scriptKey="RidingFeeSelectView"
           formData={this.formData}
           onChanged={this.changed}
@@ -190,6 +199,7 @@ const styles = StyleSheet.create({
     padding: 20,
     marginBottom: -BELOW_EDGE,
   },
+  options: { overflow: 'hidden' },
   buttons: { flexDirection: 'row', marginTop: 12 },
   button: { flex: 1 },
 });

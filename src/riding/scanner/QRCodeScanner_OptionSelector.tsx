@@ -13,6 +13,7 @@ import { OptionSelector } from '../options/OptionSelector';
 
 export interface OptionSheetHost {
   props: { navigation?: Navigation };
+  state: { viewHeight: number };
 }
 
 type Choice = {
@@ -27,6 +28,8 @@ const SHEET_KEY = 'OptionSelectorBottomSheet';
 const CLOSING = 75;
 /** The sheet has come to rest by then, so that its controls can be measured. */
 const AT_REST = 500;
+/** Stays free above the sheet for what explains its first row: the tooltip and the guide's words. */
+const HELP_HEIGHT = 56;
 
 /** The sheet over the scanner on which the rider chooses how to ride. */
 export class QRCodeScanner_OptionSelector extends ClassExtention<OptionSheetHost> {
@@ -80,6 +83,7 @@ export class QRCodeScanner_OptionSelector extends ClassExtention<OptionSheetHost
             startRiding={startRiding}
             cancelRiding={cancelRiding}
             closePopup={closePopup}
+            maxHeight={this.target.state.viewHeight - HELP_HEIGHT}
           />
         ),
         onContentsHeight: (itemCardHeight) => ExcuteAppFunction('UpdateMapButtons', { itemCardHeight }),
