@@ -65,7 +65,8 @@ test('on a low screen every option of the ride is in reach', async ({ page, site
   await page.getByRole('button').filter({ hasText: 'QR Scan' }).first().click();
   await typeVehicle(page);
   const whole = { ratio: 1 };
-  await expect(page.getByText("E-scooter's max speed")).toBeInViewport(whole);
+  const tooltip = page.getByText("E-scooter's max speed");
+  await expect(tooltip).toBeInViewport(whole);
   await expect(page.getByRole('switch')).toBeInViewport(whole);
   await expect(page.getByRole('button', { name: 'Start Ride' })).toBeInViewport(whole);
   const coupon = page.getByText('Ride Without Coupon');
@@ -73,6 +74,9 @@ test('on a low screen every option of the ride is in reach', async ({ page, site
   await page.getByText('By time').hover();
   await page.mouse.wheel(0, 500);
   await expect(coupon).toBeInViewport(whole);
+  await expect(tooltip).toHaveCount(0);
+  await page.mouse.wheel(0, -500);
+  await expect(tooltip).toBeInViewport(whole);
 });
 
 test('a locked vehicle is locked after a restart, too, until the rider unlocks it', async ({ page, site }) => {

@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { ScrollView, StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
+import { ScrollView, StyleSheet, View, type ScrollViewProps, type StyleProp, type ViewStyle } from 'react-native';
 import type { Navigation } from '../../OvRNLibrary/src/common/base/host';
 import { SafeMountComponent } from '../../OvRNLibrary/src/common/base/SafeMountComponent';
 import { ExtentClass } from '../foundation/extension';
@@ -15,7 +15,14 @@ interface FormState {
   focusedKey?: string;
 }
 
-export type FormScreenProps = FormHost['props'] & { style?: StyleProp<ViewStyle>; navigation?: Navigation };
+export type FormScreenProps = FormHost['props'] & {
+  style?: StyleProp<ViewStyle>;
+  navigation?: Navigation;
+  onScroll?: ScrollViewProps['onScroll'];
+};
+
+/** At most one call in that many ms. */
+const SCROLL_STEPS = 50;
 
 /** A screen that is a form. Its constructor hands the script over; its static name is the name of the form. */
 export class FormScreen<P extends FormScreenProps = any> extends SafeMountComponent<P, FormState> implements FormHost {
@@ -61,6 +68,8 @@ export class FormScreen<P extends FormScreenProps = any> extends SafeMountCompon
         <ScrollView
           ref={this.setScrollViewRef}
           keyboardShouldPersistTaps="handled"
+          onScroll={this.props.onScroll}
+          scrollEventThrottle={SCROLL_STEPS}
           style={[styles.form, ConvertScriptStyle({ style })]}
           contentContainerStyle={ConvertScriptStyle({ style: contentContainerStyle ?? { padding: 16 } })}
         >

@@ -1,5 +1,12 @@
 import { createRef, type ReactNode } from 'react';
-import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
+import {
+  StyleSheet,
+  View,
+  type NativeScrollEvent,
+  type NativeSyntheticEvent,
+  type StyleProp,
+  type ViewStyle,
+} from 'react-native';
 import { FocusInto, LeaveFocus } from '../../../OvRNLibrary/src/common/base/focus';
 import { SafeMountComponent } from '../../../OvRNLibrary/src/common/base/SafeMountComponent';
 import { ShowColorButton } from '../../../OvRNLibrary/src/common/buttons/ShowColorButton';
@@ -41,6 +48,8 @@ type SheetButton = { action?: string; buttonProps?: AnyRecord };
 const TOOLTIP = 'Tooltip_SafeMode';
 /** The list of coupons uses the layer of the tooltips and leaves it after this time. */
 const TOOLTIP_PAUSE = 500;
+/** The switch has hardly moved from under its tooltip. */
+const AT_TOP = 4;
 
 const choicesOf = (selector: AnyRecord | undefined): AnyRecord[] => recordsOf(selector?.data ?? selector?.datas);
 
@@ -56,6 +65,7 @@ export class OptionSelector extends SafeMountComponent<OptionSelectorProps> impl
   private readonly formData = this.presetOptions();
   private readonly sheet = createRef<View>();
   private form: FormFieldScriptView | null = null;
+  private isScrolled = false;
 
   /** What is preselected counts, also for a rider who changes nothing. */
   private presetOptions(): AnyRecord {
@@ -110,8 +120,16 @@ export class OptionSelector extends SafeMountComponent<OptionSelectorProps> impl
 
   private checkTooltip = (mode: unknown = this.getOptions().riding_speed_mode): void => {
     if (!isRecord(mode)) return;
-    if (mode.safe_mode === true) HideTooltip();
+    if (mode.safe_mode === true || this.isScrolled) HideTooltip();
     else ExcuteAppFunction('ShowTooltip', { key: TOOLTIP, timer: 0 });
+  };
+
+  /** The tooltip would stay where the switch was. */
+  private scrolled = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>): void => {
+    const isScrolled = nativeEvent.contentOffset.y > AT_TOP;
+    if (isScrolled === this.isScrolled) return;
+    this.isScrolled = isScrolled;
+    this.checkTooltip();
   };
 
   private changed = ({ changedFieldKey: key, allValuesForKeys: values }: AnyRecord): void => {
@@ -180,6 +198,7 @@ export class OptionSelector extends SafeMountComponent<OptionSelectorProps> impl
           scriptKey="RidingFeeSelectView"
           formData={this.formData}
           onChanged={this.changed}
+          onScroll={this.scrolled}
         />
         {this.renderButtons()}
         {RenderIndicator(this)}
