@@ -1,5 +1,7 @@
 /** What other browsers do otherwise, played in this one. */
-import { command, expect, logIn, openHome, press, test, tester } from './journey';
+import { command, expect, logIn, openHome, press, test, tester, typeInto } from './journey';
+
+test.use({ locale: 'en-KR' });
 
 test('whoever has allowed everything gets in and is not asked again, whatever the browser says of it', async ({
   page,
@@ -53,27 +55,36 @@ test('what sends a form stays above the keyboard', async ({ page, site }) => {
   await expect.poll(() => bottomOf('Submit')).toBeGreaterThan(844 - KEYBOARD);
 });
 
-test('the next rider does not read the chat of the one before', async ({ page, site }) => {
-  const body = `<p></p><script>
-    document.querySelector('p').textContent = 'Before: ' + localStorage.getItem('talk');
-    localStorage.setItem('talk', 'my knee hurts');
-  </script>`;
-  const twcLink = `${site.service}/talk`;
-  await page.route(twcLink, (route) => route.fulfill({ contentType: 'text/html', body }));
-  const talk = page.frameLocator('iframe').getByText('Before:');
-  const openChat = () => command(page, 'ShowChatScreen', { twcLink });
-  await openHome(page, site);
-  await logIn(page);
-  await openChat();
-  await expect(talk).toHaveText('Before: null');
-  await page.goBack();
-  await expect(talk).toHaveCount(0);
-  await openChat();
-  await expect(talk).toHaveText('Before: my knee hurts');
+for (const end of ['is ended by the rider', 'ends by itself']) {
+  test(`once a login ${end} the next rider does not read the chat of the one before`, async ({ page, site }) => {
+    const body = `<p></p><script>
+      document.querySelector('p').textContent = 'Before: ' + localStorage.getItem('talk');
+      localStorage.setItem('talk', 'my knee hurts');
+    </script>`;
+    const twcLink = `${site.service}/talk`;
+    await page.route(twcLink, (route) => route.fulfill({ contentType: 'text/html', body }));
+    const talk = page.frameLocator('iframe').getByText('Before:');
+    const openChat = () => command(page, 'ShowChatScreen', { twcLink });
+    await openHome(page, site);
+    await logIn(page);
+    await openChat();
+    await expect(talk).toHaveText('Before: null');
+    await page.goBack();
+    await expect(talk).toHaveCount(0);
+    await openChat();
+    await expect(talk).toHaveText('Before: my knee hurts');
+    await page.goBack();
+    await expect(talk).toHaveCount(0);
 
-  await Promise.all([page.waitForEvent('load'), command(page, 'Logout')]);
-  await page.getByText('Start', { exact: true }).click({ trial: true });
-  await logIn(page, '01087654321');
-  await openChat();
-  await expect(talk).toHaveText('Before: null');
-});
+    if (end === 'ends by itself') {
+      await tester(page, site, 'riders/01012345678', { expired: true });
+      await command(page, 'GetAccountInfo');
+    } else await Promise.all([page.waitForEvent('load'), command(page, 'Logout')]);
+    await press(page.getByText('Start', { exact: true }), page.getByText('Enter your phone number'));
+    await typeInto(page, 'Phone Number', '01000000002');
+    await page.getByRole('button', { name: 'OK' }).click();
+    await page.getByText('Owen').click({ trial: true });
+    await openChat();
+    await expect(talk).toHaveText('Before: null');
+  });
+}

@@ -6,9 +6,10 @@ import { onSet, SetInitializePoint } from '../../foundation/points';
 import { IsCurrentRiding } from '../../foundation/rideStore';
 import { SetLocalCacheValue } from '../../foundation/stored/records';
 import { SetLoggedUserDataStore, SetUserInfo } from '../../foundation/user/login';
-import { GetFCMToken, IsLoggedIn, toUserId } from '../../foundation/user/store';
+import { GetFCMToken, GetLatestUserId, IsLoggedIn, toUserId } from '../../foundation/user/store';
 import { MD5, type AnyRecord } from '../../foundation/values';
 import { ShowStackViewer } from '../../navigation/viewers';
+import { forgetWebPages } from '../../platform/webPage';
 import { FindDynamicComponent } from '../../script/engine/components';
 
 /** Licence level of a rider who is asked for a licence and may ride without. */
@@ -35,12 +36,15 @@ export async function successedLogin(answer?: AnyRecord): Promise<void> {
     HideIndicator();
     return;
   }
+  const before = GetLatestUserId();
   await whileBusy(async () => {
     // Requests are signed with the device token that the login was sent with.
     await SetUserInfo(id, MD5(`${id}${GetFCMToken()}`));
     await SetLoggedUserDataStore(answer);
   });
   HideIndicator();
+  // The login of another rider ended by itself, and he may have written with the customer centre.
+  if (before !== undefined && before !== id) forgetWebPages();
   ExcuteAppFunction('ReloadApp');
   SetLocalCacheValue('invite_properties');
   if (IsCurrentRiding()) {

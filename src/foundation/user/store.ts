@@ -262,7 +262,13 @@ export function GetUserId(): number | undefined {
   return userId;
 }
 
+let latestUserId: number | undefined;
+
+/** Who is logged in, or was the last one since the app was loaded. */
+export const GetLatestUserId = (): number | undefined => GetUserId() ?? latestUserId;
+
 export function SetCachedUserId(id: unknown): void {
+  latestUserId = GetLatestUserId();
   userId = toUserId(id);
   loginNumber += 1;
 }
