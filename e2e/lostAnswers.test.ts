@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import {
   closeRidingGuide,
+  comeBack,
   endButton,
   expect,
   logIn,
@@ -105,4 +106,25 @@ test('a ride whose login has ended stays, and its end leads over the login', asy
   await page.getByRole('button', { name: 'OK' }).click();
   await page.getByRole('button', { name: 'Take Photo' }).waitFor();
   expect(await count(page, site, 'START_RIDING')).toBe(1);
+});
+
+test('a receipt stays when the login ends before the photo, which waits for the next login', async ({ page, site }) => {
+  await openHome(page, site);
+  await logIn(page);
+  await startRide(page);
+  await endButton(page).click();
+  const shutter = page.getByRole('button', { name: 'Take Photo' });
+  await shutter.waitFor();
+  await tester(page, site, 'riders/01012345678', { expired: true });
+  await shutter.click();
+  const message = page.getByText('Please log in again.');
+  await message.waitFor();
+  await expect(message).toHaveCount(0);
+  await expect(page.getByText('Ride Result')).toBeInViewport();
+  await page.getByRole('button', { name: 'Home' }).click();
+  await expect(page.getByText('Start', { exact: true })).toBeInViewport();
+  expect(await count(page, site, 'ADD_PARKING')).toBe(0);
+  await logIn(page);
+  await comeBack(page, site);
+  await expect.poll(() => count(page, site, 'ADD_PARKING')).toBe(1);
 });

@@ -1,5 +1,5 @@
 /** Between the request definitions and the client: finds addresses by name and treats every failure alike. */
-import { ExcuteAppFunction } from '../foundation/appFunctions';
+import { ExcuteAppFunction, IsValidAppFunction } from '../foundation/appFunctions';
 import { AddAppLog } from '../foundation/appLog';
 import { APP_COLOR } from '../foundation/looks/colors';
 import { GetScriptData } from '../foundation/scriptDocument';
@@ -53,8 +53,10 @@ export function RequestFailed(functionName: string | undefined, failure: ApiErro
     const wasLoggedIn = IsLoggedIn();
     void SetUserInfo(null, null);
     ShowToast({ message, duration: TOAST_TIME });
-    // Only the home offers a login, and the pages above it tell of a rider who is gone. A ride stays where it is.
-    if (wasLoggedIn && !IsCurrentRiding()) void ExcuteAppFunction('GoMain', { ShowMenu: false });
+    // Only the home offers a login, and the pages above it tell of a rider who is gone. A ride stays where it is, and so does
+    // its receipt, which shows once and has its own way home.
+    if (wasLoggedIn && !IsCurrentRiding() && !IsValidAppFunction('IsReceiptShown'))
+      void ExcuteAppFunction('GoMain', { ShowMenu: false });
   } else if (errCode === ERROR_CODE.NOT_CONNECT_INTERNET || errCode === ERROR_CODE.NO_END_POINT) {
     ShowToast({ message: failureText(failure), duration: TOAST_TIME });
   } else if (IsUsingTestServer() && errCode !== ERROR_CODE.UNKNOWN) {
