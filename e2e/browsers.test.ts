@@ -53,6 +53,14 @@ test('what sends a form stays above the keyboard', async ({ page, site }) => {
   await expect.poll(() => bottomOf('Submit')).toBeLessThanOrEqual(844 - KEYBOARD);
   await reason.blur();
   await expect.poll(() => bottomOf('Submit')).toBeGreaterThan(844 - KEYBOARD);
+
+  // Between the bars of a phone's browser there is no room for both, and the rider has to see what he types.
+  await page.setViewportSize({ width: 390, height: 664 });
+  await reason.click();
+  const title = page.getByText('Please give us more details');
+  await expect.poll(async () => (await title.boundingBox())?.y).toBeLessThan(90);
+  await page.waitForTimeout(500);
+  await expect(title).toBeInViewport({ ratio: 1 });
 });
 
 for (const end of ['is ended by the rider', 'ends by itself']) {

@@ -1,5 +1,5 @@
 import { createRef, type ReactNode } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet, View, type ViewProps } from 'react-native';
 import type { Navigation } from '../../../OvRNLibrary/src/common/base/host';
 import { ForceUpdateComponent } from '../../../OvRNLibrary/src/common/base/ForceUpdateComponent';
 import { SafeMountComponent } from '../../../OvRNLibrary/src/common/base/SafeMountComponent';
@@ -45,6 +45,7 @@ export abstract class ReportForm<P extends ReportProps = ReportProps> extends Sa
   protected abstract send(location: Location | undefined, callbacks: Answering<unknown>): Promise<unknown>;
 
   private readonly scrollView = createRef<ScrollView>();
+  private reasonTop = 0;
   protected isGone = false;
   /** Nobody knows yet whether the report has arrived, so no other is sent. */
   private isUnclear = false;
@@ -87,7 +88,7 @@ export abstract class ReportForm<P extends ReportProps = ReportProps> extends Sa
   }
 
   /** A section redraws alone: a keystroke must not draw twenty photos anew. */
-  protected section(key: string, draw: () => ReactNode): ReactNode {
+  protected section(key: string, draw: () => ReactNode, onLayout?: ViewProps['onLayout']): ReactNode {
     const { allFields } = this;
     return (
       <ForceUpdateComponent
@@ -95,15 +96,26 @@ export abstract class ReportForm<P extends ReportProps = ReportProps> extends Sa
         ref={(reference) => setReference({ allFields, key, reference })}
         propsRender={() => {
           const content = draw();
-          return content && <View style={styles.section}>{content}</View>;
+          return (
+            content && (
+              <View style={styles.section} onLayout={onLayout}>
+                {content}
+              </View>
+            )
+          );
         }}
       />
     );
   }
 
-  protected titled(key: string, draw: () => ReactNode, accessory?: () => ReactNode): ReactNode {
+  protected titled(
+    key: string,
+    draw: () => ReactNode,
+    accessory?: () => ReactNode,
+    onLayout?: ViewProps['onLayout'],
+  ): ReactNode {
     const title = getTitle({ allFields: this.allFields, key });
-    return this.section(key, () => {
+    const drawAll = () => {
       const content = draw();
       return (
         content && (
@@ -113,11 +125,12 @@ export abstract class ReportForm<P extends ReportProps = ReportProps> extends Sa
           </>
         )
       );
-    });
+    };
+    return this.section(key, drawAll, onLayout);
   }
 
   protected renderReason(key: string, placeholder: () => string): ReactNode {
-    return this.titled(key, () => (
+    const draw = () => (
       <Reason
         title={getTitle({ allFields: this.allFields, key })}
         text={this.valueOf<string>(key) ?? ''}
@@ -125,11 +138,13 @@ export abstract class ReportForm<P extends ReportProps = ReportProps> extends Sa
         onChangeText={(value) => void setValue({ allFields: this.allFields, key, value })}
         onFocus={this.showEnd}
       />
-    ));
+    );
+    return this.titled(key, draw, undefined, ({ nativeEvent }) => (this.reasonTop = nativeEvent.layout.y));
   }
 
+  /** As far as the reason stays in sight: above the keyboard a low screen has no room for all that follows it. */
   private showEnd = (): void => {
-    setTimeout(() => this.scrollView.current?.scrollToEnd({ animated: true }), KEYBOARD_SHOWS);
+    setTimeout(() => this.scrollView.current?.scrollTo({ y: this.reasonTop, animated: true }), KEYBOARD_SHOWS);
   };
 
   /** The reports that the service has. */
