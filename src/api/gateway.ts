@@ -1,10 +1,10 @@
 /** Between the request definitions and the client: finds addresses by name and treats every failure alike. */
-import { ExcuteAppFunction, IsValidAppFunction } from '../foundation/appFunctions';
+import { ExcuteAppFunction } from '../foundation/appFunctions';
 import { AddAppLog } from '../foundation/appLog';
 import { APP_COLOR } from '../foundation/looks/colors';
 import { GetScriptData } from '../foundation/scriptDocument';
 import { APP_TEXT } from '../foundation/words/texts';
-import { IsCurrentRiding } from '../foundation/rideStore';
+import { IsCurrentRiding, IsReceiptShown } from '../foundation/rideStore';
 import { SetUserInfo } from '../foundation/user/login';
 import { IsLoggedIn } from '../foundation/user/store';
 import { isRecord, isValidFunction, isValidString } from '../foundation/values';
@@ -54,9 +54,8 @@ export function RequestFailed(functionName: string | undefined, failure: ApiErro
     void SetUserInfo(null, null);
     ShowToast({ message, duration: TOAST_TIME });
     // Only the home offers a login, and the pages above it tell of a rider who is gone. A ride stays where it is, and so does
-    // its receipt, which shows once and has its own way home.
-    if (wasLoggedIn && !IsCurrentRiding() && !IsValidAppFunction('IsReceiptShown'))
-      void ExcuteAppFunction('GoMain', { ShowMenu: false });
+    // its receipt, which has its own way home.
+    if (wasLoggedIn && !IsCurrentRiding() && !IsReceiptShown()) void ExcuteAppFunction('GoMain', { ShowMenu: false });
   } else if (errCode === ERROR_CODE.NOT_CONNECT_INTERNET || errCode === ERROR_CODE.NO_END_POINT) {
     ShowToast({ message: failureText(failure), duration: TOAST_TIME });
   } else if (IsUsingTestServer() && errCode !== ERROR_CODE.UNKNOWN) {

@@ -130,6 +130,19 @@ export function rideUnknown(): void {
   if (!isRiding) cacheOrder();
 }
 
+let receipts = 0;
+
+/** The receipt of the ride that has just ended is on the screen. It shows once. */
+export const IsReceiptShown = (): boolean => receipts > 0;
+
+/** Gives back what ends it. */
+export function receiptShown(): () => void {
+  receipts += 1;
+  return () => {
+    receipts -= 1;
+  };
+}
+
 export function operationStarted(name: RidingOperation): void {
   operation = name;
   isHeld = false;

@@ -52,5 +52,8 @@ export type WebPageProps = {
   children?: ReactNode;
 };
 
-/** For the end of a login, or the next rider's where it ended by itself: what pages have kept without trace is gone. `forgetWebPages` of this folder. */
+/**
+ * For the end of a login, or the next rider's where it ended by itself: what pages have kept without trace is gone.
+ * `forgetWebPages` of this folder.
+ */
 export type ForgetWebPages = () => void;

@@ -5,9 +5,10 @@ import { SafeMountComponent } from '../../../OvRNLibrary/src/common/base/SafeMou
 import { ShowColorButton } from '../../../OvRNLibrary/src/common/buttons/ShowColorButton';
 import { GetIPhoneXBottomSpace } from '../../../OvRNLibrary/src/common/style/spacing';
 import { StyledText } from '../../../OvRNLibrary/src/common/text/StyledText';
-import { ExcuteAppFunction, registerWhileMounted } from '../../foundation/appFunctions';
+import { ExcuteAppFunction } from '../../foundation/appFunctions';
 import { APP_COLOR } from '../../foundation/looks/colors';
 import { ScaleSize, systemWeights } from '../../foundation/looks/styles';
+import { receiptShown } from '../../foundation/rideStore';
 import { isValidNumber, isValidObject, recordsOf } from '../../foundation/values';
 import { FromToDateString, FromToTimeString, GetRidingDistanceText } from '../../foundation/words/formats';
 import { APP_TEXT } from '../../foundation/words/texts';
@@ -75,9 +76,9 @@ export class RidingItemView extends SafeMountComponent<Props> {
     const { order, showHomeButton, level } = this.props;
     if (!showHomeButton) return undefined;
     const timer = setTimeout(takePoints, RECEIPT_FIRST, order?.membership, level, () => this.forceUpdate());
-    const unregister = registerWhileMounted('IsReceiptShown', () => true);
+    const left = receiptShown();
     return () => {
-      unregister();
+      left();
       clearTimeout(timer);
       stopCelebration();
     };

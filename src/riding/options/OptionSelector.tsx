@@ -17,6 +17,7 @@ import {
   type IndicatorHost,
 } from '../../../OvRNLibrary/src/common/overlays/indicator';
 import { HideTooltip } from '../../../OvRNLibrary/src/common/overlays/tooltip';
+import { clipped } from '../../../OvRNLibrary/src/common/style/layers';
 import { GetIPhoneXBottomSpace } from '../../../OvRNLibrary/src/common/style/spacing';
 import { COUPON_SELECTOR_KEY, SetCurOperatingOption } from '../../api/operatingOptions';
 import { FormFieldScriptView } from '../../forms/FormFieldScriptView';
@@ -218,7 +219,7 @@ const styles = StyleSheet.create({
     padding: 20,
     marginBottom: -BELOW_EDGE,
   },
-  options: { overflow: 'hidden' },
+  options: clipped,
   buttons: { flexDirection: 'row', marginTop: 12 },
   button: { flex: 1 },
 });
