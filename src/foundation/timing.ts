@@ -4,6 +4,9 @@ export const ANIMATION_DURATION = 250;
 /** Time limit of a riding operation, in ms. */
 export const RIDING_FUNCTION_TIMEOUT = 180000;
 
+/** A device that cannot store must not keep the rider waiting, neither for his receipt nor for "paid". In ms. */
+export const LONGEST_WRITE = 2000;
+
 export function Sleep(ms = 1000): Promise<void> {
   return new Promise((resolve) => setTimeout(resolve, ms));
 }

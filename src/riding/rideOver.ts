@@ -2,7 +2,7 @@
 import { ShowToast } from '../../OvRNLibrary/src/common/overlays/toast';
 import { ExcuteAppFunction } from '../foundation/appFunctions';
 import { GetLocalCacheValue, SetLocalCacheValue } from '../foundation/stored/records';
-import { withinTime } from '../foundation/timing';
+import { LONGEST_WRITE, withinTime } from '../foundation/timing';
 import { GetLoggedUserDataStore, SaveUserDataStore } from '../foundation/user/store';
 import { isRecord, isValidNumber, isValidObject } from '../foundation/values';
 import { APP_TEXT } from '../foundation/words/texts';
@@ -12,9 +12,6 @@ import { awaitReceipt, findReceipt, FinishEndRidingProcess, ShowEndRidingResult,
 import { endAnswered, forgetEnd, type EndedOrder } from './pendingEnd';
 import { hasParkingPhoto } from './photo/parkingPhotos';
 import { FinishOperation, ResetRidingMode } from './ridingMode';
-
-/** A device that cannot store must not keep the rider from his receipt. */
-const LONGEST_WRITE = 2000;
 
 /** What the ride has done to the rider's account. The history does not tell. */
 function updateAccount({ user_info }: EndedOrder): void {
