@@ -149,7 +149,7 @@ function orderFor({ world, rider }: RiderCall, text: string | undefined): Runnin
   const id = Number(text);
   const ride = runningOf(world, rider);
   if (ride?.id === id) return ride;
-  if (rider.rides.some((past) => past.order_id === id)) throw new Refusal(say('This ride is over.'), 'S0011');
+  if (rider.rides.some((past) => past.id === id)) throw new Refusal(say('This ride is over.'), 'S0011');
   throw new Refusal(say('There is no such ride.'), 'S0001');
 }
 
@@ -239,7 +239,6 @@ function end(call: RiderCall): EndedRide {
   const payment = collect(rider, sum);
   const receipt: Ride = {
     id: ride.id,
-    order_id: ride.id,
     scooter_number: String(ride.vehicle),
     start_time: ride.start,
     end_time: Math.max(time, ride.start + riding),
@@ -249,7 +248,6 @@ function end(call: RiderCall): EndedRide {
     total_pay_amount: show(sum),
     order_details: list.map((entry) => item(entry.title, entry.won)),
     pay_details: payment.parts.map((entry) => item(entry.title, entry.won)),
-    membership: { eco_point: rider.eco_point, level: levelOf(rider.eco_point) },
   };
   rider.rides.push(receipt);
   if (payment.unpaid > 0) {
@@ -264,6 +262,8 @@ function end(call: RiderCall): EndedRide {
   }
   return {
     ...receipt,
+    order_id: ride.id,
+    membership: { eco_point: rider.eco_point, level: levelOf(rider.eco_point) },
     feedback_banner: PARKING_ADVICE(call),
     user_info: {
       available_deposit: deposit(rider),
@@ -339,7 +339,7 @@ export const rideRoutes: Route[] = [
   }),
   personal('POST /api/v2/trips/{order}/complete', twin('END_RIDING'), end),
   personal('POST /api/v1/trips/{order}/parking', 'ADD_PARKING', ({ world, rider, path, files }) => {
-    const ride = rider.rides.find((past) => String(past.order_id) === path.order);
+    const ride = rider.rides.find((past) => String(past.id) === path.order);
     const vehicle = Number(ride?.scooter_number ?? runningOf(world, rider)?.vehicle);
     if (!vehicle) throw new Refusal(say('There is no such ride.'), 'S0001');
     if (files.length === 0) throw new Refusal(say('The photo is missing.'), 'S0020');

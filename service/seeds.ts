@@ -1,7 +1,7 @@
 import type { Coupon, Report, Ride } from '../src/api/answers';
 import { money } from './fares';
 import type { Country } from './places';
-import { levelOf, marketing, newRider, type Method, type Rider } from './riders';
+import { marketing, newRider, type Method, type Rider } from './riders';
 import { partName, say } from './say';
 import { DAY } from './world';
 
@@ -48,14 +48,13 @@ export const card = (id: number, digits: string, time: number, neverPays = false
   neverPays,
 });
 
-function pastRides(count: number, first: number, time: number, country: Country, points: number): Ride[] {
+function pastRides(count: number, first: number, time: number, country: Country): Ride[] {
   return Array.from({ length: count }, (_, index) => {
     const minutes = 5 + (index % 6) * 3;
     const end = time - (count - index) * 2 * DAY - index * 977;
     const fare = money(1000 + minutes * 200, country);
     return {
       id: first + index,
-      order_id: first + index,
       scooter_number: index % 3 === 0 ? '123457' : '123456',
       start_time: end - minutes * 60,
       end_time: end,
@@ -67,7 +66,6 @@ function pastRides(count: number, first: number, time: number, country: Country,
         { title: say('Time fare'), amount: money(minutes * 200, country), sub_details: [] },
       ],
       pay_details: [{ title: say('Card %s', '1234'), amount: fare, sub_details: [] }],
-      membership: { eco_point: points, level: levelOf(points) },
     };
   });
 }
@@ -134,7 +132,7 @@ export function seededRiders(time: number): Rider[] {
         { ...coupon(490, time - 90 * DAY, TWENTY_PERCENT), used_time: time - 80 * DAY },
       ],
       ...cards('1234', '5678'),
-      rides: pastRides(12, 1001, time, 'kr', 2500),
+      rides: pastRides(12, 1001, time, 'kr'),
       reports: { problems: problems(time), parkings: [] },
       notifications: marketing(true, time - 100 * DAY),
       unreadBells: 3,

@@ -216,9 +216,9 @@ export interface Item {
   sub_details: Item[];
 }
 
+/** In the history, where `id` is the number of the order. */
 export interface Ride {
   id: number;
-  order_id: number;
   scooter_number: string;
   start_time: number;
   end_time: number;
@@ -228,10 +228,12 @@ export interface Ride {
   total_pay_amount: Money;
   order_details: Item[];
   pay_details: Item[];
-  membership: { eco_point: number; level: string };
 }
 
 export interface EndedRide extends Ride {
+  order_id: number;
+  /** After this ride. */
+  membership: { eco_point: number; level: string };
   feedback_banner?: Bell;
   user_info: {
     available_deposit: Money;

@@ -12,11 +12,12 @@ import { SetInitializePoints } from '../foundation/points';
 import { GetScriptData } from '../foundation/scriptDocument';
 import { GetLocalCacheValue, SetLocalCacheValue } from '../foundation/stored/records';
 import { Sleep } from '../foundation/timing';
-import { isRecord, isValidString, recordsOf } from '../foundation/values';
+import { isRecord, isValidString } from '../foundation/values';
 import { APP_TEXT } from '../foundation/words/texts';
 import { GetLocationTrackingMode } from '../map/mapStore';
 import { ShowPopupViewer } from '../navigation/viewers';
 import { FindDynamicComponent } from '../script/engine/components';
+import { endedRideOf } from './history/endedRide';
 import { endAnswered, forgetEnd, pendingEnd, receiptShown, type EndedOrder } from './pendingEnd';
 import { hasParkingPhoto } from './photo/parkingPhotos';
 
@@ -98,9 +99,9 @@ function takePhoto(order: EndedOrder): void {
 }
 
 /** As the history tells of it. Gives nothing when nobody answered. */
-async function askHistory(order: number): Promise<{ ride?: Ride } | undefined> {
+async function askHistory(order: number): Promise<{ ride?: EndedOrder } | undefined> {
   const page = await answerOf<Page<Ride>>((answering) => GET_MY_RIDING_LIST({ page: 1, ...answering }));
-  return page && { ride: recordsOf<Ride>(page.data).find(({ order_id }) => order_id === order) };
+  return page && { ride: endedRideOf(page, order) };
 }
 
 /** For an end whose answer was lost: the history is the receipt. */

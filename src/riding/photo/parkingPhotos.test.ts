@@ -27,7 +27,7 @@ jest.mock('../../platform/formFile', () => ({ formFile: async () => new Blob(['p
 beforeAll(prepareRider);
 beforeEach(async () => {
   await newDay();
-  serviceWorld().state.riders.forEach((rider) => (rider.rides = [{ order_id: 7, scooter_number: '123456' } as never]));
+  serviceWorld().state.riders.forEach((rider) => (rider.rides = [{ id: 7, scooter_number: '123456' } as never]));
   void SetLocalStorageValue('EndRidingOrder', { order: { order_id: 7 } });
 });
 
