@@ -26,6 +26,5 @@ export const notDoneText = (change: Change, failure: ApiError): string | undefin
  */
 export function followChange(show?: () => void): void {
   tellUnclear('CHANGE');
-  const openUntil = Date.now() + AFTERWARDS;
-  void findOut({ ask: askAccount, isDone: () => false, openUntil }).then((found) => found && show?.());
+  void findOut({ ask: askAccount, isDone: () => false, openFor: AFTERWARDS }).then((found) => found && show?.());
 }

@@ -43,7 +43,7 @@ export async function change<Answer, Fact>(
   const outcome = await outcomeOf(send);
   // What the service tells another rider says nothing of this change.
   if (outcome.kind !== 'unclear' || GetUserId() !== rider) return outcome;
-  const found = findOut({ ...question, openUntil: Date.now() + AFTERWARDS });
+  const found = findOut({ ...question, openFor: AFTERWARDS });
   const known = await patiently(found, (end) => later(outcomeFound(end)));
   return known ? outcomeFound(known) : UNCLEAR;
 }

@@ -131,6 +131,9 @@ export function ResetPostedEndPoint(): void {
   downloads.forgetAll();
 }
 
+/** Whoever asks from now on gets an answer of his own, or joins one who asks from now on. */
+export const JoinNoEarlierQuestion = (): void => underWay.forgetReads();
+
 // Answers and failures
 
 function parseBody(body: string): unknown {

@@ -42,7 +42,7 @@ test.each([
   ['not told for long', (time: number) => (time > 20_000 ? [] : undefined), false, [0, 2000, 6000, 14_000, 30_000]],
 ])('a change that is %s', async (_name, says, isDone, times) => {
   const { ask, askedAt } = service(says);
-  const found = findOut({ ask, isDone: (list) => list.length > 0, openUntil: Date.now() + 10_000 });
+  const found = findOut({ ask, isDone: (list) => list.length > 0, openFor: 10_000 });
   await pass(60_000);
   expect([(await found)?.isDone, askedAt]).toEqual([isDone, times]);
 });

@@ -2,11 +2,13 @@
  * What became of a change that got no answer. Only the service can tell, so it is asked until it has, and nobody takes a
  * question that was lost as well for a "no".
  */
+import { steadyTime } from '../foundation/steadyClock';
 import { withinTime } from '../foundation/timing';
 import { OnRiderLeft } from '../foundation/user/login';
 import { GetUserId } from '../foundation/user/store';
 import { appState } from '../platform/appState';
 import { network } from '../platform/network';
+import { JoinNoEarlierQuestion } from './client';
 
 const FIRST_PAUSE = 2000;
 const LONGEST_PAUSE = 60_000;
@@ -18,8 +20,8 @@ export interface Doubt<Fact> {
   ask: () => Promise<Fact | undefined>;
   /** Whether the change shows in what the service has told. */
   isDone: (fact: Fact) => boolean;
-  /** Until then the service may still be at work on the change: "not done" counts only when it was asked for later. */
-  openUntil?: number;
+  /** For so many ms the service may still be at work on the change: "not done" counts only when it was asked for later. */
+  openFor?: number;
   /** Somebody has just asked in vain. */
   isAsked?: boolean;
   /** Another change of the same thing may have made the question idle. */
@@ -68,23 +70,30 @@ function nextOccasion(pause: number): Promise<void> {
   });
 }
 
+/** The answer tells of now, and not of the time when somebody else had asked the same on a slow line. */
+export function askAnew<Fact>(ask: () => Promise<Fact>): Promise<Fact> {
+  JoinNoEarlierQuestion();
+  return ask();
+}
+
 /**
  * Asks now and goes on until the service has told what became of the change. Gives nothing when the question is idle or the
  * rider's login has ended.
  */
 export async function findOut<Fact>(doubt: Doubt<Fact>): Promise<Found<Fact> | undefined> {
-  const { ask, isDone, openUntil = 0, isAsked = false, isWanted = () => true } = doubt;
+  const { ask, isDone, openFor = 0, isAsked = false, isWanted = () => true } = doubt;
   const rider = GetUserId();
+  const openUntil = steadyTime() + openFor;
   if (isAsked) await nextOccasion(FIRST_PAUSE);
   for (let pause = FIRST_PAUSE; ; pause = Math.min(2 * pause, LONGEST_PAUSE)) {
-    const asked = Date.now();
-    const fact = await ask();
+    const asked = steadyTime();
+    const fact = await askAnew(ask);
     if (GetUserId() !== rider || !isWanted()) return undefined;
     if (fact !== undefined) {
       if (isDone(fact)) return { isDone: true, fact };
       if (asked >= openUntil) return { isDone: false, fact };
       // The last question comes as soon as its answer counts.
-      await nextOccasion(Math.min(pause, openUntil - asked));
+      await nextOccasion(Math.min(pause, Math.ceil(openUntil - asked)));
     } else await nextOccasion(pause);
     if (GetUserId() !== rider || !isWanted()) return undefined;
   }

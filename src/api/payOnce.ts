@@ -54,7 +54,11 @@ export class PayOnce<What, Fact> {
   private async follow({ what, before, openUntil, rider }: Open<What, Fact>): Promise<Found<Fact> | undefined> {
     this.waitsFor = rider;
     const { ask, isDone } = this.rule;
-    const found = await findOut({ ask: () => ask(what), isDone: (now) => isDone(now, before, what), openUntil });
+    const found = await findOut({
+      ask: () => ask(what),
+      isDone: (now) => isDone(now, before, what),
+      openFor: openUntil - Date.now(),
+    });
     await this.leave(rider, found !== undefined);
     return found;
   }

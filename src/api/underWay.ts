@@ -44,8 +44,8 @@ export class RequestsUnderWay<T> {
     this.running.clear();
   }
 
-  /** They may tell of the time before the write, so nobody new joins them. */
-  private forgetReads(): void {
+  /** They may tell of the time before a write, so nobody new joins them. */
+  forgetReads(): void {
     for (const [key, { answer }] of this.running) {
       if (answer) this.running.delete(key);
     }

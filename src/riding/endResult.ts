@@ -121,7 +121,7 @@ export async function awaitReceipt(order: number): Promise<void> {
   const found = await findOut({
     ask: () => askHistory(order),
     isDone: ({ ride }) => ride !== undefined,
-    openUntil: Date.now() + LONGEST_BILLING,
+    openFor: LONGEST_BILLING,
     // The ride goes on, or its end was answered after all.
     isWanted: () => pendingEnd().asked === order && GetCurOrderId() !== order,
   });

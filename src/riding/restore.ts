@@ -157,7 +157,12 @@ export async function AskForRide(): Promise<Standing> {
   const openUntil = Math.max(earlierRunOpenUntil(), unclearUntil);
   if ((standing === 'unanswered' || Date.now() < openUntil) && IsLoggedIn() && !isAskedOn) {
     isAskedOn = true;
-    void findOut({ ask: askUntilAnswered, isDone: () => false, openUntil, isAsked: true }).finally(() => {
+    void findOut({
+      ask: askUntilAnswered,
+      isDone: () => false,
+      openFor: openUntil - Date.now(),
+      isAsked: true,
+    }).finally(() => {
       isAskedOn = false;
       if (openUntil < unclearUntil) void AskForRide();
     });
@@ -182,7 +187,12 @@ export async function fateOf({ since, isDone, later }: LostChange): Promise<'don
   unclearUntil = openUntil;
   // To nobody the service tells of no ride.
   if (!IsLoggedIn()) return 'unclear';
-  const found = findOut({ ask: askUntilAnswered, isDone, openUntil, isWanted: untilNextChange() });
+  const found = findOut({
+    ask: askUntilAnswered,
+    isDone,
+    openFor: openUntil - Date.now(),
+    isWanted: untilNextChange(),
+  });
   // Given up for another change: what this one may still bring about is followed all the same.
   void found.then((fate) => {
     if (!fate) void AskForRide();
