@@ -2,6 +2,7 @@
  * The requests of the payment-methods page. Each failure becomes an exception with a text for the rider. Where the answer to
  * a change was lost, the list tells what became of it.
  */
+import { GetAccountInfo } from '../account/accountFunctions';
 import * as api from '../api/accountRequests';
 import type { Answers } from '../api/answers';
 import { change, type Send } from '../api/certain';
@@ -95,6 +96,8 @@ async function changeMethod(
   const tell = (outcome: Outcome<unknown>) => {
     if (outcome.kind === 'done') {
       ExcuteFunction(successed, outcome.answer);
+      // The account names the card that rides are charged to, and only the service knows which it is now.
+      GetAccountInfo();
       return;
     }
     const group = outcome.kind === 'unclear' ? 'UNCLEAR' : 'NOT_DONE';

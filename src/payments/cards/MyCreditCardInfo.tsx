@@ -8,7 +8,7 @@ import { ShowToast } from '../../../OvRNLibrary/src/common/overlays/toast';
 import { GetScreenSize } from '../../../OvRNLibrary/src/common/style/screen';
 import { RenderVectorIcon } from '../../../OvRNLibrary/src/common/text/icons';
 import { StyledText } from '../../../OvRNLibrary/src/common/text/StyledText';
-import { askAccount } from '../../account/accountFunctions';
+import { askAccount, GetAccountInfo } from '../../account/accountFunctions';
 import { notDoneText, tellUnclear } from '../../account/unclear';
 import { DELETE_CREDIT_CARD } from '../../api/accountRequests';
 import type { Account } from '../../api/answers';
@@ -29,13 +29,17 @@ const button = (name: string) => APP_TEXT('APP_COMMON', 'BUTTON', name);
 const card = (name: string) => APP_TEXT('APP_COMMON', 'CREDIT_CARD', name);
 
 function showDeletion(outcome: Outcome<unknown>): void {
-  if (outcome.kind === 'done') SetUserDataStoreField('card_num', null, true);
-  else if (outcome.kind === 'refused') ShowToast({ message: notDoneText('CHANGE', outcome.failure) });
+  if (outcome.kind === 'done') {
+    SetUserDataStoreField('card_num', null, true);
+    // Another card may have taken its place.
+    GetAccountInfo();
+  } else if (outcome.kind === 'refused') ShowToast({ message: notDoneText('CHANGE', outcome.failure) });
   else tellUnclear('CHANGE');
 }
 
 const deleteCard = (): true => {
-  const isDone = (account: Account) => !isValidString(account.card_num);
+  const deleted = GetUserDataStoreField('card_num');
+  const isDone = (account: Account) => account.card_num !== deleted;
   void change(DELETE_CREDIT_CARD, { ask: askAccount, isDone }, showDeletion).then(showDeletion);
   return true;
 };

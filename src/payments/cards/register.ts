@@ -1,5 +1,6 @@
 import { showBusy, type EndBusy } from '../../../OvRNLibrary/src/common/overlays/indicator';
 import { ShowToast } from '../../../OvRNLibrary/src/common/overlays/toast';
+import { GetAccountInfo } from '../../account/accountFunctions';
 import { notDoneText, tellUnclear } from '../../account/unclear';
 import { PAYMENT_TIMEOUT, REGISTER_CREDIT_CARD } from '../../api/accountRequests';
 import { hasNew } from '../../api/certain';
@@ -42,6 +43,8 @@ export async function registerCard({ number, expiry, gateway, params, ...told }:
     if (outcome.kind === 'done') {
       SetUserDataStoreField('card_num', number.slice(-4));
       SetUserDataStoreField('card_end_time', expiry, true);
+      // Rides may still be charged to an earlier one.
+      GetAccountInfo();
       told.successed(endBusy);
       return;
     }
@@ -68,7 +71,7 @@ export async function settleOpenCard(): Promise<void> {
   const outcome = (await registrations.settle())?.outcome;
   if (outcome?.kind === 'done') {
     showAdded();
-    ExcuteAppFunction('GetAccountInfo');
+    GetAccountInfo();
     ExcuteAppFunction('ReloadPaymentData');
   } else if (outcome) ShowToast({ message: notDoneText('CARD', outcome.failure) });
 }

@@ -5,6 +5,7 @@ import { LoadingScreen } from '../../../OvRNLibrary/src/common/lists/LoadingScre
 import { refreshProps } from '../../../OvRNLibrary/src/common/lists/refresh';
 import { GetIPhoneXBottomSpace } from '../../../OvRNLibrary/src/common/style/spacing';
 import { StyledText } from '../../../OvRNLibrary/src/common/text/StyledText';
+import { GetAccountInfo } from '../../account/accountFunctions';
 import { ExcuteAppFunction, registerWhileMounted } from '../../foundation/appFunctions';
 import { cleanUpAll, ExcuteFunction } from '../../foundation/extension';
 import { APP_COLOR } from '../../foundation/looks/colors';
@@ -106,8 +107,10 @@ export class PaymentMethodsManagementScreen extends LoadingScreen<Props, State> 
       return;
     }
     const known = new Set(this.userPaymentMethods.map(({ id }) => id));
-    if (toMethods(data.user_payment_methods).some(({ id }) => !known.has(id))) showAdded();
-    else {
+    if (toMethods(data.user_payment_methods).some(({ id }) => !known.has(id))) {
+      showAdded();
+      GetAccountInfo();
+    } else {
       const title = methodsText('ERROR', 'FAILED_TO_REGISTER_PAYMENT_METHOD', 'TITLE');
       showPaymentMethodMessage({ type: 'PUSH_NOTIFICATION', icon: FAILURE_ICON, title });
     }
