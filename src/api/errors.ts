@@ -1,4 +1,4 @@
-import type { AnyRecord } from '../foundation/values';
+import { isRecord, type AnyRecord } from '../foundation/values';
 
 /** Codes of failures that the app itself finds. They share `errCode` with the service's own result codes. */
 export const ERROR_CODE = {
@@ -28,6 +28,9 @@ export type ApiError = {
   endPoints?: Record<string, string>;
   [more: string]: unknown;
 };
+
+/** Script data may name one function for answers and failures alike. Each failure that the client tells has a code. */
+export const isFailure = (answer: unknown): answer is ApiError => isRecord(answer) && answer.errCode !== undefined;
 
 const UNANSWERED = new Set<unknown>([
   ERROR_CODE.UNKNOWN,

@@ -16,7 +16,7 @@ import { ShowToast } from '../../../OvRNLibrary/src/common/overlays/toast';
 import { RenderVectorIcon } from '../../../OvRNLibrary/src/common/text/icons';
 import { FittedText } from '../../../OvRNLibrary/src/common/text/FittedText';
 import { StyledText } from '../../../OvRNLibrary/src/common/text/StyledText';
-import type { ApiError } from '../../api/errors';
+import { isFailure, isUnanswered, type ApiError } from '../../api/errors';
 import { failureText } from '../../api/failureText';
 import { registerWhileMounted } from '../../foundation/appFunctions';
 import { cleanUpAll } from '../../foundation/extension';
@@ -26,6 +26,7 @@ import { isValidFunction, isValidString, Sprintf } from '../../foundation/values
 import { APP_TEXT } from '../../foundation/words/texts';
 import { KeyboardSpacer } from '../../platform/keyboardSpacer';
 import { RenderCountryButton } from '../../script/view/CountryButton';
+import { showFailure } from '../showFailure';
 import {
   clockText,
   countdownAfterResend,
@@ -52,7 +53,6 @@ export type VerifyInputProps = {
 
 type State = { countdown: Countdown; editable: boolean };
 
-const WRONG_CODE = 3;
 const OPENING = 500;
 
 const message = (name: string) => APP_TEXT('ACCOUNT', 'MESSAGE', name);
@@ -147,7 +147,8 @@ export class VerifyInputView extends SafeMountComponent<VerifyInputProps, State>
     const told = failureText(failure);
     this.endBusy();
     HideIndicator();
-    if (failure.errCode === WRONG_CODE) this.reset();
+    // A code that nobody has looked at may still be right.
+    if (!isUnanswered(failure)) this.reset();
     ShowToast({ message: isValidString(told) ? told : message('INVALID_VERIFY_NUMBER') });
   };
 
@@ -156,6 +157,8 @@ export class VerifyInputView extends SafeMountComponent<VerifyInputProps, State>
     if (!isValidFunction(sendVerifyCodeFn)) return;
     ShowIndicator();
     sendVerifyCodeFn((answer) => {
+      // An owner of our own reports a refusal by itself; a script may have named nobody else for it.
+      if (isFailure(answer)) return showFailure(answer);
       HideIndicator();
       const countdown = countdownAfterResend(this.state.countdown, answer, Date.now());
       this.setState({ countdown, editable: true }, this.reset);
