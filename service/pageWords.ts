@@ -227,6 +227,10 @@ export const PAGE_WORDS = {
     '보내 주신 의견으로 더 좋은 키보를 만들게요.',
     'คำตอบของคุณช่วยให้ Kivo ดีขึ้น',
   ],
+  'Here your phone gets the newest Kivo.': [
+    '휴대폰에서 최신 키보를 받는 곳이에요.',
+    'โทรศัพท์ของคุณจะรับ Kivo เวอร์ชันล่าสุดได้ที่นี่',
+  ],
 
   // Discounts and invitations
   Discounts: ['할인혜택', 'ส่วนลด'],

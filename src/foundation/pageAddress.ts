@@ -1,6 +1,6 @@
 /** Which web pages belong to the service, and the one place where an address learns who the rider is. */
 import { GetToken } from './stored/records';
-import { DEVELOPMENT, SERVICE_ADDRESS, WEB_HOST, WEB_VIEW_HOST } from './settings';
+import { API_HOSTS, DEVELOPMENT, PAGE_HOSTS, SERVICE_ADDRESS, WEB_HOST, WEB_VIEW_HOST } from './settings';
 import { GetUserId } from './user/store';
 import { isValidString, ReplaceAll } from './values';
 
@@ -16,17 +16,20 @@ export function originOf(address: unknown): string | undefined {
   return (origin + (port && port !== usual ? port : '')).toLowerCase();
 }
 
+/** The backend has pages, too: the answers to common questions, and notices. */
+const OWN_PAGES = [WEB_HOST, WEB_VIEW_HOST, ...Object.values(API_HOSTS), ...PAGE_HOSTS];
+
 /** The service's own pages come over a secure connection. */
-const SECURE_WEB_HOSTS = [WEB_HOST, WEB_VIEW_HOST].map(originOf).filter((origin) => origin?.startsWith('https:'));
+const SECURE_ORIGINS = OWN_PAGES.map(originOf).filter((origin) => origin?.startsWith('https:'));
 
 /** The local service has them until an operator names a host; in development it always counts. */
-const ALLOWED_WEB_HOSTS =
-  DEVELOPMENT || SECURE_WEB_HOSTS.length === 0 ? [...SECURE_WEB_HOSTS, originOf(SERVICE_ADDRESS)] : SECURE_WEB_HOSTS;
+const OWN_ORIGINS =
+  DEVELOPMENT || SECURE_ORIGINS.length === 0 ? [...SECURE_ORIGINS, originOf(SERVICE_ADDRESS)] : SECURE_ORIGINS;
 
 /** Whether the page is one of the service's own: only these may talk to the app and learn who the rider is. */
 export function isAllowedPage(address: unknown): boolean {
   const origin = originOf(address);
-  return origin !== undefined && ALLOWED_WEB_HOSTS.includes(origin);
+  return origin !== undefined && OWN_ORIGINS.includes(origin);
 }
 
 /**

@@ -49,12 +49,24 @@ export const REACHABILITY_PAGE: string = process.env.EXPO_PUBLIC_KIVO_REACHABILI
 export const ADDRESS_SERVICE: string = process.env.EXPO_PUBLIC_KIVO_ADDRESS_SERVICE ?? SERVICE_ADDRESS;
 export const ADDRESS_SERVICE_KEY: string = process.env.EXPO_PUBLIC_KIVO_ADDRESS_SERVICE_KEY ?? '';
 
-/** The two hosts of the service's own web pages. Only pages of these hosts learn who the rider is. */
+const listOf = (setting = ''): string[] => setting.split(/[\s,]+/).filter(Boolean);
+
+/** The two hosts of the service's own web pages. */
 export const WEB_HOST: string = process.env.EXPO_PUBLIC_KIVO_WEB_HOST ?? SERVICE_ADDRESS;
 export const WEB_VIEW_HOST: string = process.env.EXPO_PUBLIC_KIVO_WEB_VIEW_HOST ?? SERVICE_ADDRESS;
 
-/** Where links that open the app begin. */
+/**
+ * Further hosts of own web pages, with commas between them, such as "https://help.kivo.example,https://shop.kivo.example".
+ * Only own pages may talk to the app and learn who the rider is; links to others lead out of it. The pages of the two hosts
+ * above and of the backend are own ones without being named here.
+ */
+export const PAGE_HOSTS: readonly string[] = listOf(process.env.EXPO_PUBLIC_KIVO_PAGE_HOSTS);
+
+/** Where links that open the app begin. It wants a host of its own: phones that know it open the app for all its addresses. */
 export const LINK_HOST: string = process.env.EXPO_PUBLIC_KIVO_LINK_HOST ?? SERVICE_ADDRESS;
+
+/** Where the short links begin that the service makes of them. The app opens for these, too. */
+export const SHORT_LINKS: string = process.env.EXPO_PUBLIC_KIVO_SHORT_LINKS ?? `${SERVICE_ADDRESS}/l/`;
 
 /** Where links begin that a messenger opens the app with, such as "messenger123://share". Empty means there are none. */
 export const MESSENGER_LINK_HOST: string = process.env.EXPO_PUBLIC_KIVO_MESSENGER_LINK_HOST ?? '';
@@ -75,13 +87,18 @@ export const MAP_STYLE: string =
 
 /** Pages of other companies. The local service has those that riders come to; the other test values lead nowhere. */
 export const OUTSIDE_PAGES = {
-  appStore: { android: 'https://store.example/android/kivo', ios: 'https://store.example/ios/kivo' },
+  /** Where a phone gets a newer version. Whoever is told to update has no other way on. */
+  appStore: {
+    android: process.env.EXPO_PUBLIC_KIVO_STORE_PAGE_ANDROID ?? `${SERVICE_ADDRESS}/store/android`,
+    ios: process.env.EXPO_PUBLIC_KIVO_STORE_PAGE_IOS ?? `${SERVICE_ADDRESS}/store/ios`,
+  },
   lineAccount: process.env.EXPO_PUBLIC_KIVO_LINE_PAGE ?? `${SERVICE_ADDRESS}/webView/chat`,
   survey: process.env.EXPO_PUBLIC_KIVO_SURVEY_PAGE ?? `${SERVICE_ADDRESS}/mail/survey/consumer-end.html`,
-  blog: 'https://blog.example',
-  chatAssistant: 'https://assistant.example',
-  shortVideos: 'https://shorts.example',
-  pageDrafts: 'https://drafts.example',
+  blog: process.env.EXPO_PUBLIC_KIVO_BLOG_PAGE ?? 'https://blog.example',
+  /** The last three are for testers. */
+  chatAssistant: process.env.EXPO_PUBLIC_KIVO_ASSISTANT_PAGE ?? 'https://assistant.example',
+  shortVideos: process.env.EXPO_PUBLIC_KIVO_SHORT_VIDEO_PAGE ?? 'https://shorts.example',
+  pageDrafts: process.env.EXPO_PUBLIC_KIVO_DRAFT_PAGE ?? 'https://drafts.example',
 };
 
 /** The customer chat: page address with the query `channelType=chat`, and the brand key. */
@@ -90,12 +107,20 @@ export const TWC_LINK: string =
 export const TWC_BRAND_KEY: string = process.env.EXPO_PUBLIC_KIVO_CHAT_BRAND_KEY ?? '';
 
 /** The chat of the messenger's channel. */
-export const KAKAOTALK_LINK = 'https://messenger.example/kivo/chat';
+export const KAKAOTALK_LINK: string =
+  process.env.EXPO_PUBLIC_KIVO_MESSENGER_CHAT_PAGE ?? `${SERVICE_ADDRESS}/webView/chat`;
 
 /** Numbers that nobody owns. */
+const TEST_PHONE = { insurance: '02-000-0100', KR: '02-000-0000', US: '800-555-0100', TH: '02-000-0001' };
+
+/** Whom riders call: after an accident, and the customer centre of their country. */
 export const PHONE_NUMBERS = {
-  insurance: '02-000-0100',
-  customerCenter: { KR: '02-000-0000', US: '800-555-0100', TH: '02-000-0001' },
+  insurance: process.env.EXPO_PUBLIC_KIVO_PHONE_INSURANCE ?? TEST_PHONE.insurance,
+  customerCenter: {
+    KR: process.env.EXPO_PUBLIC_KIVO_PHONE_KR ?? TEST_PHONE.KR,
+    US: process.env.EXPO_PUBLIC_KIVO_PHONE_US ?? TEST_PHONE.US,
+    TH: process.env.EXPO_PUBLIC_KIVO_PHONE_TH ?? TEST_PHONE.TH,
+  },
 };
 
 /** Where the vendor of the phone identity check keeps its terms. */
@@ -117,5 +142,5 @@ export const VEHICLE_KIT = {
 /** Address for uploads of the developer tools, enciphered with the two above. */
 export const S3_WRITE_ENCRYPED_END_POINT: string = process.env.EXPO_PUBLIC_KIVO_UPLOAD_END_POINT ?? '';
 
-/** A phone number that contains one of these gets no text message with its code. */
-export const TEST_PHONE_PATTERNS: readonly string[] = [];
+/** A phone number that contains one of these, with commas between them, gets no text message with its code. */
+export const TEST_PHONE_PATTERNS: readonly string[] = listOf(process.env.EXPO_PUBLIC_KIVO_TEST_PHONES);
