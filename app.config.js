@@ -1,29 +1,38 @@
+/** Opens the app for secure links that begin so. On iPhones the host itself says which of its paths it means. */
+const opensFor = ({ host, pathname }) => ({
+  action: 'VIEW',
+  autoVerify: true,
+  data: [{ scheme: 'https', host, ...(pathname !== '/' && { pathPrefix: pathname }) }],
+  category: ['BROWSABLE', 'DEFAULT'],
+});
+
 /**
  * What an operator gets from others (keys, an own host for links) belongs to the installation, not into the sources. The
  * stores take each version code once. The version itself is that of package.json.
  */
 module.exports = ({ config }) => {
   const versionCode = Number(process.env.KIVO_VERSION_CODE ?? 1);
-  const links = process.env.EXPO_PUBLIC_KIVO_LINK_HOST;
-  const { host } = links ? new URL(links) : {};
+  const {
+    EXPO_PUBLIC_KIVO_SERVICE: service,
+    EXPO_PUBLIC_KIVO_LINK_HOST: links,
+    EXPO_PUBLIC_KIVO_SHORT_LINKS: shortLinks = service && `${service}/l/`,
+    EXPO_PUBLIC_KIVO_MESSENGER_LINK_HOST: messenger,
+  } = process.env;
+  const addresses = [links, shortLinks].filter((address) => address?.startsWith('https:')).map((one) => new URL(one));
   return {
     ...config,
+    scheme: [config.scheme, ...(messenger ? [new URL(messenger).protocol.slice(0, -1)] : [])],
     android: {
       ...config.android,
       versionCode,
       ...(process.env.KIVO_GOOGLE_SERVICES && { googleServicesFile: process.env.KIVO_GOOGLE_SERVICES }),
-      ...(host && {
-        intentFilters: [
-          {
-            action: 'VIEW',
-            autoVerify: true,
-            data: [{ scheme: 'https', host }],
-            category: ['BROWSABLE', 'DEFAULT'],
-          },
-        ],
-      }),
+      intentFilters: addresses.map(opensFor),
     },
-    ios: { ...config.ios, buildNumber: String(versionCode), ...(host && { associatedDomains: [`applinks:${host}`] }) },
+    ios: {
+      ...config.ios,
+      buildNumber: String(versionCode),
+      associatedDomains: [...new Set(addresses.map(({ host }) => `applinks:${host}`))],
+    },
     plugins: [
       ...config.plugins,
       [

@@ -2,7 +2,7 @@ import { AddLog } from '../foundation/appLog';
 import { SetAppFunction } from '../foundation/appFunctions';
 import { fromBase64, toBase64 } from '../foundation/base64';
 import { ClassExtention } from '../foundation/extension';
-import { LINK_HOST, MESSENGER_LINK_HOST } from '../foundation/settings';
+import { LINK_HOST, MESSENGER_LINK_HOST, SHORT_LINKS } from '../foundation/settings';
 import { Sleep } from '../foundation/timing';
 import { asText, isPlainRecord, isValidString, parseJson, type AnyRecord } from '../foundation/values';
 import { links } from '../platform/links';
@@ -20,8 +20,7 @@ export const BASE_APP_URL = `${LINK_HOST}/`;
 /** Scheme, host with port, and all that follows. */
 const ADDRESS = /^[a-z][a-z\d+.-]*:\/\/([^/?#]*)(.*)$/is;
 const hostOf = (address: string) => ADDRESS.exec(address)?.[1].toLowerCase();
-/** Short links share the host of the links that they lead to. */
-const HOSTS = [LINK_HOST, MESSENGER_LINK_HOST].map(hostOf).filter(isValidString);
+const HOSTS = [LINK_HOST, SHORT_LINKS, MESSENGER_LINK_HOST].map(hostOf).filter(isValidString);
 
 /** A vehicle's code holds its number in this parameter; one of an app link is shorter. */
 const LONGEST_OTHER_B = 6;

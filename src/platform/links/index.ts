@@ -1,14 +1,13 @@
 import { Linking } from 'react-native';
-import { LINK_HOST } from '../../foundation/settings';
+import { SHORT_LINKS } from '../../foundation/settings';
 import { fetchWithin } from '../fetchWithin';
 import type { Links } from './types';
 
-const SHORT = `${LINK_HOST}/l/`;
 const LONGEST_WAIT = 5_000;
 
 /** The system opens the app for a short link without asking its host, which knows the address behind it. */
 async function longLink(link: string): Promise<string> {
-  if (!link.startsWith(SHORT)) return link;
+  if (!link.startsWith(SHORT_LINKS)) return link;
   try {
     const target = await fetchWithin(LONGEST_WAIT, link, { redirect: 'manual' }, async ({ headers }) =>
       headers.get('location'),
