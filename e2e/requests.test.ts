@@ -170,6 +170,7 @@ test.describe('failures', () => {
     [{ drop: 'before' }, 10000],
     [{ status: 401 }, 10401],
     [{ status: 500, message: '{"message":"Closed"}' }, 10000, 'Closed'],
+    [{ status: 400, code: 3, message: 'Wrong' }, 3, 'Wrong'],
     [{ code: 5, message: 'Not today' }, 5, 'Not today'],
   ];
   for (const [fault, errCode, message] of faults) {

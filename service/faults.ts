@@ -36,13 +36,14 @@ function workLater(world: World, work: () => Answer, delay = LATE): Answer {
 export function withFault(world: World, fault: Fault, work: () => Answer): Answer {
   if (fault.drop === 'late') return workLater(world, work, fault.delay);
   const { code, developer, message, status, response, next_action, delay, drop } = fault;
-  const refuses = code !== undefined || developer !== undefined || message !== undefined;
+  const namesReason = code !== undefined || developer !== undefined;
   let answer: Answer;
   if (drop === 'before') answer = envelope({});
-  else if (status !== undefined) answer = { status, body: message ?? '' };
-  else if (refuses) {
+  else if (status !== undefined && !namesReason) answer = { status, body: message ?? '' };
+  else if (namesReason || message !== undefined) {
     const developer_message = { code: developer ?? '', message: '' };
     answer = envelope({ result_code: code ?? 1, message: message ?? '', developer_message });
+    answer.status = status ?? answer.status;
   } else answer = work();
 
   const isEnvelope = answer.headers?.['content-type']?.startsWith('application/json');

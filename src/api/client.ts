@@ -147,8 +147,10 @@ function parseBody(body: string): unknown {
 type Outcome = { functionName?: string; delay: number; successed?: Successed; failed?: Failed };
 
 function CheckAPISuccessed(answer: StampedAnswer, { delay, successed, failed }: Outcome): ResponseCheckResult {
+  const { status } = answer;
   const checked = checkResponse(answer);
-  const result = { ...checked, fail: checked.fail ?? {} };
+  const result =
+    status < REFUSED ? { ...checked, fail: checked.fail ?? {} } : { success: false, fail: { ...checked.fail, status } };
   if (!answer.joined) logResult(result.success === true, answer.functionName, delay, result);
   if (result.success) {
     if (isValidFunction(successed)) successed(result.data);
@@ -159,23 +161,36 @@ function CheckAPISuccessed(answer: StampedAnswer, { delay, successed, failed }: 
 class TransferError extends Error {
   constructor(
     message: string,
-    readonly details: { status: number; body: string },
+    readonly details: Transfer,
   ) {
     super(message);
   }
 }
 
+const REFUSED = 400;
+const NOT_AUTHORIZED = 401;
+const BROKEN = 500;
+
+const reasonIn = (body: string): unknown => (parseBody(body) as { message?: unknown } | null)?.message;
+
+/** The service may say no by the status as well, with its reason in the body. Without one it may be anybody's no. */
+const refusalOf = (error: unknown): Transfer | undefined => {
+  if (!(error instanceof TransferError)) return undefined;
+  const { status, body } = error.details;
+  const isRefusal = status >= REFUSED && status < BROKEN && status !== NOT_AUTHORIZED && isValidString(reasonIn(body));
+  return isRefusal ? error.details : undefined;
+};
+
 type Sent = { address: string; headers: Headers; params?: RestParams; timeout: number };
 
 async function CatchNetworkError(error: unknown, sent: Sent, outcome: Outcome): Promise<void> {
   const { status, body } = error instanceof TransferError ? error.details : {};
-  const data = body === undefined ? undefined : parseBody(body);
-  const told = (data as { message?: unknown } | null | undefined)?.message;
+  const told = body && reasonIn(body);
   const reasonMessage = error instanceof Error ? error.message : String(error);
   const message = isValidString(told) ? told : reasonMessage;
   let failure: ApiError;
   if (error instanceof OutOfTime) failure = { errCode: ERROR_CODE.TIMEOUT, message: `Time out : ${sent.timeout}` };
-  else if (status === 401) failure = { errCode: ERROR_CODE.NOT_AUTHORIZED, message };
+  else if (status === NOT_AUTHORIZED) failure = { errCode: ERROR_CODE.NOT_AUTHORIZED, message };
   else {
     const config = {
       data: masked(sent.params, 'params'),
@@ -186,7 +201,7 @@ async function CatchNetworkError(error: unknown, sent: Sent, outcome: Outcome): 
       endPoint: config.url,
       functionName: outcome.functionName,
       message: reasonMessage,
-      response: { config, data: masked(data, 'answer'), status },
+      response: { config, data: masked(body && parseBody(body), 'answer'), status },
     };
     failure = { errCode: ERROR_CODE.UNKNOWN, message, status, reason };
   }
@@ -296,8 +311,12 @@ async function send(method: Method, options: RestRequestOptions): Promise<Respon
     answer = await (useToken ? whileLoggedIn(sending.answer) : sending.answer);
   } catch (error) {
     if (isOfAnotherLogin()) return tellLoginEnded(functionName, failed);
-    await fail(error);
-    return undefined;
+    const refusal = refusalOf(error);
+    if (!refusal) {
+      await fail(error);
+      return undefined;
+    }
+    answer = refusal;
   }
   if (isOfAnotherLogin()) return tellLoginEnded(functionName, failed);
   const check = () => {

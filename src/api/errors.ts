@@ -24,6 +24,8 @@ export type ApiError = {
   errCode?: number;
   message?: string;
   developerMessage?: { code?: string; message?: string };
+  /** Of a refusal that came with a status of its own. */
+  status?: number;
   /** The paths of a request whose address could not be found. */
   endPoints?: Record<string, string>;
   [more: string]: unknown;
@@ -40,7 +42,7 @@ const UNANSWERED = new Set<unknown>([
 ]);
 
 /** Nobody has answered, so the failure holds nothing but the device's own words. */
-export const isUnanswered = ({ errCode }: ApiError): boolean => UNANSWERED.has(errCode);
+export const isUnanswered = ({ errCode, status }: ApiError): boolean => UNANSWERED.has(errCode) && !status;
 
 export type Successed<T = any> = (data: T) => unknown;
 export type Failed = (failure: ApiError) => unknown;

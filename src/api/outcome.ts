@@ -34,8 +34,9 @@ export async function outcomeOf<Answer>(
   const failed = (failure: ApiError) => {
     outcome ??= { kind: isUnclear(failure) ? 'unclear' : 'refused', failure };
   };
-  const successed = (answer: Answer) => {
-    outcome ??= { kind: 'done', answer };
+  const successed = (answer: Answer | null | undefined) => {
+    // What is empty may be left out, up to the whole answer.
+    outcome ??= { kind: 'done', answer: answer ?? ({} as Answer) };
   };
   try {
     await send({ successed, failed });
@@ -45,7 +46,7 @@ export async function outcomeOf<Answer>(
   return outcome ?? { kind: 'unclear', failure: { errCode: UNKNOWN } };
 }
 
-/** For questions, where only an answer is of use. */
+/** For questions, where only an answer is of use. Gives nothing only when nobody answered: also nothing is an answer. */
 export async function answerOf<Answer>(
   send: (answering: Answering<Answer>) => Promise<unknown>,
 ): Promise<Answer | undefined> {

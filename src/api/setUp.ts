@@ -33,7 +33,7 @@ export function checkAnswer({ functionName = '', data, joined }: StampedAnswer):
   return {
     data: response,
     success: result_code === 0,
-    fail: { errCode: result_code ?? ERROR_CODE.UNKNOWN, message, developerMessage: developer_message },
+    fail: { errCode: result_code || ERROR_CODE.UNKNOWN, message, developerMessage: developer_message },
   };
 }
 

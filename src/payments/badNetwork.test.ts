@@ -57,6 +57,7 @@ const NETWORKS: [string, Partial<Fault> | undefined, told: string[]][] = [
   ['with a bank that takes its time', { delay: 25_000 }, ['done']],
   ['with a bank that takes too long', { delay: 35_000 }, ['done']],
   ['refused', { code: 1, message: 'Please use another card.' }, ['refused']],
+  ['refused with a status of its own', { status: 400, code: 1, message: 'Please use another card.' }, ['refused']],
   ['lost on the way there', { drop: 'before' }, ['unclear', 'refused']],
   ['lost on the way back', { drop: 'after' }, ['done']],
   ['offline', { path: '/', times: 1000, drop: 'before' }, ['refused']],

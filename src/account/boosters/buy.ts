@@ -1,9 +1,10 @@
 import { GET_PURCHASED_BOOSTER_LIST, PAYMENT_TIMEOUT, PURCHASE_BOOSTER } from '../../api/accountRequests';
 import type { Answers, Booster } from '../../api/answers';
 import { hasNew } from '../../api/certain';
-import { answerOf, type Outcome } from '../../api/outcome';
+import type { Outcome } from '../../api/outcome';
 import { PayOnce } from '../../api/payOnce';
-import { recordsOf, type AnyRecord } from '../../foundation/values';
+import { wholeList } from '../../api/wholeList';
+import type { AnyRecord } from '../../foundation/values';
 
 /** Where the answer was lost, only the price is known of it. */
 export type Purchase = Partial<Answers['PURCHASE_BOOSTER']>;
@@ -11,13 +12,9 @@ export type Sale = Outcome<Purchase>;
 
 /** Only a new entry in the purchase history tells that a pass was bought. */
 async function askHistory(): Promise<string[] | undefined> {
-  const history = await answerOf<Answers['GET_PURCHASED_BOOSTER_LIST']>((answering) =>
-    GET_PURCHASED_BOOSTER_LIST({ page: 1, ...answering }),
-  );
-  // An answer without a list tells nothing.
-  if (!Array.isArray(history?.data)) return undefined;
+  const history = await wholeList<Booster>(GET_PURCHASED_BOOSTER_LIST);
   // The same pass may be bought again.
-  return recordsOf<Booster>(history.data).map(({ id, start_time }) => `${id} ${start_time}`);
+  return history?.map(({ id, start_time }) => `${id} ${start_time}`);
 }
 
 const purchases = new PayOnce<Purchase, string[]>({
@@ -28,7 +25,7 @@ const purchases = new PayOnce<Purchase, string[]>({
 });
 
 const saleOf = (outcome: Outcome<Purchase | undefined>, known: Purchase): Sale =>
-  outcome.kind === 'done' ? { kind: 'done', answer: outcome.answer ?? known } : outcome;
+  outcome.kind === 'done' ? { kind: 'done', answer: { ...known, ...outcome.answer } } : outcome;
 
 /** Nobody knows yet whether the last pass was bought. Until then no other is sold. */
 export const isPurchaseOpen = (): Promise<boolean> => purchases.isOpen();

@@ -15,11 +15,8 @@ export type Countdown = {
 };
 
 export function countdownOf(data: VerifyCodeData | undefined, now: number): Countdown {
-  const {
-    expire_second: seconds,
-    remaining_count: remaining,
-    certify_code_count: characters = USUAL_COUNT,
-  } = data ?? {};
+  const { expire_second: seconds, remaining_count: remaining, certify_code_count: count } = data ?? {};
+  const characters = isValidNumber(count) ? count : USUAL_COUNT;
   return {
     endsAt: now + (isValidNumber(seconds) && seconds > 0 ? seconds : USUAL_SECONDS) * 1000,
     remainSendCount: isValidNumber(remaining) ? remaining : MOST_SENDS - 1,

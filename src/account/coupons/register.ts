@@ -71,8 +71,9 @@ export async function RegisterCoupon({ code, updateDataFn, onRegistered }: Regis
   const show = (outcome: Outcome<Answers['REGISTER_COUPON'] | undefined>) => {
     endBusy();
     if (outcome.kind === 'done') {
-      // Without an answer the list has to be read again.
-      if (outcome.answer) takeAnswer(outcome.answer, updateDataFn);
+      // Where the answer tells of neither the list has to be read again.
+      const answer: AnyRecord = outcome.answer ?? {};
+      if (answer.coupon || answer.user_info) takeAnswer(answer, updateDataFn);
       else {
         ExcuteFunction(updateDataFn);
         showResult('completed_register_coupon');

@@ -7,12 +7,13 @@ import { ShowColorButton } from '../../../OvRNLibrary/src/common/buttons/ShowCol
 import { showBusy, type EndBusy } from '../../../OvRNLibrary/src/common/overlays/indicator';
 import { ShowToast } from '../../../OvRNLibrary/src/common/overlays/toast';
 import { GetIPhoneXBottomSpace } from '../../../OvRNLibrary/src/common/style/spacing';
-import type { Page, Report } from '../../api/answers';
+import type { Report } from '../../api/answers';
 import { change, hasNew, LOST } from '../../api/certain';
 import type { GET_REPORT_PROBLEM_RESULT_LIST } from '../../api/noticeRequests';
-import { answerOf, type Answering, type Outcome } from '../../api/outcome';
+import type { Answering, Outcome } from '../../api/outcome';
+import { wholeList } from '../../api/wholeList';
 import { APP_COLOR } from '../../foundation/looks/colors';
-import { recordsOf, type AnyRecord, type Location } from '../../foundation/values';
+import type { AnyRecord, Location } from '../../foundation/values';
 import { APP_TEXT } from '../../foundation/words/texts';
 import { GetCurNavigation, NavigationGoBack } from '../../navigation/registry';
 import { KeyboardSpacer } from '../../platform/keyboardSpacer';
@@ -149,8 +150,8 @@ export abstract class ReportForm<P extends ReportProps = ReportProps> extends Sa
 
   /** The reports that the service has. */
   private askReports = async (): Promise<number[] | undefined> => {
-    const page = await answerOf<Page<Report>>((answering) => this.finished.list({ page: 1, ...answering }));
-    return page && recordsOf<Report>(page.data).map(({ id }) => id);
+    const reports = await wholeList<Report>(this.finished.list);
+    return reports?.map(({ id }) => id);
   };
 
   private submit = async (): Promise<void> => {

@@ -39,6 +39,10 @@ test('pages join without repeated items; empty, failed and wrong answers are tol
   pager?.refreshData();
   requests[3].onFinished(page(1));
   expect(ids(target)).toEqual([]);
+  target.items = [{ id: 1 }];
+  pager?.refreshData();
+  requests[4].onFinished({ data: null, pagination: { total: 0, total_page: 1, current_page: 1 } });
+  expect(ids(target)).toEqual([]);
   expect(InitPagination({ target: screen(), data: {} })).toBeUndefined();
 });
 

@@ -3,7 +3,7 @@
  * state, which the screen hands to its list as refresh indicator.
  */
 import { withNewIds } from './lists';
-import { isRecord, isValidFunction, type AnyRecord } from '../values';
+import { isRecord, isValidFunction, isValidNumber, type AnyRecord } from '../values';
 
 /** A component, or in tests any record that can do the same. */
 export type LoadingTarget = {
@@ -18,6 +18,13 @@ export type PagedAnswer<Item = AnyRecord> = {
   pagination?: { total?: number; total_page?: number; current_page?: number };
   [field: string]: any;
 };
+
+/** An empty list may be left out of its page, and an empty page out of its answer. Gives nothing for a failure. */
+function itemsOf(answer: PagedAnswer | null | undefined): AnyRecord[] | undefined {
+  if (isValidNumber(answer?.errCode)) return undefined;
+  const list = answer?.data ?? [];
+  return Array.isArray(list) ? list : undefined;
+}
 
 type Params = AnyRecord | (() => AnyRecord);
 
@@ -86,12 +93,13 @@ export function InitPagination({
   target.page = FIRST_PAGE;
   target.total_items_count = data.pagination.total;
   target.total_pages = data.pagination.total_page;
-  target.items = sorted(Array.isArray(data.data) ? data.data : []);
+  target.items = sorted(itemsOf(data) ?? []);
   if (isValidFunction(onLoadFinished)) setTimeout(() => onLoadFinished(data), 10);
 
   function take(answer: PagedAnswer, page: number): void {
-    // An answer without a list is a failure: what is shown stays, and there is no next page.
-    const { pagination, data: items } = Array.isArray(answer?.data) ? answer : {};
+    const items = itemsOf(answer);
+    // After a failure what is shown stays, and there is no next page.
+    const pagination = items && answer?.pagination;
     target.page = pagination?.current_page ?? page;
     target.total_items_count = pagination?.total;
     target.total_pages = pagination?.total_page;

@@ -25,10 +25,10 @@ const worth = (amount?: AnyRecord): number => (isValidNumber(amount?.value) ? am
 export const amountToPay = ({ pay_amount, return_cost }: UnpaidRide): number =>
   Number((worth(pay_amount) + worth(return_cost)).toFixed(2));
 
-/** Below 0 the rider owes something. */
+/** Below 0 the rider owes something. Who has neither credit nor debt may have no amount at all. */
 async function askCredit(): Promise<number | undefined> {
-  const credit = (await askAccount())?.available_deposit?.value;
-  return isValidNumber(credit) ? credit : undefined;
+  const account = await askAccount();
+  return account && worth(account.available_deposit ?? undefined);
 }
 
 const payments = new PayOnce<number, number>({
