@@ -1,4 +1,4 @@
-import type { Cluster, Place, Vehicle, Zone } from '../src/api/answers';
+import type { Cluster, Place, Vehicle, Zone, ZoneGroup } from '../src/api/answers';
 import type { Bounds } from '../src/foundation/place/geo';
 import { NOTHING, open, type ApiCall } from './api';
 import { money, RETURN_FEE } from './fares';
@@ -11,6 +11,7 @@ import { shopOf } from './shops';
 import { vehicleNumbers, vehicleRecord } from './vehicles';
 
 const CLUSTER_MODEL = 1000;
+const ZONE_GROUP = 2000;
 
 function boundsOf(fields: Record<string, string>): Bounds | undefined {
   const bounds = {
@@ -27,24 +28,41 @@ const isInside = ({ lat, lng }: Place, bounds: Bounds) =>
 
 const CELLS = 4;
 
-/** Vehicles of one part of the view become one marker in their middle; one that stands alone stays itself. */
-function clustered(vehicles: Vehicle[], bounds: Bounds): (Vehicle | Cluster)[] {
-  const cells = new Map<number, Vehicle[]>();
+type Group<T> = { cell: number; members: T[]; middle: Place };
+
+/** What stands in one part of the view. */
+function groupsOf<T extends Place>(items: T[], bounds: Bounds): Group<T>[] {
+  const cells = new Map<number, T[]>();
   const part = (value: number, low: number, high: number) =>
     Math.min(CELLS - 1, Math.floor(((value - low) / (high - low || 1)) * CELLS));
-  for (const vehicle of vehicles) {
-    const row = part(vehicle.lat, bounds.min_lat, bounds.max_lat);
-    const cell = row * CELLS + part(vehicle.lng, bounds.min_lng, bounds.max_lng);
-    cells.set(cell, [...(cells.get(cell) ?? []), vehicle]);
+  for (const item of items) {
+    const row = part(item.lat, bounds.min_lat, bounds.max_lat);
+    const cell = row * CELLS + part(item.lng, bounds.min_lng, bounds.max_lng);
+    cells.set(cell, [...(cells.get(cell) ?? []), item]);
   }
-  const middle = (values: number[]) => values.reduce((sum, value) => sum + value, 0) / values.length;
-  return [...cells].flatMap(([cell, members]): (Vehicle | Cluster)[] => {
-    if (members.length === 1) return members;
-    const lat = middle(members.map((one) => one.lat));
-    const lng = middle(members.map((one) => one.lng));
-    return [{ id: 900_000 + cell, lat, lng, count: members.length, model_info: { id: CLUSTER_MODEL } }];
-  });
+  const mean = (values: number[]) => values.reduce((sum, value) => sum + value, 0) / values.length;
+  return [...cells].map(([cell, members]) => ({
+    cell,
+    members,
+    middle: { lat: mean(members.map((one) => one.lat)), lng: mean(members.map((one) => one.lng)) },
+  }));
 }
+
+const clusterOf = ({ cell, members, middle }: Group<Vehicle>): Vehicle | Cluster =>
+  members.length === 1
+    ? members[0]
+    : { id: 900_000 + cell, ...middle, count: members.length, model_info: { id: CLUSTER_MODEL } };
+
+const zoneGroupOf = ({ cell, members, middle }: Group<Zone>): ZoneGroup => ({
+  id: 950_000 + cell,
+  model_info: { id: ZONE_GROUP },
+  zone_info: { id: ZONE_GROUP },
+  properties: {
+    additional_count: members.length - 1,
+    ...(members.length === 1 ? { point_count: 0, item: members[0] } : { point_count: members.length }),
+  },
+  geometry: { coordinates: [middle.lng, middle.lat] },
+});
 
 const PARKING = 820629;
 const SHOP = 3;
@@ -84,13 +102,13 @@ function markers(call: ApiCall) {
   const twice = vehicles.filter((vehicle) => vehicle.id === 123456);
   const limit = Number(call.fields.cluster_number) || 50;
   const isCrowded = vehicles.length > limit;
-  return {
-    list: [
-      ...(isCrowded ? clustered(vehicles, bounds) : [...vehicles, ...twice]),
-      ...ZONE_RINGS.flatMap((ring) => zonesAround(call, ring)).filter((zone) => isInside(zone, bounds)),
-    ],
-    type: isCrowded ? 'clusters' : 'vehicles',
-  };
+  const zones = ZONE_RINGS.flatMap((ring) => zonesAround(call, ring)).filter((zone) => isInside(zone, bounds));
+  return isCrowded
+    ? {
+        list: [...groupsOf(vehicles, bounds).map(clusterOf), ...groupsOf(zones, bounds).map(zoneGroupOf)],
+        type: 'clusters',
+      }
+    : { list: [...vehicles, ...twice, ...zones], type: 'vehicles' };
 }
 
 function caption({ place, world }: ApiCall) {

@@ -117,7 +117,7 @@ export function zonesOf(country: Country): Zones {
         ]
       : [],
     geo_fence_areas: korean
-      ? [{ id: 201, region_id: 1, zone_type: 'slow_zone', bounds: corners(SLOW), paths: [outline(SLOW)] }]
+      ? [{ id: 201, region_id: 1, zone_type: 'slow_zone', bounds: corners(SLOW), paths: outline(SLOW) }]
       : [],
   };
 }

@@ -61,7 +61,7 @@ export interface Outline {
 export interface Zones {
   service_regions: { id: number; region_name: string; region_bounds: Corners; paths: Outline[] }[];
   no_parking_zones: ({ id: number; name: string; region_name: string; bounds: Point[] } & Corners)[];
-  geo_fence_areas: { id: number; region_id: number; zone_type: string; bounds: Corners; paths: Outline[] }[];
+  geo_fence_areas: { id: number; region_id: number; zone_type: string; bounds: Corners; paths: Outline }[];
 }
 
 export interface Fee {
@@ -160,6 +160,15 @@ export interface Zone extends Place, Partial<Shop> {
   parking_image: string;
   region_name: string;
   description: string;
+}
+
+/** Several zones in one place, or a single one as `item`. */
+export interface ZoneGroup {
+  id: number;
+  model_info: { id: number };
+  zone_info: { id: number };
+  properties: { point_count: number; additional_count: number; item?: Zone };
+  geometry: { coordinates: Point };
 }
 
 export interface Cluster extends Place {
@@ -385,7 +394,7 @@ export type Nothing = Record<string, never>;
 
 /** The `response` of each request by its name. Requests that are not listed are never answered. */
 export interface Answers {
-  GET_MARKER_LIST_IN_BOUND: { list: (Vehicle | Zone | Cluster)[]; type: string };
+  GET_MARKER_LIST_IN_BOUND: { list: (Vehicle | Zone | Cluster | ZoneGroup)[]; type: string };
   GET_MARKER_DETAILS: Vehicle | null;
   GET_ALL_SERVICE_ZONE_WITH_BOUNDS: { data: Zones };
   GET_POSITION_INFO: { caption: { title: string; description: string } };

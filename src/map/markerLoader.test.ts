@@ -17,6 +17,7 @@ const vehicle = (id: number, more: object = {}) => ({
   ...more,
 });
 const cluster = { id: 7, count: 12, lat: 37.5, lng: 127, model_info: { id: SCOOTER_MODEL_IDS.CLUSTERED } };
+const zoneGroup = { id: 9, model_info: { id: ZONE_IDS.CLUSTERED }, geometry: { coordinates: [127, 37.5] } };
 const zone = { id: 8, lat: 37.5, lng: 127, zone_info: { id: ZONE_IDS.PARKING_ZONE } };
 
 beforeEach(() => {
@@ -35,11 +36,18 @@ test('only what a rider can use goes on the map, each once and discounts first',
     cluster,
     cluster,
     zone,
+    zoneGroup,
   ];
   const ids = ({ scooterLocations, zoneLocations }: MarkerLists) =>
     [scooterLocations, zoneLocations].map((items) => items.map(({ id }) => id));
-  expect(ids(sortMarkers(list(), false))).toEqual([[123459, 123456, 7, 7], [8]]);
-  expect(ids(sortMarkers(list(), true))).toEqual([[7, 7], [8]]);
+  expect(ids(sortMarkers(list(), false))).toEqual([
+    [123459, 123456, 7, 7],
+    [8, 9],
+  ]);
+  expect(ids(sortMarkers(list(), true))).toEqual([
+    [7, 7],
+    [8, 9],
+  ]);
 });
 
 const METRE = 1 / 111_195;

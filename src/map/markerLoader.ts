@@ -3,7 +3,8 @@ import { GET_MARKER_LIST_IN_BOUND } from '../api/ridingRequests';
 import { ExcuteAppFunction } from '../foundation/appFunctions';
 import { IsCurrentRiding } from '../foundation/rideStore';
 import { GetScriptData } from '../foundation/scriptDocument';
-import { isRecord, isValidLocation, leadingInteger } from '../foundation/values';
+import { isValidLocation, leadingInteger, recordsOf } from '../foundation/values';
+import { ZONE_IDS } from '../script-data/mapInfo';
 import { isNewView, needsMarkers } from './rules/camera';
 import { GetLocationItemInfo } from './rules/locationItem';
 import type { CameraRegion, LocationItem } from './types';
@@ -26,6 +27,11 @@ export function sortMarkers(list: LocationItem[], isRiding: boolean): MarkerList
   for (const item of list) {
     if (Number(item.count) > 0) {
       vehicles.push(item);
+      continue;
+    }
+    // A group of zones has its place and its number elsewhere.
+    if (item.model_info?.id === ZONE_IDS.CLUSTERED) {
+      zoneLocations.push(item);
       continue;
     }
     if (taken.has(item.id)) continue;
@@ -123,22 +129,21 @@ export class MarkerLoader {
         ...answering,
       }),
     );
-    const list = answer?.list;
     this.isLoading = false;
     if (this.isClosed) return;
     // Such as by a rider who comes back to the app, whose old request the device has given up.
     const isWishedAgain = this.isOutdated;
-    if (Array.isArray(list)) this.map.draw(sortMarkers(this.recognise(list), IsCurrentRiding()));
+    if (answer) this.map.draw(sortMarkers(this.recognise(recordsOf(answer.list)), IsCurrentRiding()));
     else this.isOutdated = true;
     this.tell();
     this.lookAgain();
     if (isWishedAgain && !this.isLoading) this.load();
   }
 
-  private recognise(list: unknown[]): LocationItem[] {
+  private recognise(list: LocationItem[]): LocationItem[] {
     const before = this.known;
     this.known = new Map();
-    return list.filter(isRecord).map((record) => {
+    return list.map((record) => {
       const text = JSON.stringify(record);
       // One answer may hold a record twice.
       const item = this.known.get(text) ?? before.get(text) ?? record;

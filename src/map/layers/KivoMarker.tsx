@@ -72,14 +72,19 @@ export class KivoMarker extends SafeMountPureComponent<Props, MarkerState> {
   render(): ReactNode {
     const { locationItem, zIndex = 0, caption, disabled } = this.props;
     const { selected, coordinate, alpha } = this.state;
-    const { scooter_number, region_name, zoneName } = locationItem;
+    const { modelId, scooter_number, region_name, zoneName } = locationItem;
     const source = GetMarkerSource(locationItem, selected, disabled);
     const { image, width = 0, height = 0, anchor, style } = source.marker;
     if (!image || alpha === 0 || coordinate === NOWHERE) return null;
     const place = { at: coordinate, anchor, zIndex: zIndex + source.zIndex, onPress: this.press };
     if (!caption) {
       return (
-        <Pin {...place} image={image} size={{ width, height }} label={scooter_number ?? region_name ?? zoneName} />
+        <Pin
+          {...place}
+          image={image}
+          size={{ width, height }}
+          label={modelId ? scooter_number : region_name || zoneName}
+        />
       );
     }
     const { text, textSize, color } = caption;

@@ -35,7 +35,10 @@ function convert(entry: LocationItem): Drawn | undefined {
   }
   if (model_info?.id !== ZONE_IDS.CLUSTERED) return { item: entry };
   const { point_count, item } = getValidObject(entry, 'properties') ?? {};
-  if (!(point_count > 0)) return item && { item };
+  if (!(point_count > 0)) {
+    GetLocationItemInfo(item);
+    return item && { item };
+  }
   const [longitude, latitude] = getValidObject<unknown[]>(entry, 'geometry', 'coordinates') ?? [];
   return cluster(point_count, latitude, longitude, { id, zone_info: { id: ZONE_IDS.CLUSTERED, name: CLUSTER_NAME } });
 }

@@ -36,7 +36,7 @@ const DOCUMENT = {
     { id: 13, bounds: [...ring(37.03, 127.01, 37.04, 127.02), [null, 37], 'here'] },
   ],
   geo_fence_areas: [
-    { id: 20, region_id: 1, zone_type: 'slow_zone', paths: [{ outer_coords: ring(37.04, 127, 37.05, 127.01) }] },
+    { id: 20, region_id: 1, zone_type: 'slow_zone', paths: { outer_coords: ring(37.04, 127, 37.05, 127.01) } },
     { id: 21, zone_type: 'slow_zone' },
     null,
   ],

@@ -105,7 +105,7 @@ export function readZones(document: any, geoFencesInstead?: unknown): ZoneLists 
       .filter(({ zone }) => zone.length > 0),
     geoFenceAreas: recordsOf(fences.length > 0 ? fences : geoFencesInstead)
       .map(({ id, region_id, zone_type, bounds, paths }) => {
-        const zones = outlinesOf(listOf(paths).slice(0, 1));
+        const zones = outlinesOf([paths]);
         return { id, region_id, bounds: boundsOf(bounds, pointsOf(zones)), type: zone_type, zones };
       })
       .filter(({ zones }) => zones.length > 0),

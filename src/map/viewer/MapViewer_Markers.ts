@@ -5,7 +5,7 @@ import { RegisterItemPresenter } from '../../foundation/refresh';
 import { IsProcessingOperation } from '../../foundation/rideStore';
 import { GetLocalStorageValue, SetLocalCacheValue, SetLocalStorageValue } from '../../foundation/stored/records';
 import { isValidLocation, isValidNumber, type Location } from '../../foundation/values';
-import { SCOOTER_MODEL_IDS, UNTOUCHABLE_MARKER_ID } from '../../script-data/mapInfo';
+import { SCOOTER_MODEL_IDS, UNTOUCHABLE_MARKER_ID, ZONE_IDS } from '../../script-data/mapInfo';
 import { GetScript } from '../../script/engine/scripts';
 import type { TracePathProps } from '../layers/areas';
 import { UpdateDummyMarker } from '../layers/dummyMarkers';
@@ -135,7 +135,7 @@ export class MapViewer_Markers extends ClassExtention<MapViewerHost> {
       this.updateTracePath();
       SelectLocation(this.selected, false);
     }
-    if (modelId === SCOOTER_MODEL_IDS.CLUSTERED) {
+    if (modelId === SCOOTER_MODEL_IDS.CLUSTERED || zoneId === ZONE_IDS.CLUSTERED) {
       ExcuteAppFunction('AnimateToCoordinate', { coord: location, zoom: MAP_DEFAULT_ZOOM_RATIO });
     } else if (isValidNumber(zoneId)) {
       this.unselectMarker();
