@@ -335,8 +335,8 @@ export interface Booster {
   ok_agreements: string[];
   agreements: string[];
   coupons: Coupon[];
-  /** Whether the purchase button starts enabled. */
-  enable: boolean;
+  /** Whether the purchase button starts enabled; it does when nothing is said. */
+  enable?: boolean;
 }
 
 export interface PaymentMethod {

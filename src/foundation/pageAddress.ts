@@ -2,7 +2,7 @@
 import { GetToken } from './stored/records';
 import { API_HOSTS, DEVELOPMENT, PAGE_HOSTS, SERVICE_ADDRESS, WEB_HOST, WEB_VIEW_HOST } from './settings';
 import { GetUserId } from './user/store';
-import { isValidString, ReplaceAll } from './values';
+import { isValidString } from './values';
 
 /**
  * Scheme, host and port, in lower case. Read by hand and strictly: a text that one reader takes for another host than the
@@ -33,11 +33,14 @@ export function isAllowedPage(address: unknown): boolean {
 }
 
 /**
- * Puts the user id and the login token in place of "%1$s" and "%2$s"; the address of any other site stays as it is. Call it
- * last, just before the page opens and after anything was logged.
+ * Puts the user id and the login token in place of "%1$s" and "%2$s", or of a first and a second "%s"; the address of any
+ * other site stays as it is. Call it last, just before the page opens and after anything was logged.
  */
 export function fillPageAddress(address: string): string {
   if (!isAllowedPage(address)) return address;
-  const withId = ReplaceAll(address, '%1$s', encodeURIComponent(GetUserId() ?? ''));
-  return ReplaceAll(withId, '%2$s', encodeURIComponent(GetToken() ?? ''));
+  const values = [GetUserId(), GetToken()];
+  let next = 0;
+  return address.replace(/%(?:([12])\$)?s/g, (_place, position?: string) =>
+    encodeURIComponent(values[position ? Number(position) - 1 : next++] ?? ''),
+  );
 }

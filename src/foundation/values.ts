@@ -186,6 +186,12 @@ export function isSameNumber(a: unknown, b: unknown): boolean {
   return first === second;
 }
 
+/** A field that may come as a record or as its JSON text. */
+export function asRecord(field: unknown): AnyRecord | undefined {
+  const record = isValidString(field) ? parseJson(field) : field;
+  return isPlainRecord(record) ? record : undefined;
+}
+
 /** How a value reads inside a text: nothing for an absent one, a record as JSON. */
 export function asText(value: unknown): string {
   if (!isValidObject(value)) return '';

@@ -28,7 +28,11 @@ type Props = {
   closeFn?: (result?: unknown) => void;
   navigation?: Navigation;
 };
-type State = { agreements: Agreement[] };
+type State = {
+  agreements: Agreement[];
+  /** The service may sell a pass only after the rider has said something to its agreements, or not at all. */
+  isOffered: boolean;
+};
 
 const LEAVING = 250;
 
@@ -36,13 +40,14 @@ const LEAVING = 250;
 export class BoosterPurchasePopup extends SafeMountComponent<Props, State> {
   static componentName = 'BoosterPurchasePopup';
 
-  state: State = { agreements: agreementsOf(this.props.booster) };
+  state: State = { agreements: agreementsOf(this.props.booster), isOffered: this.props.booster.enable !== false };
   private readonly terms_conditions: AnyRecord = {};
   private isBuying = false;
 
   private setAgreement = (key: string, checked: boolean, value: unknown): void => {
     this.terms_conditions[key] = value;
     this.setState(({ agreements }) => ({
+      isOffered: true,
       agreements: agreements.map((one) => (one.agreementKey === key ? { ...one, checked } : one)),
     }));
   };
@@ -85,7 +90,7 @@ export class BoosterPurchasePopup extends SafeMountComponent<Props, State> {
 
   render(): ReactNode {
     const { booster, closeFn } = this.props;
-    const { agreements } = this.state;
+    const { agreements, isOffered } = this.state;
     const { width, height } = GetScreenSize();
     const maxHeight = height - GetStatusBarHeight() - Math.max(GetStatusBarHeight(), GetIPhoneXBottomSpace());
     const couponHeight = ScaleSize(125);
@@ -132,7 +137,7 @@ export class BoosterPurchasePopup extends SafeMountComponent<Props, State> {
         {agreements.length > 0 && <View style={styles.agreements}>{agreements.map(this.renderAgreement)}</View>}
         {ShowColorButton({
           text: popupText('button', 'purchase_booster'),
-          enable: mayBuy(agreements),
+          enable: isOffered && mayBuy(agreements),
           buttonColor: popupText('button_color', 'purchase_booster') || APP_COLOR.buttonOK,
           buttonHeight: ScaleSize(56),
           buttonStyle: { borderRadius: 0 },

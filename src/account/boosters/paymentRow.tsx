@@ -1,12 +1,13 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { EscapeMarkup } from '../../../OvRNLibrary/src/common/text/markup';
 import { StyledText } from '../../../OvRNLibrary/src/common/text/StyledText';
 import { APP_COLOR } from '../../foundation/looks/colors';
 import { ScaleSize, systemWeights } from '../../foundation/looks/styles';
 import { GetScriptData } from '../../foundation/scriptDocument';
 import { GetUserDataStoreField } from '../../foundation/user/store';
+import { asText } from '../../foundation/values';
 import { APP_TEXT } from '../../foundation/words/texts';
-import { plain } from '../coupons/look';
 
 export const popupText = (...path: string[]): any =>
   GetScriptData('POPUP_VIEWS', 'purchase_booster_popup', ...path) ?? '';
@@ -28,4 +29,7 @@ const styles = StyleSheet.create({
 
 /** What pays. Riders give their payment methods names of their own. */
 export const paymentTypeRow = (): ReactNode =>
-  paymentRow(APP_TEXT('APP_COMMON', 'PAYMENT_TYPE'), plain(GetUserDataStoreField('primary_pay_method_info^title')));
+  paymentRow(
+    APP_TEXT('APP_COMMON', 'PAYMENT_TYPE'),
+    EscapeMarkup(asText(GetUserDataStoreField('primary_pay_method_info^title'))),
+  );

@@ -8,7 +8,7 @@ import { StyledText } from '../../../OvRNLibrary/src/common/text/StyledText';
 import type { Coupon } from '../../api/answers';
 import { APP_COLOR } from '../../foundation/looks/colors';
 import { ScaleSize, systemWeights } from '../../foundation/looks/styles';
-import { isValidNumber } from '../../foundation/values';
+import { asText, isValidNumber } from '../../foundation/values';
 import { TimeStampToString } from '../../foundation/words/formats';
 import { APP_TEXT } from '../../foundation/words/texts';
 import {
@@ -18,7 +18,6 @@ import {
   couponLook,
   couponPeriod,
   isUsed,
-  plain,
 } from './look';
 import { Perforation } from './Perforation';
 
@@ -95,16 +94,16 @@ export function RenderCoupon({
             numberOfLines={1}
             style={[systemWeights.semibold, { fontSize: ScaleSize(13), color: headlineColor }]}
           >
-            {plain(headline)}
+            {asText(headline)}
           </StyledText>
           <FittedText style={[systemWeights.bold, { fontSize: ScaleSize(26), color: expired ? '#BFBFBF' : '#000000' }]}>
-            {plain(value)}
+            {asText(value)}
           </FittedText>
           <StyledText
             numberOfLines={3}
             style={{ fontSize: ScaleSize(12), maxHeight: 48, color: expired ? '#BFBFBF' : APP_COLOR.appLightText }}
           >
-            {plain(item.description)}
+            {asText(item.description)}
           </StyledText>
         </View>
       </View>

@@ -17,14 +17,14 @@ import { ExcuteFunction } from '../../foundation/extension';
 import { APP_COLOR } from '../../foundation/looks/colors';
 import { APP_IMAGES } from '../../foundation/looks/images';
 import { ScaleSize, systemWeights } from '../../foundation/looks/styles';
-import { isValidNumber, isValidString } from '../../foundation/values';
+import { asText, isValidNumber, isValidString } from '../../foundation/values';
 import { TimeStampToString } from '../../foundation/words/formats';
 import { APP_TEXT } from '../../foundation/words/texts';
 import { ShowDynamicModalViewer } from '../../script/view/DynamicModalViewer';
 import { GetAccountInfo } from '../accountFunctions';
 import { wordsOf } from '../shops/shopTexts';
 import { followChange } from '../unclear';
-import { PARTNER, plain } from './look';
+import { PARTNER } from './look';
 
 export type KivostoreCouponProps = Partial<Coupon> & {
   vendorTitle?: string;
@@ -120,7 +120,7 @@ export class KivostoreCouponDetail extends SafeMountComponent<KivostoreCouponPro
             ellipsizeMode="middle"
             style={[styles.white, systemWeights.bold, { fontSize: ScaleSize(24) }]}
           >
-            {plain(vendorTitle)}
+            {asText(vendorTitle)}
           </StyledText>
         </ImageBackground>
         <ScrollView contentContainerStyle={styles.body}>
@@ -130,9 +130,9 @@ export class KivostoreCouponDetail extends SafeMountComponent<KivostoreCouponPro
           <StyledText style={[styles.grey, smallSize]}>{text('guide')}</StyledText>
           <View style={styles.separator} />
           <StyledText style={[styles.coupon, { fontSize: ScaleSize(32), lineHeight: ScaleSize(40) }]}>
-            {plain(couponTitle)}
+            {asText(couponTitle)}
           </StyledText>
-          <StyledText style={[styles.centred, { fontSize: ScaleSize(14) }]}>{plain(description)}</StyledText>
+          <StyledText style={[styles.centred, { fontSize: ScaleSize(14) }]}>{asText(description)}</StyledText>
         </ScrollView>
         <View style={styles.footer}>
           {ShowColorButton({

@@ -1,5 +1,4 @@
 /** How a coupon of each kind reads and looks. */
-import { EscapeMarkup } from '../../../OvRNLibrary/src/common/text/markup';
 import type { Coupon } from '../../api/answers';
 import { APP_IMAGES } from '../../foundation/looks/images';
 import { GetScriptData } from '../../foundation/scriptDocument';
@@ -48,9 +47,6 @@ export function couponLook(item: Partial<Coupon>, expired: boolean): CouponLook 
     value: item.display_value ?? '',
   };
 }
-
-/** Shops and people write these texts: their brackets are no markup. */
-export const plain = (text: unknown): string => (isValidString(text) ? EscapeMarkup(text) : '');
 
 /** The year stands only where it says something. */
 export function couponPeriod({ start_time, end_time }: Partial<Coupon>): string {

@@ -7,11 +7,11 @@ import type { Coupon } from '../../api/answers';
 import { APP_COLOR } from '../../foundation/looks/colors';
 import { APP_IMAGES } from '../../foundation/looks/images';
 import { ScaleSize, systemWeights } from '../../foundation/looks/styles';
-import { isRecord } from '../../foundation/values';
+import { asText, isRecord } from '../../foundation/values';
 import { GetNow } from '../../foundation/words/dates';
 import { getStoreAndCouponTitle, TimeStampToString } from '../../foundation/words/formats';
 import { APP_TEXT } from '../../foundation/words/texts';
-import { isOver, plain } from '../coupons/look';
+import { isOver } from '../coupons/look';
 
 export const KIVOSTORE_COUPON_ITEM_HEIGHT = ScaleSize(148);
 export const KIVOSTORE_COUPON_IMAGE_HEIGHT = ScaleSize(100);
@@ -36,11 +36,11 @@ export function RenderKivostoreCoupon(item: Partial<Coupon>, usedOrExpired: bool
             ellipsizeMode="middle"
             style={[systemWeights.bold, { fontSize: ScaleSize(18) }]}
           >
-            {plain(couponTitle)}
+            {asText(couponTitle)}
           </StyledText>
         </View>
         <StyledText numberOfLines={2} ellipsizeMode="middle" style={small}>
-          {plain(item.description)}
+          {asText(item.description)}
         </StyledText>
         {!usedOrExpired && (
           <View style={styles.expiry}>
@@ -69,7 +69,7 @@ export class KivostoreCouponItemCard extends SafeMountComponent<Props> {
       <View style={[styles.card, { height }, style]}>
         <View style={[styles.strip, { height: height - KIVOSTORE_COUPON_IMAGE_HEIGHT }]}>
           <StyledText style={[styles.light, size]}>{!usedOrExpired && showIssuedDate ? issued : ''}</StyledText>
-          <StyledText style={size}>{plain(storeTitle)}</StyledText>
+          <StyledText style={size}>{asText(storeTitle)}</StyledText>
         </View>
         {RenderKivostoreCoupon(item, usedOrExpired, couponTitle)}
       </View>

@@ -9,9 +9,8 @@ import { APP_COLOR } from '../../foundation/looks/colors';
 import { PLACE_HOLDERS } from '../../foundation/looks/images';
 import { GetImageSize } from '../../foundation/looks/pictures';
 import { ScaleSize, systemWeights } from '../../foundation/looks/styles';
-import { isValidString, isValidUrl } from '../../foundation/values';
+import { asText, isValidString, isValidUrl } from '../../foundation/values';
 import { APP_TEXT } from '../../foundation/words/texts';
-import { plain } from '../coupons/look';
 
 type Props = {
   locationItem?: { parking_image?: string; region_name?: string; description?: string };
@@ -47,9 +46,9 @@ export class ParkingSpotPopup extends SafeMountComponent<Props, State> {
     const { imageWidth: width, imageHeight: height } = this.state;
     return (
       <View style={[styles.card, { padding: ScaleSize(16) }, style]}>
-        <StyledText style={[styles.title, { fontSize: ScaleSize(22) }]}>{plain(spot.region_name) || TITLE}</StyledText>
+        <StyledText style={[styles.title, { fontSize: ScaleSize(22) }]}>{asText(spot.region_name) || TITLE}</StyledText>
         <StyledText style={[styles.description, { fontSize: ScaleSize(14), lineHeight: ScaleSize(20) }]}>
-          {plain(spot.description) || DESCRIPTION}
+          {asText(spot.description) || DESCRIPTION}
         </StyledText>
         <View style={styles.photo}>
           <PlaceHolderFastImage

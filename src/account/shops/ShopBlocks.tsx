@@ -11,8 +11,7 @@ import { APP_COLOR } from '../../foundation/looks/colors';
 import { APP_IMAGES, PLACE_HOLDERS } from '../../foundation/looks/images';
 import { ScaleSize, systemWeights } from '../../foundation/looks/styles';
 import { GetScriptData } from '../../foundation/scriptDocument';
-import { isValidArray, isValidString, isValiSnsdUrl, Sprintf } from '../../foundation/values';
-import { plain } from '../coupons/look';
+import { asText, isValidArray, isValidString, isValiSnsdUrl, Sprintf } from '../../foundation/values';
 import { getIconItem } from '../iconItem';
 import { PictureShow } from './PictureShow';
 import { KivostoreInfoType, shopRows, type Hours, type Infos } from './shopInfo';
@@ -41,9 +40,9 @@ export function TitleComponent({ logo, title, description }: Partial<Shop> & { d
       </View>
       <View style={styles.names}>
         <StyledText style={[systemWeights.semibold, { fontSize: ScaleSize(15) }]}>{shopText('title')}</StyledText>
-        <StyledText style={[systemWeights.bold, { fontSize: ScaleSize(20) }]}>{plain(title)}</StyledText>
+        <StyledText style={[systemWeights.bold, { fontSize: ScaleSize(20) }]}>{asText(title)}</StyledText>
         {isValidString(description) && (
-          <StyledText style={[styles.light, { fontSize: ScaleSize(13) }]}>{plain(description)}</StyledText>
+          <StyledText style={[styles.light, { fontSize: ScaleSize(13) }]}>{asText(description)}</StyledText>
         )}
       </View>
     </View>
@@ -52,13 +51,13 @@ export function TitleComponent({ logo, title, description }: Partial<Shop> & { d
 
 const linkText = { color: LINK_GREEN, fontSize: ScaleSize(16) };
 
-const note = (text: unknown) => isValidString(text) && <StyledText style={linkText}>{`(${plain(text)})`}</StyledText>;
+const note = (text: unknown) => isValidString(text) && <StyledText style={linkText}>{`(${asText(text)})`}</StyledText>;
 
 const furtherHours = (entry: Hours, index: number) => (
   // An entry is its place.
   // oxlint-disable-next-line react/no-array-index-key
   <View key={index} style={styles.further}>
-    {isValidString(entry.default) && <StyledText style={linkText}>{plain(entry.default)}</StyledText>}
+    {isValidString(entry.default) && <StyledText style={linkText}>{asText(entry.default)}</StyledText>}
     {note(entry.other)}
   </View>
 );
@@ -94,7 +93,7 @@ export function BodyComponent({ infosArray, onClickLink }: BodyProps): ReactNode
             >
               {hasIcon && icon(type)}
               <View style={[styles.rowText, !hasIcon && { marginLeft: ICON_GAP }]}>
-                <StyledText style={linkText}>{`${plain(text ?? hours)}${opens ? arrow : ''}`}</StyledText>
+                <StyledText style={linkText}>{`${asText(text ?? hours)}${opens ? arrow : ''}`}</StyledText>
                 {note(other)}
               </View>
             </Touchable>
@@ -114,7 +113,7 @@ export function BodyComponent({ infosArray, onClickLink }: BodyProps): ReactNode
               style={styles.row}
             >
               {icon(type)}
-              <StyledText style={linkText}>{plain(text)}</StyledText>
+              <StyledText style={linkText}>{asText(text)}</StyledText>
             </Touchable>
           </View>
         ))}
@@ -145,7 +144,7 @@ export function ParkingZoneInfoComponent({ parking_zone_info: zone }: Pick<Parti
         <StyledText style={[systemWeights.bold, styles.rowText, { fontSize: ScaleSize(18) }]}>{title}</StyledText>
       </View>
       <View style={styles.row}>
-        <StyledText style={[styles.value, { fontSize: ScaleSize(14) }]}>{plain(zone.display_value)}</StyledText>
+        <StyledText style={[styles.value, { fontSize: ScaleSize(14) }]}>{asText(zone.display_value)}</StyledText>
         <View style={styles.separator} />
         <StyledText style={[systemWeights.medium, styles.rowText, { fontSize: ScaleSize(14) }]}>
           {Sprintf(guide, discount)}

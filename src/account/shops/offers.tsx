@@ -8,6 +8,7 @@ import { whileBusy } from '../../../OvRNLibrary/src/common/overlays/indicator';
 import { ShowToast } from '../../../OvRNLibrary/src/common/overlays/toast';
 import { byPlatform, lightTopBorder } from '../../../OvRNLibrary/src/common/style/constants';
 import { RenderVectorIcon } from '../../../OvRNLibrary/src/common/text/icons';
+import { markupWords } from '../../../OvRNLibrary/src/common/text/markup';
 import { StyledText } from '../../../OvRNLibrary/src/common/text/StyledText';
 import { DOWNLOAD_COUPON } from '../../api/accountRequests';
 import type { Coupon, Shop } from '../../api/answers';
@@ -18,14 +19,14 @@ import { APP_IMAGES } from '../../foundation/looks/images';
 import { ScaleSize, systemWeights } from '../../foundation/looks/styles';
 import { GetNow } from '../../foundation/words/dates';
 import { IsLoggedIn } from '../../foundation/user/store';
-import type { AnyRecord } from '../../foundation/values';
+import { asText, type AnyRecord } from '../../foundation/values';
 import { APP_TEXT } from '../../foundation/words/texts';
 import { ShowDynamicModalViewer } from '../../script/view/DynamicModalViewer';
 import { ShowLoginMessagePopup, ShowPopupMessageBox } from '../../script/view/messageBoxes';
 import { GetAccountInfo } from '../accountFunctions';
 import { Perforation } from '../coupons/Perforation';
 import { ShowKivostoreCouponPopup } from '../coupons/KivostoreCouponDetail';
-import { PARTNER, plain } from '../coupons/look';
+import { PARTNER } from '../coupons/look';
 import { followChange } from '../unclear';
 import { PARTNER_GREEN } from './ShopBlocks';
 import { offerText } from './shopTexts';
@@ -64,7 +65,7 @@ export function CouponsComponent({ coupons = [], showCouponDownLoadPopup = () =>
         <View key={coupon.id ?? index} style={[styles.ticket, { height: ScaleSize(96) }]}>
           <View style={styles.offer}>
             <StyledText numberOfLines={1} ellipsizeMode="middle" style={[styles.bold, { fontSize: ScaleSize(20) }]}>
-              {plain(coupon.title)}
+              {asText(coupon.title)}
             </StyledText>
             <StyledText numberOfLines={2} style={[styles.light, { fontSize: ScaleSize(14) }]}>
               {coupon.description ?? ''}
@@ -73,7 +74,7 @@ export function CouponsComponent({ coupons = [], showCouponDownLoadPopup = () =>
           <Perforation />
           <Touchable
             role="button"
-            aria-label={coupon.title}
+            aria-label={markupWords(asText(coupon.title))}
             onPress={() => showCouponDownLoadPopup(coupon)}
             style={styles.stub}
           >
@@ -102,7 +103,7 @@ export function CouponDownLoadPopupComponent({ title, onGone }: ReceivedProps): 
         resizeMode="contain"
         style={{ width: ScaleSize(50), height: ScaleSize(40), marginBottom: 10 }}
       />
-      <StyledText style={[styles.receivedTitle, { fontSize: ScaleSize(27) }]}>{plain(title)}</StyledText>
+      <StyledText style={[styles.receivedTitle, { fontSize: ScaleSize(27) }]}>{asText(title)}</StyledText>
       {(['issued', 'inCouponBox'] as const).map((name) => (
         <StyledText key={name} style={[styles.receivedText, { fontSize: ScaleSize(16) }]}>
           {offerText(name)}

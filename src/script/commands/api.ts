@@ -8,7 +8,7 @@ import { GetCurrentLocation } from '../../foundation/place/location';
 import { GetLocalCacheValue } from '../../foundation/stored/records';
 import { APP_TEXT } from '../../foundation/words/texts';
 import { GetUserDataStoreField } from '../../foundation/user/store';
-import { isValidObject, Sprintf, type AnyRecord } from '../../foundation/values';
+import { asRecord, isValidObject, Sprintf, type AnyRecord } from '../../foundation/values';
 import { GetScript } from '../engine/scripts';
 import { IsUsingGoogleMap, UseGoogleMap } from '../engine/switches';
 import type { CommandGroup } from './group';
@@ -98,7 +98,7 @@ export const APIFunctions: CommandGroup = (tools) => {
       void GET_NOTIFICATION({
         noticeItem: item,
         successed: (notice: AnyRecord) => {
-          const properties = { ...notice?.properties, useCachingDate: false };
+          const properties = { ...asRecord(notice?.properties), useCachingDate: false };
           handle({ ...notice, action: notice?.action ?? 'NONE', properties });
           endBusy();
         },

@@ -37,15 +37,17 @@ test('only the service learns who the rider is, and the log never does', async (
   SetCachedUserId(17);
   void SetToken('secret', true, false);
   opened.mockReturnValue(() => {});
-  const open = (host: string) =>
+  const open = (host: string, query = 'id=%1$s&sign=%2$s') =>
     ExcuteAppFunction('ShowStackViewer', {
       Screen: () => null,
-      properties: { url: `https://${host}/a?id=%1$s&sign=%2$s`, useToken: true },
+      properties: { url: `https://${host}/a?${query}`, useToken: true },
     });
   await open('web.kivo.example');
+  await open('web.kivo.example', 'id=%s&sign=%s&a=%20s');
   await open('other.example');
   expect(opened.mock.calls.map(([options]) => options.properties?.url)).toEqual([
     'https://web.kivo.example/a?id=17&sign=secret',
+    'https://web.kivo.example/a?id=17&sign=secret&a=%20s',
     'https://other.example/a?id=%1$s&sign=%2$s',
   ]);
   const log = JSON.stringify(GetAppLog());

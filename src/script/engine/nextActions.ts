@@ -1,7 +1,14 @@
 import { HideIndicator } from '../../../OvRNLibrary/src/common/overlays/indicator';
 import { SetAnalyticsActionEvent, SetAnalyticsUserProperty, SetAnalyticsViewEvent } from '../../foundation/analytics';
 import { AsyncForEach } from '../../foundation/lists/lists';
-import { isPlainRecord, isValidFunction, isValidNumber, isValidObject, isValidString } from '../../foundation/values';
+import {
+  getValidObject,
+  isPlainRecord,
+  isValidFunction,
+  isValidNumber,
+  isValidObject,
+  isValidString,
+} from '../../foundation/values';
 import { SafeCloneObject } from './copy';
 import type { Registry } from './functions';
 import type { ScriptRecord } from './types';
@@ -53,8 +60,8 @@ export function PostProcessFunction({
 }
 
 function noteInvitations(data: ScriptRecord | undefined): void {
-  const { errCode, message, invite_stats: stats } = data ?? {};
-  if (isValidObject(errCode) || !isValidObject(message) || !isPlainRecord(stats)) return;
+  const stats = getValidObject(data, 'message', 'invite_stats');
+  if (isValidObject(data?.errCode) || !isPlainRecord(stats)) return;
   const details: unknown[] = Array.isArray(stats.details) ? stats.details : [];
   const counted = details.filter(isPlainRecord).filter(({ type }) => isValidString(type));
   if (counted.length)

@@ -1,18 +1,12 @@
 import { fillPageAddress } from '../../foundation/pageAddress';
 import { ExcuteAppFunction } from '../../foundation/appFunctions';
-import { isPlainRecord, isValidString, parseJson, type AnyRecord } from '../../foundation/values';
+import { asRecord, isPlainRecord, isValidString, type AnyRecord } from '../../foundation/values';
 import { system } from '../../platform/system';
 import { FindDynamicComponent } from '../../script/engine/components';
 import { appRegistry, ExcuteNavigateAction } from '../../script/engine/registry';
 import { FindMenuItem, IsForRiders, OnMenuSelected } from '../menu/model';
 import { RowRegistryForOutside } from '../menu/rowRegistry';
 import type { ExternalAction } from './types';
-
-/** A field that may come as a record or as its JSON text. */
-export function asRecord(field: unknown): AnyRecord | undefined {
-  const record = isValidString(field) ? parseJson(field) : field;
-  return isPlainRecord(record) ? record : undefined;
-}
 
 interface MenuPage {
   menuKey?: string;

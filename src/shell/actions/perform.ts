@@ -4,6 +4,7 @@ import { ExcuteAppFunction } from '../../foundation/appFunctions';
 import { GetToken, SetLocalCacheValue } from '../../foundation/stored/records';
 import { GetUserId, IsLoggedIn } from '../../foundation/user/store';
 import {
+  asRecord,
   GetCurrencyFormat,
   getArgumentExceptKeys,
   getValidObject,
@@ -23,7 +24,7 @@ import {
   SetNavigationParams,
 } from '../../navigation/registry';
 import { appRegistry } from '../../script/engine/registry';
-import { asRecord, HandleLinkAction } from './link';
+import { HandleLinkAction } from './link';
 import { pushEntry, showMessageBox, showViewer } from './popups';
 import { ShowPushMessage } from './pushToast';
 import type { ActionKind, Performance } from './types';

@@ -4,6 +4,7 @@ import { ShowPopupViewer, ShowTitlePopupViewer } from '../../navigation/viewers'
 import { ExcuteAppFunction } from '../../foundation/appFunctions';
 import { GetScriptData } from '../../foundation/scriptDocument';
 import {
+  asRecord,
   CloneObject,
   getValidObject,
   isPlainRecord,
@@ -15,7 +16,6 @@ import {
 import { FindDynamicComponent } from '../../script/engine/components';
 import { appRegistry } from '../../script/engine/registry';
 import { ShowPopupMessageBox } from '../../script/view/messageBoxes';
-import { asRecord } from './link';
 import type { Performance } from './types';
 
 /** The box needs this long to leave before its button's action may open something. */

@@ -128,3 +128,9 @@ export function markupPieces(text: string): MarkupPiece[] {
   }
   return pieces;
 }
+
+/** What a screen reader says of a marked-up text. */
+export const markupWords = (text: string): string =>
+  markupPieces(text)
+    .map((piece) => piece.text)
+    .join('');
