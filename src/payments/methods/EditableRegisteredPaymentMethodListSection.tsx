@@ -98,13 +98,10 @@ const EditablePaymentMethodListItem = memo(({ method, isEditable, isEditing, onP
 function toggleField({ id }: PaymentMethodVO): void {
   if (!isValidNumber(id)) return;
   const open = editingMethod();
-  if (open?.id === id) {
-    ExcuteAppFunction(SET_EDIT);
-    return;
-  }
-  // Phones leave the focus in the field when another row is pressed, so nobody has sent its name yet.
-  if (open?.nickname) ExcuteAppFunction(SEND_EDIT);
-  ExcuteAppFunction(SET_EDIT, { id, nickname: '' });
+  const isOpen = open?.id === id;
+  // Phones leave the focus in the field when a row is pressed, so nobody has sent its name or closed it yet.
+  if (isOpen || open?.nickname) ExcuteAppFunction(SEND_EDIT);
+  if (!isOpen) ExcuteAppFunction(SET_EDIT, { id, nickname: '' });
 }
 
 type Props = { editingMode: boolean; methods: PaymentMethodVO[] };

@@ -9,6 +9,7 @@ import {
   type ViewStyle,
 } from 'react-native';
 import { drawGuarded } from '../../../OvRNLibrary/src/common/base/DrawingGuard';
+import { ButtonPress } from '../../../OvRNLibrary/src/common/base/press';
 import { SafeMountComponent } from '../../../OvRNLibrary/src/common/base/SafeMountComponent';
 import { Touchable } from '../../../OvRNLibrary/src/common/base/Touchable';
 import { RenderVectorIcon, VectorIcon } from '../../../OvRNLibrary/src/common/text/icons';
@@ -198,7 +199,11 @@ export function PaymentMethodListItem(props: ItemProps) {
     <View style={[styles.row, { minHeight: ScaleSize(60) }]}>
       {canPress ? (
         // A row that can be typed into must not be a button for the keyboard and for screen readers.
-        <Touchable role={isValidElement(title) ? undefined : 'button'} onPress={press} style={contentStyle}>
+        <Touchable
+          role={isValidElement(title) ? undefined : 'button'}
+          onPress={() => ButtonPress(press)}
+          style={contentStyle}
+        >
           {content}
         </Touchable>
       ) : (

@@ -1,6 +1,7 @@
 /** The two buttons of a row in edit mode: make primary, and delete. */
 import type { ReactNode } from 'react';
 import { StyleSheet } from 'react-native';
+import { ButtonPress } from '../../../OvRNLibrary/src/common/base/press';
 import { Touchable } from '../../../OvRNLibrary/src/common/base/Touchable';
 import { showBusy, type EndBusy } from '../../../OvRNLibrary/src/common/overlays/indicator';
 import { VectorIcon } from '../../../OvRNLibrary/src/common/text/icons';
@@ -105,7 +106,14 @@ const labelOf = ({ title }: PaymentMethodVO, does: string) => `${title}, ${does}
 type RowButton = { name: string; color: string; label: string; disabled: boolean; onPress: () => void };
 
 const rowButton = ({ name, color, label, disabled, onPress }: RowButton): ReactNode => (
-  <Touchable role="button" aria-label={label} disabled={disabled} onPress={onPress} hitSlop={6} style={styles.button}>
+  <Touchable
+    role="button"
+    aria-label={label}
+    disabled={disabled}
+    onPress={() => ButtonPress(onPress)}
+    hitSlop={6}
+    style={styles.button}
+  >
     <VectorIcon iconNames={{ materialCommunityIconName: name }} size={ScaleSize(24)} style={{ color }} />
   </Touchable>
 );
