@@ -34,6 +34,12 @@ export function WebPage(props: WebPageProps) {
         <WebView
           key={generation}
           ref={page}
+          allowsInlineMediaPlayback
+          bounces={false}
+          overScrollMode="never"
+          showsHorizontalScrollIndicator={false}
+          setSupportMultipleWindows={false}
+          {...props.settings}
           source={source}
           // An address that is not on this list would open in another app before `mayLoad` is asked.
           originWhitelist={['*']}
@@ -54,11 +60,6 @@ export function WebPage(props: WebPageProps) {
           onRenderProcessGone={() => setGeneration((count) => count + 1)}
           injectedJavaScript={props.script}
           incognito={props.incognito}
-          allowsInlineMediaPlayback
-          bounces={false}
-          overScrollMode="never"
-          showsHorizontalScrollIndicator={false}
-          setSupportMultipleWindows={false}
           style={styles.page}
         />
       ) : null}

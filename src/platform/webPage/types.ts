@@ -48,6 +48,8 @@ export type WebPageProps = {
   label?: string;
   /** Keep no cookies and no storage of the page. A browser that can do so keeps them until `forgetWebPages`. */
   incognito?: boolean;
+  /** More of what the phone's own view offers. None of it changes which pages load or who hears their messages. */
+  settings?: Record<string, unknown>;
   style?: StyleProp<ViewStyle>;
   children?: ReactNode;
 };

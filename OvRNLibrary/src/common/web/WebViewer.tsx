@@ -161,6 +161,7 @@ export class WebViewer extends SafeMountComponent<WebViewerProps, State> {
   render(): ReactNode {
     const { url, html, useCachingDate = true, showProgress = true, zoomable = false, child, style, props } = this.props;
     const { navigation = toolkitHost.currentNavigation() } = this.props;
+    const { incognito, style: pageStyle, ...settings } = props ?? {};
     const hidesHeader = GetNavigationParam(navigation, 'hideHeader') === true;
     const hidesStatusBar = GetNavigationParam(navigation, 'hideStatusBar') === true;
     // In a browser nothing lies over the page.
@@ -185,9 +186,10 @@ export class WebViewer extends SafeMountComponent<WebViewerProps, State> {
             onError={this.onError}
             onNavigate={({ url: current }) => this.onPageChange(current)}
             script={zoomable ? undefined : FIXED_ZOOM}
-            incognito={props?.incognito}
+            incognito={incognito}
+            settings={settings}
             label={this.name()}
-            style={[styles.page, props?.style]}
+            style={[styles.page, pageStyle]}
           />
           {trouble === 'failed' && <PageFailure onRetry={this.retry} onLeave={leave} />}
           {trouble === 'slow' && leave && <LeaveButton top={GetStatusBarHeight() - paddingTop} onLeave={leave} />}
