@@ -63,6 +63,8 @@ test('a report on a scanned vehicle goes out without the ride picked before it',
   await page.getByRole('button', { name: 'Take Photo' }).click();
   await (await chooser).setFiles('src/res/images/coupon_gold.png');
   await expect(page.getByRole('button', { name: 'Delete' })).toBeVisible();
+  // The earlier reports cannot be listed, which is no reason to take no new one.
+  await tester(page, site, 'faults', { name: 'GET_REPORT_PROBLEM_RESULT_LIST', code: 1, message: 'No list today' });
   await press(submit, page.getByText('We will be back soon after repair'));
 
   const [report] = await received(page, site, 'REPORT_BROKEN_VEHICLE');

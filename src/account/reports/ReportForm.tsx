@@ -9,8 +9,9 @@ import { ShowToast } from '../../../OvRNLibrary/src/common/overlays/toast';
 import { GetIPhoneXBottomSpace } from '../../../OvRNLibrary/src/common/style/spacing';
 import type { Report } from '../../api/answers';
 import { change, hasNew, LOST } from '../../api/certain';
+import { ERROR_CODE, isUnanswered, type ApiError } from '../../api/errors';
 import type { GET_REPORT_PROBLEM_RESULT_LIST } from '../../api/noticeRequests';
-import type { Answering, Outcome } from '../../api/outcome';
+import { outcomeOf, type Answering, type Outcome } from '../../api/outcome';
 import { wholeList } from '../../api/wholeList';
 import { APP_COLOR } from '../../foundation/looks/colors';
 import type { AnyRecord, Location } from '../../foundation/values';
@@ -149,10 +150,33 @@ export abstract class ReportForm<P extends ReportProps = ReportProps> extends Sa
   };
 
   /** The reports that the service has. */
-  private askReports = async (): Promise<number[] | undefined> => {
-    const reports = await wholeList<Report>(this.finished.list);
+  private askReports = async (refused?: () => void): Promise<number[] | undefined> => {
+    const reports = await wholeList<Report>(({ failed, ...request }) => {
+      const tell = (failure: ApiError) => {
+        if (failure.errCode !== ERROR_CODE.NOT_LOGGED_IN && !isUnanswered(failure)) refused?.();
+        failed(failure);
+      };
+      return this.finished.list({ ...request, failed: tell });
+    });
     return reports?.map(({ id }) => id);
   };
+
+  private async sendOnce(): Promise<Outcome<unknown>> {
+    let isRefused = false;
+    const refused = () => {
+      isRefused = true;
+    };
+    const [location, before] = await Promise.all([whereabouts(), this.askReports(refused)]);
+    const send = (answering: Answering<unknown>) => this.send(location, answering);
+    if (before) {
+      return change(send, { ask: () => this.askReports(), isDone: (now) => hasNew(now, before) }, this.show);
+    }
+    // Without a line to ask on there is none for photos.
+    if (!isRefused) return { kind: 'refused', failure: LOST };
+    const outcome = await outcomeOf(send);
+    // No list will tell whether it has arrived, and a report that comes twice does less harm than none.
+    return outcome.kind === 'unclear' ? { ...outcome, kind: 'refused' } : outcome;
+  }
 
   private submit = async (): Promise<void> => {
     if (this.isUnclear) {
@@ -160,14 +184,7 @@ export abstract class ReportForm<P extends ReportProps = ReportProps> extends Sa
       return;
     }
     this.wait();
-    const [location, before] = await Promise.all([whereabouts(), this.askReports()]);
-    // Without a line to ask on there is none for photos.
-    if (!before) {
-      this.show({ kind: 'refused', failure: LOST });
-      return;
-    }
-    const question = { ask: this.askReports, isDone: (now: number[]) => hasNew(now, before) };
-    this.show(await change((answering) => this.send(location, answering), question, this.show));
+    this.show(await this.sendOnce());
   };
 
   private show = (outcome: Outcome<unknown>): void => {
