@@ -13,6 +13,8 @@ const rows: [Source, unknown, unknown][] = [
     { code: 'KIVO20', email_certify_code: '1234', mobile: '010' },
     { code: '****', email_certify_code: '****', mobile: '010' },
   ],
+  ['params', { email: 'rider@mail.example' }, { email: '****' }],
+  ['answer', { contact_info: 'rider@mail.example' }, { contact_info: '****' }],
   ['answer', { developer_message: { code: 'U-0006' } }, { developer_message: { code: 'U-0006' } }],
   [
     'answer',

@@ -1,6 +1,6 @@
 /**
- * Hides what must not reach the app log: logins, codes, passwords, card data and the payment pages of vendors. Only what is written is masked, never what
- * is sent.
+ * Hides what must not reach the app log: logins, codes, passwords, e-mail addresses, card data and the payment pages of
+ * vendors. Only what is written is masked, never what is sent.
  */
 import { LONGEST_MESSAGE } from '../foundation/appLog';
 
@@ -14,6 +14,12 @@ type Rule = 'keep' | 'hide' | 'lastFour';
 const SECRETS = new Set([
   'sign',
   'otp',
+  'email',
+  // Where a code has gone.
+  'contact_info',
+  'email',
+  // Where a code went.
+  'contact_info',
   'expire_date',
   'expire_year',
   'expire_month',
