@@ -28,7 +28,7 @@ const MOST_ENTRIES = 100;
  * A list of vehicles runs to 100,000 letters and more. The whole log is saved every few seconds and goes up with each failed
  * request, often over the very network that failed.
  */
-export const LONGEST_MESSAGE = 20_000;
+export const LONGEST_MESSAGE = 2_000;
 const STORAGE_KEY = 'logDataArray';
 const SAVED_EVERY = 10_000;
 
