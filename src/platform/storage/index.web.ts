@@ -1,4 +1,4 @@
-import { createStore, del, get, set, update, type UseStore } from 'idb-keyval';
+import { createStore, del, getMany, promisifyRequest, set, type UseStore } from 'idb-keyval';
 import type { TextStorage } from './types';
 
 let opened: UseStore | undefined;
@@ -13,10 +13,32 @@ async function withStore<T>(run: (store: UseStore) => Promise<T>): Promise<T> {
   }
 }
 
+/** Beside a text lies the mark of its last update, which tells at little cost whether somebody else has changed it since. */
+const markOf = (name: string) => `${name} mark`;
+/** The marks of the texts as this window knows them. */
+const known = new Map<string, string | undefined>();
+
 // Also a browser that keeps nothing and throws at once only fails the promise: the app starts all the same.
 export const storage: TextStorage = {
-  read: (name) => withStore(async (store) => (await get<string>(name, store)) ?? null),
+  read: (name) =>
+    withStore(async (store) => {
+      const [text, mark] = await getMany<string>([name, markOf(name)], store);
+      known.set(name, mark);
+      return text ?? null;
+    }),
   write: (name, text) => withStore((store) => set(name, text, store)),
-  update: (name, make) => withStore((store) => update<string>(name, (stored) => make(stored ?? null), store)),
+  update: (name, make) =>
+    withStore((store) =>
+      store('readwrite', async (texts) => {
+        const mark: unknown = await promisifyRequest(texts.get(markOf(name)));
+        const isKnown = mark !== undefined && mark === known.get(name);
+        const text = isKnown ? undefined : ((await promisifyRequest<string | undefined>(texts.get(name))) ?? null);
+        const next = `${Math.random()}`;
+        texts.put(make(text), name);
+        texts.put(next, markOf(name));
+        await promisifyRequest(texts.transaction);
+        known.set(name, next);
+      }),
+    ),
   remove: (name) => withStore((store) => del(name, store)),
 };

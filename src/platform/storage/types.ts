@@ -8,8 +8,8 @@ export interface TextStorage {
   read(name: string): Promise<string | null>;
   write(name: string, text: string): Promise<void>;
   /**
-   * Writes what `make` gives. In a browser, where other windows write too, it gets the text that is stored by now, and
-   * nothing else is written meanwhile. It may run twice.
+   * Writes what `make` gives. In a browser, where other windows update too, it gets the text that is stored by now, unless
+   * that is the one which this window has read or updated last. Nothing else is written meanwhile. It may run twice.
    */
   update(name: string, make: (stored?: string | null) => string): Promise<void>;
   remove(name: string): Promise<void>;
