@@ -5,10 +5,12 @@ import { openApp } from './shared/openApp';
 
 /** The memory is weighed after so many rounds. */
 const ROUNDS = [3, 12, 21, 30];
-const LIMIT = 1.2;
+const LIMIT = 1.1;
+/** The machine code that the browser makes of what runs often counts as memory as well, and grows for a hundred rounds. */
+const WITHOUT_COMPILERS = ['--js-flags=--no-opt --no-maglev --no-sparkplug'];
 
 async function main(): Promise<void> {
-  const { page, close } = await openApp();
+  const { page, close } = await openApp({ flags: WITHOUT_COMPILERS });
   const home = page.getByText('Check on Map');
   await home.click({ trial: true });
   await logIn(page);

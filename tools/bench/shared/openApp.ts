@@ -37,13 +37,18 @@ interface Opened {
 }
 
 /** Opens the optimised development build as a phone would show it. With `watches` the page notes what is drawn again. */
-export async function openApp({ query = '', watches = false } = {}): Promise<Opened> {
+export async function openApp({ query = '', watches = false, flags = [] as string[] } = {}): Promise<Opened> {
   const folder = await build({ platform: 'web', development: true });
   const service = await startService({ port: 0 });
   const app = await serveApp(folder, service.url, 0);
   const browser = await chromium.launch({
     executablePath: findBrowser().browser,
-    args: ['--enable-unsafe-swiftshader', '--use-fake-ui-for-media-stream', '--use-fake-device-for-media-stream'],
+    args: [
+      '--enable-unsafe-swiftshader',
+      '--use-fake-ui-for-media-stream',
+      '--use-fake-device-for-media-stream',
+      ...flags,
+    ],
   });
   const page = await browser.newPage({
     viewport: { width: 390, height: 844 },
