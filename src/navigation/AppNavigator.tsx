@@ -128,6 +128,8 @@ export function AppNavigator({ first, Screen, screens, onBackFromFirst }: Props)
   }, [order]);
 
   const showStatusBar = () => {
+    // What lies over the whole app for a moment leaves the bar as the page below has it.
+    if (first !== 'Main') return;
     const route = container.current?.getRootState()?.routes.at(-1);
     // A page that the service opens may bring anything.
     const isLight = route && pageOf(route).params.statusbarStyle === 'light-content';
