@@ -1,3 +1,4 @@
+import { SetAppFunction } from '../../foundation/appFunctions';
 import { SetLocalCacheValue } from '../../foundation/stored/records';
 import { ParsePushScript, RunPushScript } from './deepLinkScripts';
 import { DownloadDeepLinkingData } from './downloads';
@@ -33,4 +34,13 @@ test('the document is loaded once, and the built-in one serves when the host has
   await RunPushScript({ scriptKey: 'VERIFY_CODE', datas: { code: '5678' } });
   expect(world.ran).toEqual([['SetVerifyCode', { value: '5678' }, undefined]]);
   expect(download).toHaveBeenCalledTimes(1);
+});
+
+test('the message of a script that comes again and again shows once, until another one has come', async () => {
+  const show = { 1: { message: 'Slow', actionType: 'OnMessageOpen' } };
+  download.mockResolvedValue({ SCRIPT_KEYS: { SLOW: show, HIDE: { 1: { actionType: 'OnMessageOpen' } } } });
+  const shown = jest.fn();
+  SetAppFunction('ShowPushMessage', ({ externalAction }) => shown(externalAction.message));
+  for (const scriptKey of ['SLOW', 'SLOW', 'HIDE', 'SLOW']) await RunPushScript({ scriptKey });
+  expect(shown.mock.calls).toEqual([['Slow'], ['Slow']]);
 });

@@ -1,10 +1,12 @@
 import { chooseByVersion } from '../../api/endpoints';
+import { ExcuteAppFunction } from '../../foundation/appFunctions';
 import { GetLocalCacheValue, SetLocalCacheValue } from '../../foundation/stored/records';
 import {
   CloneScript,
   getValidObject,
   isPlainRecord,
   isRecord,
+  isValidString,
   parseJson,
   type AnyRecord,
 } from '../../foundation/values';
@@ -44,10 +46,23 @@ export async function ParsePushScript({ scriptKey = '', datas }: ScriptRequest):
   return script;
 }
 
+/** The same answer comes again with the next position, and its message is news only once. */
+let lastNews = '';
+
+function showNews(script: AnyRecord | null): void {
+  const { pushTitle, message, actionType } = script ?? {};
+  const texts = actionType === 'WithoutMessage' ? [] : [pushTitle, message].filter(isValidString);
+  const news = texts.join('\n');
+  if (news !== '' && news !== lastNews) ExcuteAppFunction('ShowPushMessage', { externalAction: script });
+  lastNews = news;
+}
+
 /**
- * Runs the call of such an action at once. For answers of our own service, which come with every position of a ride: as
- * outside actions they would take the one place that a link or a push message needs.
+ * Runs the call of such an action at once, and shows its message. For answers of our own service, which come with every
+ * position of a ride: as outside actions they would take the one place that a link or a push message needs.
  */
 export async function RunPushScript(request: ScriptRequest): Promise<void> {
-  ExcuteDynamicFunction({ function: await ParsePushScript(request) });
+  const script = await ParsePushScript(request);
+  showNews(script);
+  ExcuteDynamicFunction({ function: script });
 }
