@@ -302,6 +302,14 @@ describe('a message', () => {
   });
 });
 
+test('a page changes how its header looks, and hands it nothing that runs', () => {
+  const setParams = jest.fn();
+  const looks = { headerBackgroundColor: '#000', headerTitleStyle: { color: '#fff' }, hideHeaderRight: true };
+  const message = { action: 'SET_NAVIGATION_PARAMS', properties: { ...looks, rightButtonFn: {}, Screen: 'Other' } };
+  GetWebViewerMessageHandler()?.({ setParams } as never, message, OWN_SITE, answer);
+  expect(setParams.mock.calls).toEqual([[looks]]);
+});
+
 test('a map moves for a page, but not for a link', () => {
   const properties = { location: { latitude: 37.5, longitude: 127 }, zoom: 15 };
   HandleUrlSchemeQuery({ type: 'MAP_MOVE_TO_LOCATION', menuKey: 'Main', properties: JSON.stringify(properties) });

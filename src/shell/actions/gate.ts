@@ -28,7 +28,20 @@ const WEB_PAGE: Fields = { url: address, useToken: plain, useCachingDate: plain 
 /** A page of the menu keeps its title, so no stranger's page may show under it. */
 const MENU_PAGE: Fields = { ...WEB_PAGE, url: ownPage };
 const VIEWER: Fields = { popupKey: text, closeButton: text, title: text, withoutGesture: plain, transitionType: text };
-const HEADER_FLAGS = ['hideHeader', 'hideStatusBar', 'backButton', 'withoutBorder', 'withoutGesture', 'gesturesEnable'];
+/** What a page may change of its own header: nothing that runs. */
+const HEADER_LOOKS = [
+  'hideHeader',
+  'hideHeaderLeft',
+  'hideHeaderRight',
+  'hideStatusBar',
+  'statusbarStyle',
+  'headerBackgroundColor',
+  'backButton',
+  'backButtonColor',
+  'withoutBorder',
+  'withoutGesture',
+  'gesturesEnable',
+];
 
 const PROPERTIES: Partial<Record<ActionKind, Fields>> = {
   POPUP: { popupKey: text, titleParams: list, messageParams: list },
@@ -39,7 +52,8 @@ const PROPERTIES: Partial<Record<ActionKind, Fields>> = {
   SET_NAVIGATION_PARAMS: {
     mainTitle: text,
     subTitle: text,
-    ...Object.fromEntries(HEADER_FLAGS.map((flag) => [flag, plain])),
+    headerTitleStyle: record,
+    ...Object.fromEntries(HEADER_LOOKS.map((look) => [look, plain])),
   },
   FIREBASE_ANALYTICS: { type: text, key: text, params: record },
   INVITE_FRIENDS: { userId: plain, invitePolicy: record },
