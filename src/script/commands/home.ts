@@ -31,10 +31,11 @@ import { ShowDynamicComponentActionSheet } from '../view/dynamicPages';
 import type { CommandGroup } from './group';
 import { testerCommands } from './testerSwitches';
 
+/** What is copied is named with its particle. */
 const copy = (name: string, text: unknown) => {
   if (!isValidString(text)) return;
   void clipboard.write(text);
-  ShowToast({ message: `${name} 가 복사되었음~` });
+  ShowToast({ message: `${name} 복사되었음~` });
 };
 
 const openOutside = (url: unknown) => {
@@ -56,8 +57,8 @@ export const HomeFunctions: CommandGroup = (tools) => {
 
     GetAppVersion: () => GetAppVersion(),
     IsBetaVersion: () => IsBetaVersion(),
-    CopyFBIID: () => copy('FBIID', GetLocalCacheValue('FBIID')),
-    CopyFcmToken: () => copy('FcmToken', GetFCMToken()),
+    CopyFBIID: () => copy('FBIID 가', GetLocalCacheValue('FBIID')),
+    CopyFcmToken: () => copy('FcmToken 이', GetFCMToken()),
 
     UpdateMainView: ({ onFinished, nextFn, checkRiding = true }: AnyRecord = {}) => {
       const goOn = (account: any) => {

@@ -34,15 +34,18 @@ export class MenuRenderer extends SafeMountComponent<{ menuScripts?: AppMenu }> 
         {rows.map((row, index) => {
           const key = `${menuName}_${index}`;
           if (!isPlainRecord(row)) return <View key={key} style={{ height }} />;
-          return CheckVisibility(row.visibility) ? <Fragment key={key}>{drawRow(row, height, font)}</Fragment> : null;
+          return CheckVisibility(row.visibility) ? (
+            <Fragment key={key}>{drawRow(key, row, height, font)}</Fragment>
+          ) : null;
         })}
       </View>
     );
   }
 }
 
-function drawRow(row: MenuItem, height: number, font: object): ReactNode {
+function drawRow(key: string, row: MenuItem, height: number, font: object): ReactNode {
   return ShowColorButton({
+    key,
     simpleLineIconName: row.simpleLineIcon,
     customIconName: row.customIcon,
     iconStyle: [font, { color: APP_COLOR.appWhite }, row.iconStyle],
