@@ -16,5 +16,6 @@ test.each([
     if (answer === undefined) failed({ errCode: 10000 });
     else successed(answer);
   };
-  expect((await wholeList(load))?.map(({ id }) => id)).toEqual(ids);
+  const list = await wholeList(load);
+  expect(list.kind === 'done' ? list.answer.map(({ id }) => id) : undefined).toEqual(ids);
 });

@@ -13,8 +13,9 @@ export type Sale = Outcome<Purchase>;
 /** Only a new entry in the purchase history tells that a pass was bought. */
 async function askHistory(): Promise<string[] | undefined> {
   const history = await wholeList<Booster>(GET_PURCHASED_BOOSTER_LIST);
+  if (history.kind !== 'done') return undefined;
   // The same pass may be bought again.
-  return history?.map(({ id, start_time }) => `${id} ${start_time}`);
+  return history.answer.map(({ id, start_time }) => `${id} ${start_time}`);
 }
 
 const purchases = new PayOnce<Purchase, string[]>({

@@ -9,7 +9,7 @@ import { ShowToast } from '../../../OvRNLibrary/src/common/overlays/toast';
 import { GetIPhoneXBottomSpace } from '../../../OvRNLibrary/src/common/style/spacing';
 import type { Report } from '../../api/answers';
 import { change, hasNew, LOST } from '../../api/certain';
-import { ERROR_CODE, isUnanswered, type ApiError } from '../../api/errors';
+import { isUnanswered } from '../../api/errors';
 import type { GET_REPORT_PROBLEM_RESULT_LIST } from '../../api/noticeRequests';
 import { outcomeOf, type Answering, type Outcome } from '../../api/outcome';
 import { wholeList } from '../../api/wholeList';
@@ -149,30 +149,20 @@ export abstract class ReportForm<P extends ReportProps = ReportProps> extends Sa
     setTimeout(() => this.scrollView.current?.scrollTo({ y: this.reasonTop, animated: true }), KEYBOARD_SHOWS);
   };
 
-  /** The reports that the service has. */
-  private askReports = async (refused?: () => void): Promise<number[] | undefined> => {
-    const reports = await wholeList<Report>(({ failed, ...request }) => {
-      const tell = (failure: ApiError) => {
-        if (failure.errCode !== ERROR_CODE.NOT_LOGGED_IN && !isUnanswered(failure)) refused?.();
-        failed(failure);
-      };
-      return this.finished.list({ ...request, failed: tell });
-    });
-    return reports?.map(({ id }) => id);
-  };
-
   private async sendOnce(): Promise<Outcome<unknown>> {
-    let isRefused = false;
-    const refused = () => {
-      isRefused = true;
-    };
-    const [location, before] = await Promise.all([whereabouts(), this.askReports(refused)]);
+    const { list } = this.finished;
+    const [location, before] = await Promise.all([whereabouts(), wholeList<Report>(list)]);
     const send = (answering: Answering<unknown>) => this.send(location, answering);
-    if (before) {
-      return change(send, { ask: () => this.askReports(), isDone: (now) => hasNew(now, before) }, this.show);
+    if (before.kind === 'done') {
+      const known = before.answer.map(({ id }) => id);
+      const ask = async () => {
+        const now = await wholeList<Report>(list);
+        return now.kind === 'done' ? now.answer.map(({ id }) => id) : undefined;
+      };
+      return change(send, { ask, isDone: (now) => hasNew(now, known) }, this.show);
     }
     // Without a line to ask on there is none for photos.
-    if (!isRefused) return { kind: 'refused', failure: LOST };
+    if (before.kind === 'unclear' || isUnanswered(before.failure)) return { kind: 'refused', failure: LOST };
     const outcome = await outcomeOf(send);
     // No list will tell whether it has arrived, and a report that comes twice does less harm than none.
     return outcome.kind === 'unclear' ? { ...outcome, kind: 'refused' } : outcome;
