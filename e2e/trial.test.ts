@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { closeRidingGuide, expect, press, test, typeInto, typeVehicle } from './journey';
+import { closeRidingGuide, expect, press, test, tester, typeInto, typeVehicle } from './journey';
 
 // Recording the moving picture of the camera would take longer than the ride.
 test.use({ isTrial: true, locale: 'en-US', timezoneId: 'America/Los_Angeles', trace: 'off' });
@@ -42,6 +42,7 @@ test.describe('from San Francisco', () => {
 test.describe('where the rider refuses position and camera', () => {
   // What is not named is refused.
   test.use({ permissions: ['notifications'], geolocation: undefined });
+  test.beforeEach(({ page, site }) => tester(page, site, 'reset'));
 
   test('vehicles stand around, and a press on the page of the service leads to those of another city', async ({
     page,
@@ -54,6 +55,15 @@ test.describe('where the rider refuses position and camera', () => {
     const controls = await context.newPage();
     await controls.goto(site.service);
     await controls.getByRole('button', { name: 'Bangkok' }).click();
+    await expect(button(page, '300001')).toBeVisible();
+  });
+
+  test('who allows his position later stands among the vehicles of his city', async ({ page, context }) => {
+    await page.goto('/');
+    await words(page, 'Find').click();
+    await expect(button(page, '123456')).toBeVisible();
+    await context.setGeolocation({ latitude: 13.7463, longitude: 100.5347 });
+    await context.grantPermissions(['geolocation']);
     await expect(button(page, '300001')).toBeVisible();
   });
 });

@@ -7,11 +7,20 @@ const PLACES = [SEOUL, BANGKOK];
 const placeOf = ({ latitude: lat, longitude: lng }: { latitude: number; longitude: number }) => ({ lat, lng });
 
 test.each([
-  ['beside the vehicles', { lat: 13.76, lng: 100.51 }, { lat: 13.76, lng: 100.51 }],
-  ['at the other end of the city', { lat: 13.65, lng: 100.6 }, BANGKOK],
+  ['beside the vehicles', { lat: 13.757, lng: 100.501 }, { lat: 13.757, lng: 100.501 }],
+  ['a few streets away', { lat: 13.7463, lng: 100.5347 }, BANGKOK],
   ['beyond the sea', { lat: 37.7749, lng: -122.4194 }, SEOUL],
 ])('whoever tries Kivo %s stands among its vehicles', (_where, real, place) => {
   expect(placeOf(standIn(fixAt(real), PLACES))).toEqual(place);
+});
+
+test('whoever was put among the vehicles moves there as he moves', () => {
+  const far = { lat: 37.5088, lng: 127.0631 };
+  standIn(fixAt(far), PLACES);
+  const north = (metres: number) => ({ ...far, lat: far.lat + metres / 111_195 });
+  const walked = [400, 800, 1200].map((metres) => placeOf(standIn(fixAt(north(metres)), PLACES)));
+  expect(walked.map(({ lat }) => Math.round((lat - SEOUL.lat) * 111_195))).toEqual([400, 800, 1200]);
+  expect(placeOf(standIn(fixAt({ lat: 13.7463, lng: 100.5347 }), PLACES))).toEqual(BANGKOK);
 });
 
 test('a browser that never tells its position is waited for once', async () => {
