@@ -97,6 +97,13 @@ test.each([
   expect(send(world, 'GET /api/v2/trips', {}, 17).response.pagination.total).toBe(13);
 });
 
+test('a ride by distance names its own fare, also after a restart of the app', () => {
+  const { world } = newWorld();
+  const fare = ({ rate_system }: { rate_system: { tags: { value: string }[] } }) => rate_system.tags[0].value;
+  expect(fare(startRide(world, 17, 123456, BY_DISTANCE).response)).toBe('₩40/100 m');
+  expect(fare(send(world, 'GET /api/v2/trips/current', {}, 17).response.riding)).toBe('₩40/100 m');
+});
+
 test.each([
   [19, 123456, 'U-0007'],
   [20, 123456, 'U-0006'],

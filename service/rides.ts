@@ -31,13 +31,13 @@ import { deposit, isRideCoupon, levelOf, primaryMethod, usableCoupons, type Ride
 import type { Route } from './route';
 import { say } from './say';
 import { keepPhoto } from './uploads';
-import { hasAmountBySection, vehicleRecord } from './vehicles';
+import { hasAmountBySection, vehicleRecord, type View } from './vehicles';
 import { nextNumber, type RunningRide, type World } from './world';
 
 const POINTS_PER_RIDE = 100;
 const FREE_UNLOCK_SECONDS = 12 * 60 * 60;
 
-const look = (call: ApiCall, no: number, more: { trace?: boolean } = {}): Vehicle | undefined =>
+const look = (call: ApiCall, no: number, more: Pick<View, 'trace' | 'byDistance'> = {}): Vehicle | undefined =>
   vehicleRecord(call.world, no, {
     rider: call.rider,
     otp: call.fields.otp,
@@ -88,7 +88,9 @@ const MANDATORY_LICENCE = 2;
 function start(call: RiderCall): Order {
   const { world, rider, fields, time } = call;
   const no = numberOf(fields.scooter_number ?? '');
-  const vehicle = look(call, no);
+  const chosen = parseRecord(fields.riding_selector_ids);
+  const byDistance = Number(chosen.riding_fee_type) === 2;
+  const vehicle = look(call, no, { byDistance });
   if (!vehicle) throw new Refusal(say('There is no vehicle with this number.'), 'V-0001');
   if (REFUSED[no]) throw REFUSED[no];
   if (rider.debt) throw new Refusal(say('Please pay off your balance first.'), 'U-0007');
@@ -101,7 +103,6 @@ function start(call: RiderCall): Order {
     throw new Refusal(say("Please register your driver's license first."), 'R-0001');
   }
 
-  const chosen = parseRecord(fields.riding_selector_ids);
   const ride: RunningRide = {
     id: nextNumber(world),
     rider: rider.id,
@@ -114,7 +115,7 @@ function start(call: RiderCall): Order {
     lastSample: 0,
     speed: chosen.riding_speed_mode === 'low' ? 'low' : 'high',
     plan: Number(chosen.insurance_plan ?? fields.default_insurance_plan_id ?? 0),
-    byDistance: Number(chosen.riding_fee_type) === 2,
+    byDistance,
     freeUnlock: rider.freeUnlockUntil > time,
   };
   const order = orderOf(call, ride, vehicle.rate_system);
@@ -125,7 +126,7 @@ function start(call: RiderCall): Order {
 
 function current(call: ApiCall): { has_order: boolean; riding?: CurrentRide } {
   const ride = call.rider && runningOf(call.world, call.rider);
-  const vehicle = ride && look(call, ride.vehicle);
+  const vehicle = ride && look(call, ride.vehicle, { byDistance: ride.byDistance });
   if (!ride || !vehicle) return { has_order: false };
   const { riding_speed_mode } = vehicle.riding_selector;
   return {

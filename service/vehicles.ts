@@ -99,25 +99,26 @@ export const vehicleNumbers = (): number[] => SEEDS.map((one) => one.no);
 
 export const hasAmountBySection = (no: number): boolean => no !== 100001;
 
-function tags(one: Seed): RateSystem['tags'] {
-  const fee = { key: 'feeForRiding', value: say('%s/min', money(MINUTE, countryOf(one.place)).display_value) };
+function tags(one: Seed, fare: string): RateSystem['tags'] {
+  const fee = { key: 'feeForRiding', value: fare };
   if (one.options !== 'transfer') return [fee];
   return [fee, { key: 'discountScooter', value: 'true' }, { key: 'transferScooter', value: 'true' }];
 }
 
-function rateSystem(one: Seed): RateSystem {
+function rateSystem(one: Seed, byDistance = false): RateSystem {
   const country = countryOf(one.place);
   const show = (won: number) => money(won, country).display_value;
+  const fare = byDistance ? say('%s/100 m', show(HUNDRED_METRES)) : say('%s/min', show(MINUTE));
   return {
-    type: 'time',
-    description: say('%s to unlock, then %s a minute', show(UNLOCK), show(MINUTE)),
+    type: byDistance ? 'odometer' : 'time',
+    description: say('%s to unlock, then %s', show(UNLOCK), fare),
     price_info: {
       unlock_amount: money(UNLOCK, country),
       riding_pause_amount: money(LOCKED_MINUTE, country),
       unit_sec_per_amount: money(MINUTE, country),
       unit_meter_per_amount: money(HUNDRED_METRES, country),
     },
-    tags: tags(one),
+    tags: tags(one, fare),
   };
 }
 
@@ -134,10 +135,13 @@ function selector(world: World, one: Seed, rider: Rider | undefined): RidingSele
   const coupons = rider ? usableCoupons(world, rider).filter(isRideCoupon) : [];
   const riding_speed_mode = { selected_id: 'high', data: SPEEDS };
   const available_coupon = { selected_id: 0, data: coupons };
+  const perMinute = say('%s/min', show(MINUTE));
+  const unlock_fee = { selected_id: 1, data: [{ id: 1, title: say('Unlock'), price: show(UNLOCK) }] };
   if (one.options === 'transfer') {
     const plan = { id: TRANSFER_PLAN, title: say('Transfer'), price: say('Free'), icon_key: 'riding_plan_standard' };
     const data: Choice[] = [lite, { ...plan, is_transfer_plan: true }];
-    return { riding_speed_mode, insurance_plan: { selected_id: 1, data }, available_coupon };
+    const riding_fee = { selected_id: 1, data: [{ id: 1, title: say('Riding'), price: perMinute }] };
+    return { riding_speed_mode, unlock_fee, riding_fee, insurance_plan: { selected_id: 1, data }, available_coupon };
   }
   return {
     riding_speed_mode,
@@ -151,7 +155,7 @@ function selector(world: World, one: Seed, rider: Rider | undefined): RidingSele
         {
           id: 1,
           title: say('By time'),
-          price: say('%s/min', show(MINUTE)),
+          price: perMinute,
           icon_key: 'riding_fare_time',
           description: say('You pay per minute, rounded up.'),
         },
@@ -165,8 +169,7 @@ function selector(world: World, one: Seed, rider: Rider | undefined): RidingSele
       ],
     },
     available_coupon,
-    unlock_fee: { selected_id: 1, data: [{ id: 1, title: say('Unlock'), price: show(UNLOCK) }] },
-    riding_fee: { selected_id: 1, data: [{ id: 1, title: say('Riding'), price: say('%s/min', show(MINUTE)) }] },
+    unlock_fee,
   };
 }
 
@@ -188,7 +191,15 @@ const licenceOf = ({ licence, place }: Seed, rider: Rider | undefined): number =
 
 const TRACES: Record<number, number> = { 123456: 5, 123457: 2 };
 
-export type View = { rider?: Rider; otp?: string; needsZones?: boolean; trace?: boolean; address: string };
+export type View = {
+  rider?: Rider;
+  otp?: string;
+  needsZones?: boolean;
+  trace?: boolean;
+  /** For the rider who has chosen that fare. */
+  byDistance?: boolean;
+  address: string;
+};
 
 /** A vehicle as the requests give it, or nothing for a number that no vehicle has. */
 export function vehicleRecord(world: World, no: number, view: View): Vehicle | undefined {
@@ -211,7 +222,7 @@ export function vehicleRecord(world: World, no: number, view: View): Vehicle | u
     kivoter_status: status,
     is_discount_scooter: one.options === 'transfer',
     model_info: { id: one.model },
-    rate_system: rateSystem(one),
+    rate_system: rateSystem(one, view.byDistance),
     riding_selector: selector(world, one, view.rider),
     license_check_info: {
       license_allow: licenceOf(one, view.rider),
