@@ -255,7 +255,7 @@ export const accountRoutes: Route[] = [
     if (fields.certify_code !== CODE) throw new Refusal(say('The code is incorrect.'), 'A-0003', WRONG_CODE);
     const benefit = {
       title: say('Student coupon'),
-      description: say('10% off every ride'),
+      description: say('10% off one ride'),
       number: 10,
       unit: '%',
       shown: '10%',

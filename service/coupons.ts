@@ -79,15 +79,17 @@ function booster(product: Product, id: number, country: Country, { address, time
   };
 }
 
+export function giveRideCoupons({ world, rider, time }: RiderCall, count: number): void {
+  for (let given = 0; given < count; given++) rider.coupons.push(coupon(nextNumber(world), time, TWENTY_PERCENT));
+}
+
 function purchase(call: RiderCall) {
-  const { world, rider, fields, time } = call;
+  const { world, rider, fields } = call;
   const product = PRODUCTS.find((one) => String(one.id) === fields.booster_id);
   if (!product) throw new Refusal(say('This booster is no longer on sale.'), 'B-0001');
   charge(rider);
   rider.credit += product.credit;
-  for (let count = 0; count < product.coupons; count++) {
-    rider.coupons.push(coupon(nextNumber(world), time, TWENTY_PERCENT));
-  }
+  giveRideCoupons(call, product.coupons);
   rider.boosters.push(booster(product, nextNumber(world), rider.country, call));
   return {
     price: money(product.won, rider.country).display_value,

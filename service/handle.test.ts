@@ -119,6 +119,13 @@ test.each([
   expect([result_code, developer_message.code]).toEqual([1, code]);
 });
 
+test('the ride that reaches a level brings its coupons, and the next one brings none', () => {
+  const { world } = newWorld();
+  const ride = () => endRide(world, 21, startRide(world, 21, 123456).response.order_id).response;
+  expect(ride()).toMatchObject({ membership: { level: 'blue' }, user_info: { new_coupon: 2 } });
+  expect(ride().user_info.new_coupon).toBe(2);
+});
+
 test('a refused card leaves a debt that closes the way to the next ride until it is paid, and the receipt tells', () => {
   const { world, wait } = newWorld();
   const { order_id } = startRide(world, 22, 123456).response;

@@ -28,7 +28,7 @@ export const discounts: Sheet = {
     card({
       picture: '/app/coupon_univ@2x.png',
       title: say('Students'),
-      words: say('10% off every ride'),
+      words: say('10% off one ride'),
       press: menu('Promotion_Academy'),
     }),
     card({

@@ -1,8 +1,10 @@
 import { isNamed } from './faults';
-import { escapeHtml, json, text } from './http';
+import { addressOf } from './api';
+import { escapeHtml, json, notFound, text } from './http';
 import { CITIES } from './places';
 import { deposit, type Rider } from './riders';
 import { route, type Route } from './route';
+import { vehicleCode } from './vehicleCode';
 import { vehicleNumbers } from './vehicles';
 import type { World } from './world';
 
@@ -51,7 +53,7 @@ td,th{border-top:1px solid #ddd;padding:6px 8px;text-align:left;vertical-align:t
 dl{margin:0;display:grid;grid-template-columns:max-content 1fr;gap:0 10px}dt{color:#777}dd{margin:0;word-break:break-all}
 pre{white-space:pre-wrap;word-break:break-all;margin:4px 0}h2{margin:24px 0 8px}summary{cursor:pointer}
 th,td:first-child,td:last-child,td b{white-space:nowrap}td:nth-child(2),td:nth-child(3){min-width:220px}
-textarea{width:100%;box-sizing:border-box;font:13px monospace}button,input{font:inherit;padding:6px 12px}[aria-pressed=true]{background:#0bb94f;color:#fff}`;
+textarea{width:100%;box-sizing:border-box;font:13px monospace}#code{width:240px}button,input,select{font:inherit;padding:6px 12px}[aria-pressed=true]{background:#0bb94f;color:#fff}`;
 
 const SCRIPT = `var form = document.getElementById('control'), out = document.getElementById('result');
 var path = form.elements.path, body = form.elements.body;
@@ -76,6 +78,9 @@ document.getElementById('cities').onclick = function (event) {
   ['{"state":"background"}', '{"state":"active"}'].reduce(function (sent, body) {
     return sent.then(function () { return send('/tester/device', body); });
   }, send('/tester/device', device)).then(function () { location.reload(); });
+};
+document.getElementById('vehicle').onchange = function () {
+  document.getElementById('code').src = '/tester/code/' + this.value;
 };
 form.onsubmit = function (event) {
   event.preventDefault();
@@ -132,6 +137,12 @@ export function overviewRoutes(controls: Control[]): Route[] {
 <h1>Kivo service</h1>
 <h2>Where you stand</h2>
 <p id="cities">${cityButtons(world)}</p>
+<h2>A code to scan</h2>
+<p>Vehicle <select id="vehicle" aria-label="Vehicle">${vehicleNumbers()
+          .map((no) => `<option>${no}</option>`)
+          .join('')}</select></p>
+<img id="code" src="/tester/code/${vehicleNumbers()[0]}" alt="Code of the vehicle">
+<p>Phones read it from here. For a camera of this computer, take a picture of it with a phone and hold that up.</p>
 <h2>Controls</h2>
 <form id="control"><p><input name="path" list="paths" size="40" value="${escapeHtml(controls[0].path)}" aria-label="Path">
 <button>Send</button></p><datalist id="paths">${controls
@@ -155,6 +166,10 @@ ${sections(world)
         'text/html; charset=utf-8',
       ),
     ),
+    route('GET /tester/code/{no}', 'TESTER', ({ request, path }) => {
+      const no = Number(path.no);
+      return vehicleNumbers().includes(no) ? text(vehicleCode(addressOf(request), no), 'image/svg+xml') : notFound();
+    }),
     route('GET /tester/requests', 'TESTER', ({ world, request }) => {
       const { name, after } = request.query;
       return json(world.received.filter((row) => (!name || isNamed(row.name, name)) && row.id > Number(after ?? 0)));

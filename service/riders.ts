@@ -57,9 +57,12 @@ export type Rider = {
 
 export const LEVELS = [
   { level: 'white', points_required: 0, benefits: '-' },
-  { level: 'green', points_required: 1000, benefits: say('5% off') },
-  { level: 'blue', points_required: 3000, benefits: say('10% off') },
+  { level: 'green', points_required: 1000, benefits: say('one 20% coupon') },
+  { level: 'blue', points_required: 3000, benefits: say('two 20% coupons') },
 ];
+
+/** What a rider gets who reaches a level. */
+export const LEVEL_COUPONS: Record<string, number> = { green: 1, blue: 2 };
 
 const GATEWAYS: Record<Country, string> = { kr: 'settlebank', us: 'stripe', th: 'gb_prime_pay' };
 

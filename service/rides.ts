@@ -23,11 +23,12 @@ import {
   type ApiCall,
   type RiderCall,
 } from './api';
+import { giveRideCoupons } from './coupons';
 import { charges, COUPON_ENTRY, money, REGION_DISCOUNT, RETURN_FEE, total, type Charge } from './fares';
 import type { Request } from './http';
 import { collect } from './payments';
 import { countryOf, distance, regionAt, rulesAt, toPlace } from './places';
-import { deposit, isRideCoupon, levelOf, primaryMethod, usableCoupons, type Rider } from './riders';
+import { deposit, isRideCoupon, LEVEL_COUPONS, levelOf, primaryMethod, usableCoupons, type Rider } from './riders';
 import type { Route } from './route';
 import { say } from './say';
 import { keepPhoto } from './uploads';
@@ -232,7 +233,10 @@ function end(call: RiderCall): EndedRide {
   const usesCoupon = list.some((entry) => entry.title === COUPON_ENTRY) && coupon;
   if (usesCoupon) usesCoupon.used_time = time;
 
+  const levelBefore = levelOf(rider.eco_point);
   rider.eco_point += POINTS_PER_RIDE;
+  const level = levelOf(rider.eco_point);
+  if (level !== levelBefore) giveRideCoupons(call, LEVEL_COUPONS[level]);
   rider.freeUnlockUntil = time + FREE_UNLOCK_SECONDS;
   world.state.running = world.state.running.filter((one) => one !== ride);
   world.state.vehicles[ride.vehicle] = { ...world.state.vehicles[ride.vehicle], place };
@@ -264,7 +268,7 @@ function end(call: RiderCall): EndedRide {
   return {
     ...receipt,
     order_id: ride.id,
-    membership: { eco_point: rider.eco_point, level: levelOf(rider.eco_point) },
+    membership: { eco_point: rider.eco_point, level },
     feedback_banner: PARKING_ADVICE(call),
     user_info: {
       available_deposit: deposit(rider),

@@ -113,7 +113,7 @@ type TesterControl = {
   run: (body: Body, call: Call, requests: string[]) => unknown;
 };
 
-const REFUSED = { name: 'START_RIDING', times: 1, code: 1, developer: 'U-0006', message: 'Refused by the tester' };
+const REFUSED = { name: 'START_RIDING', times: 1, code: 1, message: 'Refused by the tester' };
 
 const CONTROLS: TesterControl[] = [
   {
