@@ -129,3 +129,48 @@ test('a purchase that takes long stays covered while the rider leaves the app an
   await expect(page.getByRole('progressbar')).toHaveCount(0);
   expect(await received(page, site, 'PURCHASE_BOOSTER')).toHaveLength(1);
 });
+
+test('a pass is bought once from two windows, and both tell of it', async ({ page, site }) => {
+  await logIn(page);
+  const other = await page.context().newPage();
+  await other.goto('/');
+  await other.getByText('QR Scan').click({ trial: true });
+  const windows = [page, other];
+  const purchase = (one: Page) => one.getByRole('button', { name: 'Purchase' });
+  for (const one of windows) {
+    await one.bringToFront();
+    await command(one, 'NavigateSubPage', { menuKey: 'MyPage_BoosterList' });
+    await press(one.getByRole('button', { name: 'Credit pack' }).first(), purchase(one));
+  }
+  // Each presses before anybody has heard anything.
+  await tester(page, site, 'faults', { path: '/api/v1', delay: 5000, times: 4 });
+  for (const one of windows) {
+    await one.bringToFront();
+    await purchase(one).click();
+  }
+  for (const one of windows) {
+    await one.bringToFront();
+    await expect(one.getByText('Payment Completed')).toBeVisible();
+  }
+  expect(await received(page, site, 'PURCHASE_BOOSTER')).toHaveLength(1);
+});
+
+test('a debt page that is opened while a payment is unclear follows its end', async ({ page, site }) => {
+  await logIn(page, '01000000002');
+  const openDebt = async () => {
+    await command(page, 'PayUnpaidAmount');
+    await payOff(page).click({ trial: true });
+  };
+  await openDebt();
+  await tester(page, site, 'faults', { name: 'CHARGE_CACHE', drop: 'late', delay: 30_000 });
+  await payOff(page).click();
+  await expect.poll(async () => (await received(page, site, 'CHARGE_CACHE')).length).toBe(1);
+  await page.reload();
+  await page.getByText('QR Scan').click({ trial: true });
+  await openDebt();
+  await expect(page.getByText('Payment Successful')).toBeVisible();
+  await ok(page).click();
+  await expect(payOff(page)).toHaveCount(0);
+  await expect(page.getByText('QR Scan')).toBeInViewport();
+  expect(await received(page, site, 'CHARGE_CACHE')).toHaveLength(1);
+});

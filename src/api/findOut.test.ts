@@ -10,10 +10,10 @@ jest.useFakeTimers();
 const pass = (ms: number) => jest.advanceTimersByTimeAsync(ms);
 
 const disk = new Map<string, string>();
-const isOpen = () => disk.has('OPEN_TEST_17');
 jest.spyOn(storage, 'read').mockImplementation(async (name) => disk.get(name) ?? null);
-jest.spyOn(storage, 'write').mockImplementation(async (name, text) => void disk.set(name, text));
-jest.spyOn(storage, 'remove').mockImplementation(async (name) => void disk.delete(name));
+jest
+  .spyOn(storage, 'update')
+  .mockImplementation(async (name, make) => void disk.set(name, make(disk.get(name) ?? null)));
 let setNetwork: (state: NetworkState) => void = () => {};
 jest.spyOn(network, 'onChange').mockImplementation((listener) => {
   setNetwork = listener;
@@ -93,7 +93,7 @@ describe('a payment', () => {
     // Nobody waits any longer, but what the bank may still do keeps the next payment from being made.
     expect([told[0], await new PayOnce(rule).isOpen()]).toEqual([kinds[0], kinds.length > 1]);
     await pass(11_000);
-    expect([told, isOpen()]).toEqual([kinds, false]);
+    expect([told, await new PayOnce(rule).isOpen()]).toEqual([kinds, false]);
   });
 
   test('is asked about again after a restart, before the next can be made', async () => {
@@ -110,7 +110,7 @@ describe('a payment', () => {
     isReachable = true;
     await pass(60_000);
     expect(await settled).toMatchObject({ what: 3, outcome: { kind: 'done' } });
-    expect([await afterwards.settle(), isOpen()]).toEqual([undefined, false]);
+    expect([await afterwards.settle(), await afterwards.isOpen()]).toEqual([undefined, false]);
   });
 
   test('is not sent while one is under way, here or in another window', async () => {
@@ -126,6 +126,20 @@ describe('a payment', () => {
     void new PayOnce(rule).run(4, send, tell).then(tell);
     await pass(60_000);
     expect([told, send.mock.calls.length]).toEqual([['unclear', 'unclear'], 0]);
+  });
+
+  test('that one window makes while another still asks is made once, and both tell of it', async () => {
+    const slow = { ...rule, ask: () => new Promise((resolve) => setTimeout(resolve, 6000)).then(rule.ask) };
+    const [one, other] = [new PayOnce(slow), new PayOnce(slow)];
+    const send = jest.fn(async ({ successed }) => successed(void bought.push(3)));
+    const first = one.run(3, send, () => {});
+    await pass(3000);
+    const second = other.run(3, send, () => {});
+    await pass(0);
+    const told = other.settle();
+    await pass(20_000);
+    expect([(await first).kind, (await second).kind, (await told)?.outcome.kind]).toEqual(['done', 'unclear', 'done']);
+    expect(send).toHaveBeenCalledTimes(1);
   });
 
   test('is not sent where nobody can tell how things stand', async () => {

@@ -1,26 +1,32 @@
 /**
- * Changes that cost money. What is open is written down before its request goes out and struck out with its outcome, so an
- * app that was closed meanwhile asks on, and nobody pays twice because an answer was lost.
+ * Changes that cost money. Each is written down before its request goes out, together with its outcome in the end, so that an
+ * app that was closed meanwhile asks on, and nobody pays twice because an answer was lost or a second window was open.
  */
+import { thisMoment, timeLeft, type Moment } from '../foundation/steadyClock';
+import { LONGEST_WRITE, Sleep, withinTime } from '../foundation/timing';
 import { GetUserId } from '../foundation/user/store';
 import { isRecord, parseJson } from '../foundation/values';
 import { storage } from '../platform/storage';
-import { AFTERWARDS, outcomeFound, UNCLEAR, type Send } from './certain';
+import { AFTERWARDS, LOST, outcomeFound, UNCLEAR, type Send } from './certain';
 import { ERROR_CODE } from './errors';
-import { findOut, patiently, type Found } from './findOut';
+import { askAnew, findOut, patiently, type Found } from './findOut';
 import { outcomeOf, type Outcome } from './outcome';
 
 type Rider = ReturnType<typeof GetUserId>;
 
-interface Open<What, Fact> {
-  what: What;
-  before: Fact;
-  openUntil: number;
+interface Payment<What, Fact> {
+  id: number;
   rider: Rider;
+  what: What;
+  /** When it was begun, later when its request went out. */
+  since: Moment;
+  /** How things stood right before. While that is missing, no request has gone out. */
+  before?: Fact;
+  outcome?: Outcome<undefined>;
 }
 
 interface Rule<What, Fact> {
-  /** Under this name an open change is kept; each rider has one at a time. */
+  /** Under this name the last change is kept; each rider has one at a time. */
   name: string;
   /** Asks how things stand, in a form that can be kept as JSON. Gives nothing when nobody answered. */
   ask: (what: What) => Promise<Fact | undefined>;
@@ -29,6 +35,22 @@ interface Rule<What, Fact> {
   /** For so many milliseconds the service may be at work on the request: its time limit. */
   takes: number;
 }
+
+/** The question before a payment has its answer by then, or none. */
+const LONGEST_QUESTION = 20_000;
+/** Between two looks at what another window has written down. */
+const LOOK_PAUSE = 1000;
+
+/** Of one that has only been begun nobody need ask anything, and its window may have been closed. */
+const isOpen = (payment: Payment<unknown, unknown> | undefined): boolean =>
+  payment !== undefined &&
+  !payment.outcome &&
+  (payment.before !== undefined || timeLeft(payment.since, LONGEST_QUESTION) > 0);
+
+const paymentIn = <What, Fact>(text: string | null | undefined): Payment<What, Fact> | undefined => {
+  const payment = parseJson(text);
+  return isRecord(payment) ? (payment as unknown as Payment<What, Fact>) : undefined;
+};
 
 export class PayOnce<What, Fact> {
   /** The rider whose change is under way. Somebody waits for its end, to tell him. */
@@ -40,46 +62,108 @@ export class PayOnce<What, Fact> {
     return `OPEN_${this.rule.name}_${rider}`;
   }
 
-  private async stored(): Promise<Open<What, Fact> | undefined> {
-    const open = parseJson(await storage.read(this.keyOf(GetUserId())).catch(() => null));
-    return isRecord(open) ? (open as unknown as Open<What, Fact>) : undefined;
+  private async last(): Promise<Payment<What, Fact> | undefined> {
+    return paymentIn(await withinTime(storage.read(this.keyOf(GetUserId())), LONGEST_WRITE, null));
   }
 
-  /** Nobody waits any more. Of a rider who has left the change stays open until he is back. */
-  private async leave(rider: Rider, isKnown: boolean): Promise<void> {
-    if (isKnown) await storage.remove(this.keyOf(rider)).catch(() => {});
+  /**
+   * Writes down how far a payment is, unless another one is open, and tells which of the two. Looking and writing are one
+   * step, also between the windows of a browser. A device that cannot store holds nobody up, and what it stores too late is
+   * how things stand by then.
+   */
+  private async save(payment: Payment<What, Fact>): Promise<boolean> {
+    const key = this.keyOf(payment.rider);
+    let isFree = true;
+    const write = async () => {
+      // On a phone, where the app is alone with its storage, `update` hands over nothing.
+      const read = await storage.read(key);
+      await storage.update(key, (stored = read) => {
+        const last = paymentIn(stored);
+        isFree = last?.id === payment.id || !isOpen(last);
+        return isFree ? JSON.stringify(payment) : (stored ?? '');
+      });
+    };
+    await withinTime(write(), LONGEST_WRITE, undefined);
+    return isFree;
+  }
+
+  private leave(rider: Rider): void {
     if (this.waitsFor === rider) this.waitsFor = null;
   }
 
-  private async follow({ what, before, openUntil, rider }: Open<What, Fact>): Promise<Found<Fact> | undefined> {
-    this.waitsFor = rider;
-    const { ask, isDone } = this.rule;
+  private async end<Answer>(payment: Payment<What, Fact>, outcome: Outcome<Answer>): Promise<Outcome<Answer>> {
+    payment.outcome = outcome.kind === 'done' ? { kind: 'done', answer: undefined } : outcome;
+    await this.save(payment);
+    this.leave(payment.rider);
+    return outcome;
+  }
+
+  /** Writes down how things stand, and gives an outcome where nothing is to be sent. */
+  private async prepare(payment: Payment<What, Fact>): Promise<Outcome<undefined> | undefined> {
+    // Before the question, which may take long: the rider may press in another window meanwhile.
+    if (!(await this.save(payment))) return UNCLEAR;
+    const { what, rider } = payment;
+    const before = await askAnew(() => this.rule.ask(what));
+    if (before !== undefined) {
+      // Such as a debt that he has paid on another phone.
+      if (this.rule.isDone(before, before, what)) return { kind: 'done', answer: undefined };
+      Object.assign(payment, { before, since: thisMoment() });
+      if (!(await this.save(payment))) return UNCLEAR;
+    }
+    // What one rider buys must not go out with the login of the next.
+    if (GetUserId() !== rider) return { kind: 'unclear', failure: { errCode: ERROR_CODE.NOT_LOGGED_IN } };
+    // Without a line to ask on there is none to pay on.
+    return before === undefined
+      ? { kind: 'refused', failure: { errCode: ERROR_CODE.NOT_CONNECT_INTERNET } }
+      : undefined;
+  }
+
+  /** Of a rider who has left the change stays open until he is back. */
+  private async follow(payment: Payment<What, Fact>, openFor: number): Promise<Found<Fact> | undefined> {
+    const { what, rider } = payment;
+    const before = payment.before as Fact;
     const found = await findOut({
-      ask: () => ask(what),
-      isDone: (now) => isDone(now, before, what),
-      openFor: openUntil - Date.now(),
+      ask: () => this.rule.ask(what),
+      isDone: (now) => this.rule.isDone(now, before, what),
+      openFor,
     });
-    await this.leave(rider, found !== undefined);
+    if (found) await this.end(payment, outcomeFound(found));
+    else this.leave(rider);
     return found;
   }
 
   /** Nobody knows yet what became of the last change. The next one has to wait for that. */
   async isOpen(): Promise<boolean> {
-    return this.waitsFor === GetUserId() || (await this.stored()) !== undefined;
+    return this.waitsFor === GetUserId() || isOpen(await this.last());
   }
 
   /**
-   * What has become of a change that was open when the app was closed. Nothing where there is none, or where somebody waits
-   * for it already.
+   * What has become of a change that was open when the app was closed, or that another window has begun. Nothing where there
+   * is none, or where somebody waits for it already.
    */
   async settle(): Promise<{ what: What; outcome: Outcome<undefined> } | undefined> {
-    const open = await this.stored();
-    if (!open || this.waitsFor === open.rider) return undefined;
-    const found = await this.follow(open);
-    return found && { what: open.what, outcome: outcomeFound(found) };
+    const rider = GetUserId();
+    let payment = await this.last();
+    if (!payment || !isOpen(payment) || this.waitsFor === rider) return undefined;
+    this.waitsFor = rider;
+    const { id, what } = payment;
+    while (payment?.id === id && payment.before === undefined && isOpen(payment)) {
+      await Sleep(LOOK_PAUSE);
+      payment = await this.last();
+    }
+    if (payment?.id === id && payment.before !== undefined && !payment.outcome) {
+      const openFor = timeLeft(payment.since, this.rule.takes + AFTERWARDS);
+      const found = await this.follow(payment, openFor);
+      return found && { what, outcome: outcomeFound(found) };
+    }
+    this.leave(rider);
+    return payment?.id === id ? { what, outcome: payment.outcome ?? { kind: 'refused', failure: LOST } } : undefined;
   }
 
-  /** Tells what became of the change, as `change` does. While another one is open it sends nothing: that one is told. */
+  /**
+   * Tells what became of the change, as `change` does. While another one is open it sends nothing and tells nothing later:
+   * that one is told, to whoever has begun it or to who asks `settle`.
+   */
   async run<Answer>(
     what: What,
     send: Send<Answer>,
@@ -88,27 +172,18 @@ export class PayOnce<What, Fact> {
     const rider = GetUserId();
     if (this.waitsFor === rider) return UNCLEAR;
     this.waitsFor = rider;
-    const before = (await this.stored()) ? undefined : await this.rule.ask(what);
-    // Also since then: on a slow line the rider may have pressed in another window of his browser as well.
-    if (await this.stored()) {
-      await this.leave(rider, false);
-      return UNCLEAR;
-    }
-    if (before === undefined) {
-      await this.leave(rider, false);
-      // Without a line to ask on there is none to pay on.
-      return { kind: 'refused', failure: { errCode: ERROR_CODE.NOT_CONNECT_INTERNET } };
-    }
-    const open = { what, before, openUntil: Date.now() + this.rule.takes + AFTERWARDS, rider };
-    await storage.write(this.keyOf(rider), JSON.stringify(open)).catch(() => {});
-    const outcome = await outcomeOf(send);
-    if (outcome.kind !== 'unclear' || GetUserId() !== rider) {
-      await this.leave(rider, outcome.kind !== 'unclear');
+    const payment: Payment<What, Fact> = { id: Math.random(), rider, what, since: thisMoment() };
+    const settled = await this.prepare(payment);
+    const outcome = settled ?? (await outcomeOf(send));
+    if (outcome.kind !== 'unclear') return this.end(payment, outcome);
+    // Another one is open, or the rider has left: then this one stays open until he is back.
+    if (settled || GetUserId() !== rider) {
+      this.leave(rider);
       return outcome;
     }
     // A line that broke early gives no reason to wait longer than the bank may take.
-    open.openUntil = Math.max(open.openUntil - AFTERWARDS, Date.now() + AFTERWARDS);
-    const known = await patiently(this.follow(open), (found) => later(outcomeFound(found)));
+    const openFor = Math.max(timeLeft(payment.since, this.rule.takes), AFTERWARDS);
+    const known = await patiently(this.follow(payment, openFor), (found) => later(outcomeFound(found)));
     return known ? outcomeFound(known) : UNCLEAR;
   }
 }

@@ -1,11 +1,14 @@
+import { GET_PURCHASED_BOOSTER_LIST } from '../api/accountRequests';
 import type { Booster } from '../api/answers';
 import type { Fault } from '../../service/world';
 import { PurchaseBooster, settlePurchase, type Sale } from '../account/boosters/buy';
+import { thisMoment } from '../foundation/steadyClock';
+import { LONGEST_WRITE } from '../foundation/timing';
 import { SetUserInfo } from '../foundation/user/login';
 import { fault, logIn, newDay, pass, prepareRider, RIDER, sent, serviceWorld, told } from '../riding/fixture';
 import { storage } from '../platform/storage';
 import { registerCard } from './cards/register';
-import { payDebt } from './debt/payDebt';
+import { followDebt, payDebt } from './debt/payDebt';
 
 beforeAll(prepareRider);
 beforeEach(newDay);
@@ -102,11 +105,99 @@ test('two windows that ask on a slow line buy one pass', async () => {
   fault('GET_PURCHASED_BOOSTER_LIST', { delay: 3000 });
   const sale = PurchaseBooster(PASS, { policy: true }, () => {});
   await pass(1000);
-  const openUntil = Date.now() + 40_000;
-  await storage.write(`OPEN_PURCHASE_${RIDER}`, JSON.stringify({ what: {}, before: [], openUntil, rider: RIDER }));
+  const other = { id: 1, rider: RIDER, what: {}, since: thisMoment(), before: [] };
+  await storage.write(`OPEN_PURCHASE_${RIDER}`, JSON.stringify(other));
   await pass(5000);
   expect([(await sale).kind, sent('PURCHASE_BOOSTER')]).toEqual(['unclear', []]);
   await storage.remove(`OPEN_PURCHASE_${RIDER}`);
+});
+
+test.each<[string, time: number, happens: () => void]>([
+  [
+    'the rider has looked into his purchases on a slow line right before it counts',
+    27_500,
+    () => {
+      fault('GET_PURCHASED_BOOSTER_LIST', { delay: 5000 });
+      void GET_PURCHASED_BOOSTER_LIST({ page: 1 });
+    },
+  ],
+  ['the clock is put forward', 3000, () => jest.setSystemTime(Date.now() + 120_000)],
+])('a pass that the bank sells late is not taken for lost when %s', async (_what, time, happens) => {
+  const heard: string[] = [];
+  const tell = ({ kind }: Sale) => void heard.push(kind);
+  fault('PURCHASE_BOOSTER', { drop: 'late', delay: 29_000 });
+  void PurchaseBooster(PASS, undefined, tell).then(tell);
+  await pass(time);
+  happens();
+  await pass(60_000);
+  expect([heard, rider().boosters.length]).toEqual([['unclear', 'done'], 1]);
+});
+
+describe('a debt', () => {
+  const heard: string[] = [];
+  const tell: Tell = ({ kind }) => void heard.push(kind);
+  const pay = () => void payDebt(3200, tell).then(tell);
+  beforeEach(() => {
+    heard.length = 0;
+    rider().debt = { scooter: '123456', start: 1, end: 61, fare: 1200, returnCost: 2000 };
+  });
+
+  test('can be paid again when a clock that was a day ahead has been put right', async () => {
+    fault('CHARGE_CACHE', { drop: 'before' });
+    pay();
+    await pass(1000);
+    jest.setSystemTime(Date.now() - 86_400_000);
+    await pass(60_000);
+    pay();
+    await pass();
+    expect([heard, rider().debt]).toEqual([['unclear', 'refused', 'done'], null]);
+  });
+
+  test('that another phone has paid is not charged', async () => {
+    rider().debt = null;
+    pay();
+    await pass();
+    expect([heard, sent('CHARGE_CACHE')]).toEqual([['done'], []]);
+  });
+
+  test('is told as paid also where the device has stopped to store', async () => {
+    const sound = { ...storage };
+    const isSilent = (name: string) => name.startsWith('OPEN_');
+    const never = new Promise<never>(() => {});
+    const silent = [
+      jest.spyOn(storage, 'read').mockImplementation((name) => (isSilent(name) ? never : sound.read(name))),
+      jest
+        .spyOn(storage, 'update')
+        .mockImplementation((name, make) => (isSilent(name) ? never : sound.update(name, make))),
+    ];
+    pay();
+    await pass(4 * LONGEST_WRITE);
+    for (const spy of silent) spy.mockRestore();
+    expect([heard, rider().debt]).toEqual([['done'], null]);
+  });
+
+  test('that is paid late is told on the page that is open by then, and only there', async () => {
+    fault('CHARGE_CACHE', { drop: 'late', delay: 20_000 });
+    pay();
+    await pass(15_000);
+    const read: string[] = [];
+    const close = followDebt(({ kind }) => void read.push(kind));
+    await pass(30_000);
+    close();
+    expect([heard, read]).toEqual([['unclear'], ['done']]);
+  });
+});
+
+test('a card that was lost is not taken for registered because of a wallet that was linked meanwhile', async () => {
+  fault('REGISTER_CREDIT_CARD', { drop: 'before' });
+  const heard: string[] = [];
+  void PAYMENTS.card.run(({ kind }) => void heard.push(kind));
+  await pass(14_000);
+  const { methods } = rider();
+  methods.push({ ...methods[0], id: 990, title: 'Kakao Pay', vendor_code: 'kakao_pay', digits: '' });
+  await pass(60_000);
+  read(({ kind }) => void heard.push(kind));
+  expect(heard).toEqual(['unclear', 'refused']);
 });
 
 test('a pass of a rider who has left is no news for the next one, and waits for him', async () => {

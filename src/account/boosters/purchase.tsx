@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import type { Navigation } from '../../../OvRNLibrary/src/common/base/host';
 import type { Booster } from '../../api/answers';
+import { UNCLEAR } from '../../api/certain';
 import type { ApiError } from '../../api/errors';
 import { ExcuteAppFunction } from '../../foundation/appFunctions';
 import { APP_COLOR } from '../../foundation/looks/colors';
@@ -85,10 +86,14 @@ function showRefusal(navigation: Navigation | undefined, failure: ApiError): voi
 export function showSale(sale: Sale, navigation = GetCurNavigation()): void {
   if (sale.kind === 'done') showPurchase(navigation, sale.answer);
   else if (sale.kind === 'refused') showRefusal(navigation, sale.failure);
-  else tellUnclear('PAYMENT', sale.failure);
+  else {
+    tellUnclear('PAYMENT', sale.failure);
+    // It may be another window's.
+    void settleOpenPurchase();
+  }
 }
 
-/** The app was closed during a purchase: somebody has to ask on, and to tell. */
+/** The app was closed during a purchase, or it is another window's: somebody has to ask on, and to tell. */
 export async function settleOpenPurchase(): Promise<void> {
   const sale = await settlePurchase();
   if (sale) showSale(sale);
@@ -102,8 +107,7 @@ export async function ShowBoosterPurchasePopup(
 ): Promise<void> {
   if (!navigation) return;
   if (await isPurchaseOpen()) {
-    tellUnclear('PAYMENT');
-    void settleOpenPurchase();
+    showSale(UNCLEAR, navigation);
     onClosed?.();
     return;
   }

@@ -3,7 +3,7 @@ import { ShowToast } from '../../../OvRNLibrary/src/common/overlays/toast';
 import { GetAccountInfo } from '../../account/accountFunctions';
 import { notDoneText, tellUnclear } from '../../account/unclear';
 import { PAYMENT_TIMEOUT, REGISTER_CREDIT_CARD } from '../../api/accountRequests';
-import { hasNew } from '../../api/certain';
+import { hasNew, type Send } from '../../api/certain';
 import type { Outcome } from '../../api/outcome';
 import { PayOnce } from '../../api/payOnce';
 import { closeForm, isLeft } from '../../forms/leaveForm';
@@ -28,11 +28,17 @@ interface Card {
   numberRefused: () => void;
 }
 
-/** The bank tests a card with a small payment, and only the list tells whether it was taken. */
-const registrations = new PayOnce<null, number[]>({
+/**
+ * The bank tests a card with a small payment, and only the list tells whether it was taken: by a new entry that names its
+ * last digits, since the rider may have linked a wallet meanwhile, or added another card on another phone.
+ */
+const registrations = new PayOnce<string, number[]>({
   name: 'CARD',
   takes: PAYMENT_TIMEOUT,
-  ask: async () => (await askMethods())?.map(({ id }) => id ?? 0),
+  ask: async (digits) =>
+    (await askMethods())
+      ?.filter(({ title, description }) => `${title} ${description}`.includes(digits))
+      .map(({ id }) => id ?? 0),
   isDone: hasNew,
 });
 
@@ -63,10 +69,14 @@ export async function registerCard({ number, expiry, gateway, params, ...told }:
     expire_year: expiry.slice(2, 4),
     ...params,
   };
-  show(await registrations.run(null, (answering) => REGISTER_CREDIT_CARD({ params: request, ...answering }), show));
+  const send: Send<unknown> = (answering) => REGISTER_CREDIT_CARD({ params: request, ...answering });
+  const outcome = await registrations.run(number.slice(-4), send, show);
+  // It may be another window's.
+  if (outcome.kind === 'unclear') void settleOpenCard();
+  show(outcome);
 }
 
-/** The app was closed during a registration: somebody has to ask on, and to tell. */
+/** The app was closed during a registration, or it is another window's: somebody has to ask on, and to tell. */
 export async function settleOpenCard(): Promise<void> {
   const outcome = (await registrations.settle())?.outcome;
   if (outcome?.kind === 'done') {

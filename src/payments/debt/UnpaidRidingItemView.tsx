@@ -19,7 +19,7 @@ import { GetCurNavigation } from '../../navigation/registry';
 import { ExcuteDynamicFunction } from '../../script/engine/functions';
 import { ShowPopupMessageBox, type PopupMessageBox } from '../../script/view/messageBoxes';
 import { VehicleSerialS } from '../../script/view/vehicleSerial';
-import { amountToPay, payDebt, type UnpaidRide } from './payDebt';
+import { amountToPay, followDebt, payDebt, type UnpaidRide } from './payDebt';
 
 type Props = {
   order?: UnpaidRide;
@@ -57,8 +57,12 @@ export class UnpaidRidingItemView extends SafeMountComponent<Props> {
   private isCharging = false;
   private isGone = false;
 
-  didMount = () => () => {
-    this.isGone = true;
+  didMount = () => {
+    const stopFollowing = followDebt(this.show);
+    return () => {
+      stopFollowing();
+      this.isGone = true;
+    };
   };
 
   private press = (): void => {

@@ -50,20 +50,36 @@ async function settled(outcome: Outcome<unknown>): Promise<Outcome<unknown>> {
   return credit !== undefined && credit >= 0 ? { kind: 'done', answer: undefined } : outcome;
 }
 
-/** Charges the amount. `later` hears of the end when it takes too long to wait for. */
-export async function payDebt(amount: number, later: (outcome: Outcome<unknown>) => void): Promise<Outcome<unknown>> {
-  const charge = payments.run(
-    amount,
-    (answering) => CHARGE_CACHE({ amount, ...answering }),
-    (outcome) => void settled(outcome).then(later),
-  );
-  return settled(await charge);
+type Tell = (outcome: Outcome<unknown>) => void;
+
+const pages: Tell[] = [];
+
+/** The open page of the debt tells of a payment that took long, whoever has begun it. Gives what ends that. */
+export function followDebt(tell: Tell): () => void {
+  pages.push(tell);
+  return () => void pages.splice(pages.indexOf(tell), 1);
 }
 
-/** The app was closed during a payment: somebody has to ask on, and to tell. */
+const tellLate = (outcome: Outcome<unknown>, otherwise: Tell): void => (pages.at(-1) ?? otherwise)(outcome);
+
+/** Charges the amount. `later` hears of the end when it takes too long to wait for, unless an open page tells of it. */
+export async function payDebt(amount: number, later: Tell): Promise<Outcome<unknown>> {
+  const charge = await payments.run(
+    amount,
+    (answering) => CHARGE_CACHE({ amount, ...answering }),
+    (end) => void settled(end).then((outcome) => tellLate(outcome, later)),
+  );
+  // It may be another window's.
+  if (charge.kind === 'unclear') void settleOpenDebt();
+  return settled(charge);
+}
+
+/** A payment during which the app was closed, or of another window: somebody has to ask on, and to tell. */
 export async function settleOpenDebt(): Promise<void> {
-  const settled = await payments.settle();
-  if (!settled) return;
-  const name = settled.outcome.kind === 'done' ? 'PAID_UNPAID_FEE' : 'FAILED_PAID_UNPAID_FEE';
-  ShowToast({ message: APP_TEXT('ACCOUNT', 'MESSAGE', name) });
+  const open = await payments.settle();
+  if (!open) return;
+  tellLate(await settled(open.outcome), ({ kind }) => {
+    const name = kind === 'done' ? 'PAID_UNPAID_FEE' : 'FAILED_PAID_UNPAID_FEE';
+    ShowToast({ message: APP_TEXT('ACCOUNT', 'MESSAGE', name) });
+  });
 }
