@@ -65,6 +65,20 @@ async function cards(page: Page, service: string, count: number): Promise<number
   return drawn;
 }
 
+/** What nobody sees needs no thread, and so no battery. */
+async function rest(page: Page): Promise<void> {
+  const browser = await page.context().newCDPSession(page);
+  await browser.send('Performance.enable', { timeDomain: 'threadTicks' });
+  const secondsBusy = async () => {
+    const { metrics } = await browser.send('Performance.getMetrics');
+    return metrics.find(({ name }) => name === 'TaskDuration')?.value ?? NaN;
+  };
+  const before = await secondsBusy();
+  await pause(5000);
+  const share = ((await secondsBusy()) - before) / 5;
+  say(share <= 0.02, `Under another page the home is busy for ${(100 * share).toFixed(1)} % of the time (at most 2)`);
+}
+
 async function main(): Promise<void> {
   const { page, service, close } = await openApp({ watches: true });
   await page.getByText('QR Scan').click({ trial: true });
@@ -81,6 +95,7 @@ async function main(): Promise<void> {
   await movement(page, 'A page that opens', () =>
     page.evaluate(() => window.foundation.ExcuteAppFunction('NavigateSubPage', { menuKey: 'SubMenu_Setting' })),
   );
+  await rest(page);
   await movement(page, 'A page that closes', () => page.evaluate(() => window.foundation.ExcuteAppFunction('GoMain')));
   await movement(page, 'The drawer', () => page.getByLabel('Menu').click());
   await close();

@@ -1,6 +1,6 @@
 import type { AnimationItem, LottiePlayer } from 'lottie-web';
 import { useEffect, useImperativeHandle, useRef } from 'react';
-import { View } from 'react-native';
+import { View, type LayoutChangeEvent } from 'react-native';
 import type { LottieProps, LottieSource } from './types';
 
 // The light player leaves out expressions, and with them a way for animation files to run scripts.
@@ -24,10 +24,20 @@ export function Lottie(props: LottieProps) {
   const animation = useRef<AnimationItem>(null);
   /** What was asked for before the player had loaded. */
   const waiting = useRef<((item: AnimationItem) => void) | null>(null);
+  const isCovered = useRef(false);
+  /** It rests only because nobody sees it. */
+  const playsOn = useRef(false);
   const current = useRef(props);
   useEffect(() => {
     current.current = props;
   });
+
+  /** What ends by itself goes on: somebody may wait for its end. */
+  const rest = (item: AnimationItem) => {
+    if (item.isPaused || current.current.loop === false) return;
+    playsOn.current = true;
+    item.pause();
+  };
 
   useEffect(() => {
     let gone = false;
@@ -50,6 +60,7 @@ export function Lottie(props: LottieProps) {
         else if (waiting.current) waiting.current(item);
         else if (autoPlay) item.play();
         waiting.current = null;
+        if (isCovered.current) rest(item);
       });
     };
     // Without the network the player may not load; the place of the animation then stays empty.
@@ -73,8 +84,14 @@ export function Lottie(props: LottieProps) {
 
   useImperativeHandle(ref, () => {
     const run = (step: (item: AnimationItem) => void) => {
-      if (animation.current?.isLoaded) step(animation.current);
-      else waiting.current = step;
+      const item = animation.current;
+      if (!item?.isLoaded) {
+        waiting.current = step;
+        return;
+      }
+      playsOn.current = false;
+      step(item);
+      if (isCovered.current) rest(item);
     };
     return {
       play: (from, to) =>
@@ -88,5 +105,17 @@ export function Lottie(props: LottieProps) {
     };
   }, []);
 
-  return <View ref={box} style={style} aria-hidden />;
+  /** A page that another one covers is told that it has no size. */
+  const layOut = ({ nativeEvent: { layout } }: LayoutChangeEvent) => {
+    isCovered.current = layout.width === 0 && layout.height === 0;
+    const item = animation.current;
+    if (isCovered.current) {
+      if (item?.isLoaded) rest(item);
+    } else if (playsOn.current) {
+      playsOn.current = false;
+      item?.play();
+    }
+  };
+
+  return <View ref={box} style={style} aria-hidden onLayout={layOut} />;
 }

@@ -17,6 +17,7 @@ import { registerWhileMounted } from '../../foundation/appFunctions';
 import { APP_COLOR } from '../../foundation/looks/colors';
 import { cleanUpAll } from '../../foundation/extension';
 import { ScaleSize } from '../../foundation/looks/styles';
+import { SweepingLine } from './SweepingLine';
 
 const { BLACK, GREEN, GREY, SUB_RED } = APP_COLOR.KIVOTER;
 
@@ -51,8 +52,9 @@ export class QRScannerMask extends SafeMountComponent<Props> {
   private readonly completion = new Animated.Value(1);
   private loop: Animated.CompositeAnimation | undefined;
 
-  didMount = (): (() => void) => {
-    const { loopDelay = 50, scanSpeed = 600 } = this.props.animationStyle ?? {};
+  didMount = (): (() => void) | undefined => {
+    if (this.props.autoAnimation) return undefined;
+    const { loopDelay, scanSpeed } = this.timing;
     const sweep = (toValue: number) => [
       Animated.delay(loopDelay),
       Animated.timing(this.scan, { toValue, duration: scanSpeed, useNativeDriver: false }),
@@ -62,10 +64,6 @@ export class QRScannerMask extends SafeMountComponent<Props> {
       this.loop?.stop();
       this.loop = undefined;
     };
-    if (this.props.autoAnimation) {
-      this.start();
-      return stop;
-    }
     return cleanUpAll([
       registerWhileMounted('StartScanAnimation', () => this.move(this.completion, 0, 50).start(() => this.start())),
       registerWhileMounted('StopScanAnimation', () => {
@@ -75,6 +73,10 @@ export class QRScannerMask extends SafeMountComponent<Props> {
       stop,
     ]);
   };
+
+  private get timing() {
+    return { loopDelay: 50, scanSpeed: 600, ...this.props.animationStyle };
+  }
 
   private start(): void {
     this.completion.setValue(0);
@@ -131,17 +133,24 @@ export class QRScannerMask extends SafeMountComponent<Props> {
     const { scanLineColor = SUB_RED, comletedLineColor = `${GREEN[200]}CC` } = colors;
     const between = (value: Animated.Value, outputRange: number[] | string[]) =>
       value.interpolate({ inputRange: outputRange.length === 3 ? [0, 0.5, 1] : [0, 1], outputRange });
+    const road = maskWidth - 2.7 * roundRadius;
+    const line = {
+      position: 'absolute',
+      left: maskLeft + roundRadius,
+      top: maskTop + roundRadius,
+      width: maskWidth - 2 * roundRadius,
+      height: 0.6 * roundRadius,
+    } as const;
+    if (this.props.autoAnimation) {
+      const { loopDelay, scanSpeed } = this.timing;
+      const style = { ...line, backgroundColor: scanLineColor };
+      return <SweepingLine road={road} pause={loopDelay} speed={scanSpeed} style={style} />;
+    }
     return (
       <Animated.View
         style={{
-          position: 'absolute',
-          left: maskLeft + roundRadius,
-          width: maskWidth - 2 * roundRadius,
-          height: 0.6 * roundRadius,
-          top: 0,
-          transform: [
-            { translateY: between(this.scan, [maskTop + roundRadius, maskTop + maskWidth - 1.7 * roundRadius]) },
-          ],
+          ...line,
+          transform: [{ translateY: between(this.scan, [0, road]) }],
           opacity: between(this.scan, [0.5, 1, 0.5]),
           backgroundColor: between(this.completion, [scanLineColor, comletedLineColor]),
         }}

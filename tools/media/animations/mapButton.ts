@@ -1,4 +1,7 @@
-/** Over the streets of the home screen's map button: two pins hop in turn, first the right one, then the left one. */
+/**
+ * Over the streets of the home screen's map button: two pins hop in turn, first the right one, then the left one. For the
+ * other half of the time nothing moves, since a phone pays for each picture that differs from the last.
+ */
 import { GREEN, NAVY, SUB_BLUE, SUB_YELLOW, WHITE } from '../palette';
 import { mapPin } from '../shapes/things';
 import { circle, ellipse, line } from '../svg';
@@ -58,14 +61,14 @@ export function mapButton(): object {
     drawn('위치', circle(0, 0, 6.4, WHITE) + circle(0, 0, 4.6, SUB_BLUE[200]), { position: [79, 62] }),
     drawn('위치 물결', ring, {
       position: [79, 62],
-      scale: moving([0, 73, 146, 219].flatMap(pulse)),
-      opacity: moving([0, 73, 146, 219].flatMap(fade)),
+      scale: moving([0, 73].flatMap(pulse)),
+      opacity: moving([0, 73].flatMap(fade)),
     }),
     drawn('길', line('M36 98L61 91L79 62L104 66L122 84', GREEN[100], 3, { strokeDasharray: '0.1 6' }), {
       opacity: moving([
         [0, 70, SMOOTH],
-        [146, 100, SMOOTH],
-        [292, 70],
+        [63, 100, SMOOTH],
+        [126, 70],
       ]),
     }),
   ]);
