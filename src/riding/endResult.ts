@@ -84,6 +84,7 @@ function takePhoto(order: EndedOrder): void {
     properties: {
       modal: true,
       feedback_banner: order.feedback_banner,
+      isAccountKnown: isRecord(order.user_info),
       onCapturedImageFn: (image: unknown) => {
         HideIndicator();
         ShowEndRidingResult(order);

@@ -17,12 +17,13 @@ import { APP_COLOR } from '../../foundation/looks/colors';
 import { APP_IMAGES } from '../../foundation/looks/images';
 import { systemWeights } from '../../foundation/looks/styles';
 import { CheckCameraPermission } from '../../foundation/place/permissionChecks';
+import { RegisterItemPresenter } from '../../foundation/refresh';
 import { IsCurrentRiding } from '../../foundation/rideStore';
 import { GetScriptData } from '../../foundation/scriptDocument';
 import { SetLocalCacheValue } from '../../foundation/stored/records';
 import { withinTime } from '../../foundation/timing';
 import { OwesForRide } from '../../foundation/user/store';
-import { isRecord, type AnyRecord } from '../../foundation/values';
+import { isRecord, isValidNumber, type AnyRecord } from '../../foundation/values';
 import { APP_TEXT } from '../../foundation/words/texts';
 import { ShowPopupViewer } from '../../navigation/viewers';
 import { PhotoCamera } from '../../platform/photoCamera';
@@ -40,6 +41,8 @@ interface Props {
   onCapturedImageFn?: (photo: Taken['photo'], thumbnail: Taken['thumbnail']) => void;
   /** What the service has to say of the ride. */
   feedback_banner?: AnyRecord;
+  /** The end of the ride has told what it did to the rider's account. */
+  isAccountKnown?: boolean;
 }
 
 interface State {
@@ -49,6 +52,8 @@ interface State {
   torch: boolean;
   /** The rider has read how to park well. */
   isCompleted: boolean;
+  /** Before that nobody can say whether the ride is paid. */
+  isAccountKnown: boolean;
 }
 
 const BANNER_TIME = 3000;
@@ -59,7 +64,13 @@ const LONGEST_START = 10_000;
 export class ParkingPhotoCamera extends SafeMountComponent<Props, State> {
   static componentName = 'ParkingPhotoCamera';
 
-  state: State = { isPermitted: false, isWithoutCamera: false, torch: false, isCompleted: false };
+  state: State = {
+    isPermitted: false,
+    isWithoutCamera: false,
+    torch: false,
+    isCompleted: false,
+    isAccountKnown: this.props.isAccountKnown === true,
+  };
 
   private readonly camera = createRef<PhotoCameraHandle>();
   private readonly bannerShown = new Animated.Value(1);
@@ -76,6 +87,10 @@ export class ParkingPhotoCamera extends SafeMountComponent<Props, State> {
     uncoverApp();
     SetLocalCacheValue('ParkingPhotoCamera', true);
     CheckCameraPermission(() => this.setState({ isPermitted: true }), this.missCamera);
+    if (!this.state.isAccountKnown && !IsCurrentRiding()) {
+      ExcuteAppFunction('GetAccountInfo', { onFinished: this.takeAccount });
+    }
+    const stopFollowing = RegisterItemPresenter({ reference: this, itemKey: 'UserDataStore' });
     const hidden = Animated.timing(this.bannerShown, {
       toValue: 0,
       duration: 250,
@@ -85,11 +100,16 @@ export class ParkingPhotoCamera extends SafeMountComponent<Props, State> {
     hidden.start();
     return () => {
       hidden.stop();
+      stopFollowing();
       SetLocalCacheValue('ParkingPhotoCamera');
     };
   };
 
   onBackPress = (): boolean => true;
+
+  private takeAccount = (answer: unknown): void => {
+    if (isRecord(answer) && !isValidNumber(answer.errCode)) this.setState({ isAccountKnown: true });
+  };
 
   private missCamera = (): void => {
     this.started();
@@ -178,13 +198,14 @@ export class ParkingPhotoCamera extends SafeMountComponent<Props, State> {
   }
 
   private renderGuide(width: number): ReactNode {
-    const { isCompleted } = this.state;
+    const { isCompleted, isAccountKnown } = this.state;
     const { riding_finished, description, button_title } =
       GetScriptData<AnyRecord>('POPUP_VIEWS', 'parking_photo_popup', 'title') ?? {};
     return (
       <View style={styles.guideRow}>
         <View style={[styles.guide, { width, minHeight: isCompleted ? 104 : 120 }]}>
           {!isCompleted &&
+            isAccountKnown &&
             !IsCurrentRiding() &&
             (OwesForRide() ? (
               <StyledText style={styles.heading}>{APP_TEXT('ACCOUNT', 'TITLE', 'EXIST_UNPAID_FEE')}</StyledText>
