@@ -3,6 +3,7 @@ import { ShowToast } from '../../../OvRNLibrary/src/common/overlays/toast';
 import { REGISTER_COUPON } from '../../api/accountRequests';
 import type { Answers } from '../../api/answers';
 import { change } from '../../api/certain';
+import { askAnew } from '../../api/findOut';
 import type { Outcome } from '../../api/outcome';
 import { APP_COLOR } from '../../foundation/looks/colors';
 import { ExcuteFunction } from '../../foundation/extension';
@@ -84,7 +85,7 @@ export async function RegisterCoupon({ code, updateDataFn, onRegistered }: Regis
       if (isValidString(message)) ShowToast({ message });
     } else tellUnclear('CHANGE');
   };
-  const before = await askHoldings();
+  const before = await askAnew(askHoldings);
   const isDone = (now: number[]) => now.some((amount, index) => amount > (before?.[index] ?? Infinity));
   show(await change((answering) => REGISTER_COUPON({ code, ...answering }), { ask: askHoldings, isDone }, show));
 }

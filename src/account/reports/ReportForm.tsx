@@ -10,6 +10,7 @@ import { GetIPhoneXBottomSpace } from '../../../OvRNLibrary/src/common/style/spa
 import type { Report } from '../../api/answers';
 import { change, hasNew, LOST } from '../../api/certain';
 import { isUnanswered } from '../../api/errors';
+import { askAnew } from '../../api/findOut';
 import type { GET_REPORT_PROBLEM_RESULT_LIST } from '../../api/noticeRequests';
 import { outcomeOf, type Answering, type Outcome } from '../../api/outcome';
 import { wholeList } from '../../api/wholeList';
@@ -151,7 +152,7 @@ export abstract class ReportForm<P extends ReportProps = ReportProps> extends Sa
 
   private async sendOnce(): Promise<Outcome<unknown>> {
     const { list } = this.finished;
-    const [location, before] = await Promise.all([whereabouts(), wholeList<Report>(list)]);
+    const [location, before] = await Promise.all([whereabouts(), askAnew(() => wholeList<Report>(list))]);
     const send = (answering: Answering<unknown>) => this.send(location, answering);
     if (before.kind === 'done') {
       const known = before.answer.map(({ id }) => id);

@@ -72,7 +72,7 @@ test('a list in one piece loads once at a time, and again when an answer never c
   const loader = InitDataLoading({ target, reloadFunction: (request) => requests.push(request) });
   loader?.refreshData();
   expect(requests).toHaveLength(1);
-  jest.setSystemTime(Date.now() + 60_000);
+  jest.advanceTimersByTime(60_000);
   loader?.refreshData();
   expect(requests).toHaveLength(2);
   requests[1].successed([1]);

@@ -2,6 +2,7 @@
  * Loading of lists for a screen. The functions write a few fields onto the screen (the target) and drive its `loadingData`
  * state, which the screen hands to its list as refresh indicator.
  */
+import { steadyTime } from '../steadyClock';
 import { withNewIds } from './lists';
 import { isRecord, isValidFunction, isValidNumber, type AnyRecord } from '../values';
 
@@ -179,9 +180,9 @@ export function InitDataLoading({
   const refreshData = (showIndicator?: unknown) => {
     beginLoading(target, showIndicator);
     // A request may have been dropped without an answer: it blocks later ones only for a while.
-    const running = runningSince !== undefined && Date.now() - runningSince < RUNNING_LIMIT;
+    const running = runningSince !== undefined && steadyTime() - runningSince < RUNNING_LIMIT;
     if (!reloadFunction || running) return;
-    runningSince = Date.now();
+    runningSince = steadyTime();
     reloadFunction({
       ...paramsOf(params),
       successed: (data: unknown) => {
