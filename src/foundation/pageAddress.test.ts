@@ -1,10 +1,9 @@
 import { isAllowedPage } from './pageAddress';
+import { SetScriptDocument } from './scriptDocument';
 
 jest.mock('./settings', () => ({
   ...jest.requireActual('./settings'),
-  WEB_HOST: 'https://web.example',
-  API_HOSTS: { live: 'https://api.example:8443/v1', test: 'http://test.example' },
-  PAGE_HOSTS: ['https://Help.example/'],
+  PAGE_HOSTS: ['https://web.example', 'https://api.example:8443/v1', 'http://test.example', 'https://Help.example/'],
 }));
 
 test.each([
@@ -19,4 +18,15 @@ test.each([
   ['http://localhost:4010/kr/cs', false],
 ])('of the named hosts only secure pages are own ones: %s, %s', (address, isOwn) => {
   expect(isAllowedPage(address)).toBe(isOwn);
+});
+
+test('a service that has moved names its new hosts in the document', () => {
+  SetScriptDocument({ SERVER_INFO: { page_hosts: ['https://moved.example', 'http://open.example', 17] } });
+  const pages = [
+    'https://moved.example/kr/cs',
+    'http://open.example/',
+    'https://web.example/',
+    'https://other.example/',
+  ];
+  expect(pages.map(isAllowedPage)).toEqual([true, false, true, false]);
 });

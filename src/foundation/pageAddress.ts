@@ -1,8 +1,9 @@
 /** Which web pages belong to the service, and the one place where an address learns who the rider is. */
+import { GetScriptData } from './scriptDocument';
 import { GetToken } from './stored/records';
-import { API_HOSTS, DEVELOPMENT, PAGE_HOSTS, SERVICE_ADDRESS, WEB_HOST, WEB_VIEW_HOST } from './settings';
+import { DEVELOPMENT, PAGE_HOSTS, SERVICE_ADDRESS } from './settings';
 import { GetUserId } from './user/store';
-import { isValidString } from './values';
+import { isValidArray, isValidString } from './values';
 
 /**
  * Scheme, host and port, in lower case. Read by hand and strictly: a text that one reader takes for another host than the
@@ -16,20 +17,21 @@ export function originOf(address: unknown): string | undefined {
   return (origin + (port && port !== usual ? port : '')).toLowerCase();
 }
 
-/** The backend has pages, too: the answers to common questions, and notices. */
-const OWN_PAGES = [WEB_HOST, WEB_VIEW_HOST, ...Object.values(API_HOSTS), ...PAGE_HOSTS];
+const isSecure = (origin: string | undefined) => origin?.startsWith('https:') === true;
 
-/** The service's own pages come over a secure connection. */
-const SECURE_ORIGINS = OWN_PAGES.map(originOf).filter((origin) => origin?.startsWith('https:'));
+const OWN_ORIGINS = PAGE_HOSTS.map(originOf).filter(isSecure);
 
-/** The local service has them until an operator names a host; in development it always counts. */
-const OWN_ORIGINS =
-  DEVELOPMENT || SECURE_ORIGINS.length === 0 ? [...SECURE_ORIGINS, originOf(SERVICE_ADDRESS)] : SECURE_ORIGINS;
+/** The local service has the own pages until an operator names a secure host; in development it always counts. */
+const IS_LOCAL = DEVELOPMENT || OWN_ORIGINS.length === 0;
 
 /** Whether the page is one of the service's own: only these may talk to the app and learn who the rider is. */
 export function isAllowedPage(address: unknown): boolean {
   const origin = originOf(address);
-  return origin !== undefined && OWN_ORIGINS.includes(origin);
+  if (!origin) return false;
+  if (OWN_ORIGINS.includes(origin) || (IS_LOCAL && origin === originOf(SERVICE_ADDRESS))) return true;
+  // A service that moves tells where in its document, which moves everything else as well.
+  const published = GetScriptData<unknown[]>('SERVER_INFO', 'page_hosts');
+  return (IS_LOCAL || isSecure(origin)) && isValidArray(published) && published.map(originOf).includes(origin);
 }
 
 /**

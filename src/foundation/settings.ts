@@ -56,11 +56,18 @@ export const WEB_HOST: string = process.env.EXPO_PUBLIC_KIVO_WEB_HOST ?? SERVICE
 export const WEB_VIEW_HOST: string = process.env.EXPO_PUBLIC_KIVO_WEB_VIEW_HOST ?? SERVICE_ADDRESS;
 
 /**
- * Further hosts of own web pages, with commas between them, such as "https://help.kivo.example,https://shop.kivo.example".
- * Only own pages may talk to the app and learn who the rider is; links to others lead out of it. The pages of the two hosts
- * above and of the backend are own ones without being named here.
+ * Hosts of own web pages: the two above, those of the backend, which has answers to questions and notices, and further ones
+ * that the setting names with commas between them, such as "https://help.kivo.example,https://shop.kivo.example". Only own
+ * pages may talk to the app and learn who the rider is; links to others lead out of it.
  */
-export const PAGE_HOSTS: readonly string[] = listOf(process.env.EXPO_PUBLIC_KIVO_PAGE_HOSTS);
+export const PAGE_HOSTS: readonly string[] = [
+  ...new Set([
+    WEB_HOST,
+    WEB_VIEW_HOST,
+    ...Object.values(API_HOSTS),
+    ...listOf(process.env.EXPO_PUBLIC_KIVO_PAGE_HOSTS),
+  ]),
+];
 
 /** Where links that open the app begin. It wants a host of its own: phones that know it open the app for all its addresses. */
 export const LINK_HOST: string = process.env.EXPO_PUBLIC_KIVO_LINK_HOST ?? SERVICE_ADDRESS;

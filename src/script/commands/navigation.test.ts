@@ -11,7 +11,7 @@ import { NavigateFunctions } from './navigation';
 
 jest.mock('../../foundation/settings', () => ({
   ...jest.requireActual('../../foundation/settings'),
-  WEB_HOST: 'https://web.kivo.example',
+  PAGE_HOSTS: ['https://web.kivo.example'],
 }));
 
 jest.mock('../../navigation/viewers', () => ({ ShowStackViewer: jest.fn() }));

@@ -25,7 +25,7 @@ jest.mock('../menu/model', () => ({
 jest.mock('../../script/engine/downloads', () => ({ DownloadDeepLinkingData: async () => undefined }));
 jest.mock('../../foundation/settings', () => ({
   ...jest.requireActual('../../foundation/settings'),
-  WEB_HOST: 'https://web.example',
+  PAGE_HOSTS: ['https://web.example'],
 }));
 jest.useFakeTimers();
 

@@ -6,7 +6,7 @@ import { WebViewer } from './WebViewer';
 
 jest.mock('../../../../src/foundation/settings', () => ({
   ...jest.requireActual('../../../../src/foundation/settings'),
-  WEB_HOST: 'https://pages.kivo.test',
+  PAGE_HOSTS: ['https://pages.kivo.test'],
 }));
 
 const mockPosted: string[][] = [];
