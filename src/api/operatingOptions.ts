@@ -9,6 +9,8 @@ import { isRecord, isValidObject, isValidString, parseJson, type AnyRecord } fro
 export const COUPON_SELECTOR_KEY = 'available_coupon';
 export const CARE_SELECTOR_KEY = 'insurance_plan';
 
+export type OperatingOptions = Record<string, AnyRecord>;
+
 type Held = {
   option?: AnyRecord;
   text: string;
@@ -48,6 +50,12 @@ export function SetCurOperatingOption(key: string, option: unknown, write = true
   void SetLocalStorageValue(storageKey(key), text, write);
 }
 
+/** All that are chosen now, by their keys. */
+export function GetOperatingOptions(): OperatingOptions {
+  const chosen = [...held.keys()].map((key) => [key, GetCurOperatingOption(key)]);
+  return Object.fromEntries(chosen.filter(([, option]) => option));
+}
+
 /** Without a key: all options that were read or set since the app started. */
 export function ResetCurOperatingOption(key = ''): void {
   const keys = key ? [key] : [...held.keys()];
@@ -56,4 +64,10 @@ export function ResetCurOperatingOption(key = ''): void {
     void SetLocalStorageValue(ownerKey(one), undefined, false);
     void SetLocalStorageValue(storageKey(one));
   }
+}
+
+/** What was chosen for a ride that began behind the rider's back, while he looked at the options of another one. */
+export function RestoreOperatingOptions(chosen: OperatingOptions): void {
+  ResetCurOperatingOption();
+  for (const [key, option] of Object.entries(chosen)) SetCurOperatingOption(key, option);
 }

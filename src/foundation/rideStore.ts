@@ -18,7 +18,8 @@ export type Ride = { locationItem: LocationItem; order: RidingOrder };
 
 let isRiding = false;
 let ridingItem: LocationItem | undefined;
-let operation: RidingOperation | undefined;
+/** What is being done to the ride. */
+let inHand: { id: string; operation: RidingOperation } | undefined;
 let isHeld = false;
 
 export const IsCurrentRiding = (): boolean => isRiding;
@@ -31,9 +32,12 @@ export const IsVehiclePaused = (): boolean => GetLocalCacheValue('KIVOTER_STATUS
 /** Id of the current ride; -1 when there is none, absent while nobody has answered whether there is one. */
 export const GetCurOrderId = (): number | undefined => GetLocalCacheValue('curOrderId');
 
-export const GetCurOperation = (): RidingOperation | undefined => operation;
+export const GetCurOperation = (): RidingOperation | undefined => inHand?.operation;
 
-export const IsProcessingOperation = (): boolean => operation !== undefined;
+export const IsProcessingOperation = (): boolean => inHand !== undefined;
+
+/** Nobody has begun anything else since, and nobody has ended it. */
+export const isInHand = ({ id }: { id: string }): boolean => inHand?.id === id;
 
 /** No position of the route is taken or sent while the rider is asked whether to pause or end. */
 export const IsPausedRiding = (): boolean => isHeld;
@@ -143,13 +147,14 @@ export function receiptShown(): () => void {
   };
 }
 
-export function operationStarted(name: RidingOperation): void {
-  operation = name;
+/** `id` is known only to whoever has begun it. */
+export function operationStarted(operation: RidingOperation, id: string = operation): void {
+  inHand = { id, operation };
   isHeld = false;
 }
 
 export function operationEnded(): void {
-  operation = undefined;
+  inHand = undefined;
   isHeld = false;
 }
 

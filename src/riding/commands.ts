@@ -53,9 +53,14 @@ const fromCard = (run: () => unknown) => () => {
     coverCard();
     void run();
   };
+  if (IsLoggedIn()) {
+    press();
+    return;
+  }
   // The login may have ended by itself, and the ride goes on. Who logs in may be another rider, or have pressed again since.
-  if (IsLoggedIn()) press();
-  else ExcuteAppFunction('CheckLoginUser', () => IsCurrentRiding() && !IsProcessingOperation() && press());
+  const order = GetCurOrderId();
+  const isMeant = () => IsCurrentRiding() && GetCurOrderId() === order && !IsProcessingOperation();
+  ExcuteAppFunction('CheckLoginUser', () => isMeant() && press());
 };
 
 export const RidingFunctions: CommandGroup = () => ({

@@ -98,6 +98,7 @@ describe('a question that cannot be put leaves the ride as it was', () => {
   });
 
   test('a ride that ended meanwhile is left', async () => {
+    await pass(10_000);
     serviceWorld().state.running = [];
     await command('EndRiding');
     expect([IsCurrentRiding(), isMarked()]).toEqual([false, false]);

@@ -13,6 +13,7 @@ import { IsTowawayZone, SetTowawayZone } from '../foundation/place/towawayZone';
 import {
   GetCurOperation,
   GetCurRidingLocationItem,
+  isInHand,
   IsCurrentRiding,
   IsProcessingOperation,
   IsVehiclePaused,
@@ -27,7 +28,8 @@ import { GetScript } from '../script/engine/scripts';
 import { asksAtOnce, choosePopup, discountOf } from './confirmation';
 import { isRideChanging, saysOver } from './requests';
 import { AskForRide } from './restore';
-import { Pause, Resume, StartOperation } from './ridingMode';
+import type { RideChange } from './rideMemory';
+import { FinishOperation, Pause, Resume, StartOperation } from './ridingMode';
 import { GetCurrentRidingLocation } from './routeTrace';
 import { uncover, uncoverApp } from './covers';
 
@@ -42,7 +44,7 @@ interface Wish {
   needsPosition?: boolean;
   /** Text of the button that goes on, and what else the notice of a towing zone shows. */
   notice: { title: string; props?: AnyRecord; stays: boolean };
-  go: () => void;
+  go: (change: RideChange) => void;
 }
 
 /** Longer than the requests and the position before a popup may take. */
@@ -50,7 +52,8 @@ const LONGEST_WAIT = 30_000;
 
 interface Question {
   operation: RidingOperation;
-  marksLater: boolean;
+  /** Absent until the operation is marked. */
+  change?: RideChange;
   askedAt: number;
   /** Somebody works on the rider's answer, so a popup that goes does not give up. */
   isAnswered: boolean;
@@ -60,8 +63,7 @@ interface Question {
 let open: Question | undefined;
 
 /** The ride may have ended meanwhile, or another operation have taken the place of this one. */
-const isStillAsked = ({ operation, marksLater }: Question): boolean =>
-  IsCurrentRiding() && (marksLater || GetCurOperation() === operation);
+const isStillAsked = ({ change }: Question): boolean => IsCurrentRiding() && (!change || isInHand(change));
 
 /** A question that was put before and never answered must not answer for this one. */
 export function offerAnswers(names: { DoOperation: () => void; CancelOperation: () => void }): () => void {
@@ -81,8 +83,6 @@ export function askRider({ operation, marksLater = false, needsPosition = false,
     if (!isRideChanging()) Resume();
     return;
   }
-  if (!marksLater) StartOperation(operation);
-
   const isOpen = () => open === question;
   const settle = (then: () => void) => () => {
     if (!isOpen()) return;
@@ -90,8 +90,8 @@ export function askRider({ operation, marksLater = false, needsPosition = false,
     withdraw();
     then();
   };
-  const giveUp = settle(Resume);
-  const goOn = settle(go);
+  const giveUp = settle(() => (question.change ? FinishOperation(question.change) : Resume()));
+  const goOn = settle(() => question.change && go(question.change));
 
   const showNotice = () => {
     if (!isOpen()) return;
@@ -112,7 +112,7 @@ export function askRider({ operation, marksLater = false, needsPosition = false,
   const agree = () => {
     if (!isOpen() || question.isAnswered) return;
     question.isAnswered = true;
-    StartOperation(operation);
+    question.change = StartOperation(operation);
     if (marksLater) ForceUpdateItemPresenterReference({ itemKey: 'OperationCard' });
     if (!needsPosition) {
       showNotice();
@@ -125,7 +125,8 @@ export function askRider({ operation, marksLater = false, needsPosition = false,
     ExcuteAppFunction('CheckLocationPermission', { locationDetectFn: showNotice, failedFn });
   };
 
-  const question: Question = { operation, marksLater, askedAt: Date.now(), isAnswered: false, giveUp };
+  const change = marksLater ? undefined : StartOperation(operation);
+  const question: Question = { operation, change, askedAt: Date.now(), isAnswered: false, giveUp };
   open = question;
   const withdraw = offerAnswers({ DoOperation: agree, CancelOperation: giveUp });
   void GetAmountBySection();

@@ -4,55 +4,53 @@
  */
 import { ShowToast } from '../../OvRNLibrary/src/common/overlays/toast';
 import { failureText } from '../api/failureText';
-import { outcomeOf, reasonOf, type Outcome } from '../api/outcome';
+import { reasonOf, type Outcome } from '../api/outcome';
 import { END_RIDING } from '../api/ridingRequests';
 import { ExcuteAppFunction } from '../foundation/appFunctions';
 import {
-  GetCurOrderId,
   IsCurrentRiding,
+  isInHand,
   IsProcessingOperation,
   IsVehiclePaused,
   vehicleClosed,
 } from '../foundation/rideStore';
 import { SetLocalCacheValue } from '../foundation/stored/records';
+import { withinTime } from '../foundation/timing';
 import { isValidString } from '../foundation/values';
 import { APP_TEXT } from '../foundation/words/texts';
 import { askRider } from './confirm';
 import { linkFor, stepLog } from './linkSettings';
-import { IsSurelyLocked, ResumeRiding } from './pause';
-import { endAsked, type EndedOrder } from './pendingEnd';
+import { ResumeRiding } from './pause';
+import { endBegins, type EndedOrder } from './pendingEnd';
 import { changeRide, saysOver } from './requests';
 import { AskForRide, fateOf, unclearText } from './restore';
+import { mayBeUnlocked, type RideChange } from './rideMemory';
 import { rideOver } from './rideOver';
-import { Resume, StartOperation } from './ridingMode';
+import { FinishOperation, StartOperation } from './ridingMode';
 import { FlushRidingRoute } from './routeTrace';
 import { vehicleLink } from './vehicleLink';
 import { coverCard } from './covers';
 
 interface End {
-  order: number | undefined;
+  change: RideChange;
   outcome: Outcome<EndedOrder>;
   /** The phone has locked the vehicle, so a ride that goes on needs it open again. */
   isLocked: boolean;
-  since: number;
 }
 
 /** Locks and sends, for both ways to end a ride. One that stands locked already needs no lock any more. */
-export function sendEnd(lock: () => Promise<boolean>, standsLocked = false): Promise<End> {
-  return changeRide(async () => {
-    const order = GetCurOrderId();
+export async function sendEnd(change: RideChange, lock: () => Promise<boolean>, standsLocked = false): Promise<End> {
+  let isLocked = false;
+  const outcome = await changeRide<EndedOrder>(change, async () => {
     const locations = FlushRidingRoute();
-    const isLocked = !standsLocked && (await lock());
+    isLocked = !standsLocked && (await lock());
     // Should the ride go on, also after a restart, the rider has to be able to unlock it.
     if (isLocked) vehicleClosed();
     const iot_request_type = standsLocked || isLocked ? 'ble' : 'api';
-    endAsked(order);
-    const since = Date.now();
-    const outcome = await outcomeOf<EndedOrder>((answering) =>
-      END_RIDING({ locations, iot_request_type, ...answering }),
-    );
-    return { order, outcome, isLocked, since };
+    endBegins();
+    return (answering) => END_RIDING({ locations, iot_request_type, ...answering });
   });
+  return { change, outcome, isLocked };
 }
 
 const showFailure = (message?: unknown) =>
@@ -62,7 +60,7 @@ const showFailure = (message?: unknown) =>
  * For both ways to end a ride that the service has not ended with an answer. The rider waits until it is clear what has become
  * of the ride. `goesOn` runs once the service has said that it does, which may be later.
  */
-export async function endFailed({ order, outcome, isLocked, since }: End, goesOn = () => {}): Promise<void> {
+export async function endFailed({ change, outcome, isLocked }: End, goesOn = () => {}): Promise<void> {
   if (outcome.kind === 'done') return;
   const offerToUnlock = () => {
     const isNeeded = isLocked && IsCurrentRiding() && !IsVehiclePaused();
@@ -72,7 +70,7 @@ export async function endFailed({ order, outcome, isLocked, since }: End, goesOn
   // An end that was asked for before may have been carried out without an answer.
   if (outcome.kind === 'refused' && !saysOver(outcome)) {
     goesOn();
-    Resume();
+    FinishOperation(change);
     // The service has said all there is to say.
     if (reasonOf(outcome) !== 'S0010') showFailure(failureText(outcome.failure));
     await AskForRide();
@@ -85,10 +83,9 @@ export async function endFailed({ order, outcome, isLocked, since }: End, goesOn
     showFailure();
     offerToUnlock();
   };
-  const isDone = () => GetCurOrderId() !== order;
-  const fate = await fateOf({ since, isDone, later: (isOver) => isOver || hasFailed() });
+  const fate = await fateOf(change, (isOver) => isOver || hasFailed());
   if (fate === 'done') return;
-  Resume();
+  FinishOperation(change);
   if (fate === 'not done') {
     hasFailed();
     return;
@@ -113,6 +110,8 @@ const log = stepLog('[BLE EndRiding]');
 
 const USUAL_TIMEOUT = 5000;
 const SHORTEST_LOCK = 1000;
+/** Then the service locks the vehicle once more, which does no harm. */
+const LONGEST_LOOK = 3000;
 
 /** Whether the phone itself has locked the vehicle. Where it cannot, the service does. */
 async function lock(): Promise<boolean> {
@@ -135,13 +134,23 @@ async function lock(): Promise<boolean> {
   return isLocked;
 }
 
+/** Whoever has unlocked it since, be it another phone or a request of long ago, would leave it behind open. */
+async function standsLocked(): Promise<boolean> {
+  if (!IsVehiclePaused()) return false;
+  const standing = await withinTime(AskForRide(), LONGEST_LOOK, 'unanswered');
+  return standing === 'ride' && IsVehiclePaused() && !mayBeUnlocked();
+}
+
 export async function ProcessEndRiding(): Promise<void> {
   coverCard();
-  StartOperation('END_RIDING');
+  const change = StartOperation('END_RIDING');
   ExcuteAppFunction('HideAllBottomSheet', { hide: false });
   ExcuteAppFunction('CheckWaitingMessagePopup', { operationName: 'END_RIDING' });
   SetLocalCacheValue('UploadedParkingPhoto', false);
-  const end = await sendEnd(lock, IsSurelyLocked());
+  const isLocked = await standsLocked();
+  // The service has just told that the ride is over.
+  if (!isInHand(change)) return;
+  const end = await sendEnd(change, lock, isLocked);
   if (end.outcome.kind === 'done') await rideOver(end.outcome.answer);
   else await endFailed(end);
 }

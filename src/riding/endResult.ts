@@ -124,7 +124,7 @@ export async function awaitReceipt(order: number): Promise<void> {
     isDone: ({ ride }) => ride !== undefined,
     openFor: LONGEST_BILLING,
     // The ride goes on, or its end was answered after all.
-    isWanted: () => pendingEnd().asked === order && GetCurOrderId() !== order,
+    isWanted: () => pendingEnd().unseen === order && GetCurOrderId() !== order,
   });
   if (awaited === order) awaited = undefined;
   if (!found) return;
@@ -144,16 +144,26 @@ export async function awaitReceipt(order: number): Promise<void> {
   ShowToast({ message: APP_TEXT('RIDING', 'MESSAGE', 'RECEIPT_IN_HISTORY') });
 }
 
+/** A photo of later would show another vehicle in another place. */
+function isPhotoLate(endedAt: number): boolean {
+  const minutes = GetScriptData<number>('SERVER_INFO', 'check_parking_photo_delay_in_minute') || USUAL_WINDOW;
+  return Date.now() - endedAt >= minutes * MINUTE;
+}
+
 /**
  * Takes up a ride that has ended but for its photo or receipt, also after a restart of the app. True when there is none and
  * the home may show.
  */
 export function FinishEndRidingProcess(): boolean {
-  const { order, asked, tickCount = 0 } = pendingEnd();
-  if (asked !== undefined) void awaitReceipt(asked);
-  const minutes = GetScriptData<number>('SERVER_INFO', 'check_parking_photo_delay_in_minute') || USUAL_WINDOW;
-  if (!isRecord(order) || Date.now() - tickCount >= minutes * MINUTE) return true;
-  const needsPhoto = GetScriptData('SERVER_INFO', 'check_parking_photo') === true;
+  const { order, unseen, tickCount = 0 } = pendingEnd();
+  if (!isRecord(order)) {
+    if (unseen !== undefined) void awaitReceipt(unseen);
+    return true;
+  }
+  const isLate = isPhotoLate(tickCount);
+  // Of an end without an answer the rider has not read yet what he has paid.
+  if (isLate && unseen === undefined) return true;
+  const needsPhoto = !isLate && GetScriptData('SERVER_INFO', 'check_parking_photo') === true;
   if (GetLocalCacheValue('UploadedParkingPhoto') === true || !needsPhoto) ShowEndRidingResult(order);
   else if (GetLocalCacheValue('ParkingPhotoCamera') !== true) takePhoto(order);
   return false;

@@ -3,6 +3,7 @@ import { ResetTimerKey, SetTimerKey } from '../../OvRNLibrary/src/common/timers/
 import { ExcuteAppFunction } from '../foundation/appFunctions';
 import { GetCurOrderId } from '../foundation/rideStore';
 import { SetLocalCacheValue } from '../foundation/stored/records';
+import { LONGEST_WRITE, withinTime } from '../foundation/timing';
 import { APP_TEXT } from '../foundation/words/texts';
 import { GetRootNavigation, NavigationGoBack } from '../navigation/registry';
 import { askRider } from './confirm';
@@ -10,7 +11,8 @@ import { endFailed, sendEnd } from './end';
 import { linkFor, stepLog } from './linkSettings';
 import { dropParkingPhoto, keepParkingPhoto } from './photo/parkingPhotos';
 import { rideOverWithPhoto } from './rideOver';
-import { Resume } from './ridingMode';
+import type { RideChange } from './rideMemory';
+import { FinishOperation } from './ridingMode';
 import { vehicleLink } from './vehicleLink';
 
 const TIMER = { timerKey: 'PARKING_PHOTO_TIMER' };
@@ -50,7 +52,7 @@ async function lock(started: number): Promise<boolean> {
   return isLocked;
 }
 
-export function ProcessEndRidingWithPhoto(): void {
+export function ProcessEndRidingWithPhoto(change: RideChange): void {
   const started = Date.now();
   SetTimerKey({ ...TIMER, offset: TIME_FOR_PHOTO, countdown: true });
   const connected = connect(started);
@@ -65,29 +67,29 @@ export function ProcessEndRidingWithPhoto(): void {
       modal: true,
       onCapturedImageFn: (image: unknown) => {
         isTaken = true;
-        void endWith(image, connected, started);
+        void endWith(change, image, connected, started);
       },
     },
     componentWillUnmountFn: () => {
       ResetTimerKey(TIMER);
       // The camera went without a photo, so the ride goes on.
-      if (!isTaken) Resume();
+      if (!isTaken) FinishOperation(change);
     },
   });
 }
 
-async function endWith(image: unknown, connected: Promise<void>, started: number): Promise<void> {
+async function endWith(change: RideChange, image: unknown, connected: Promise<void>, started: number): Promise<void> {
   ResetTimerKey(TIMER);
   const order = GetCurOrderId();
   const kept = keepParkingPhoto(image, order);
   ExcuteAppFunction('CheckWaitingMessagePopup', { operationName: 'END_RIDING' });
   NavigationGoBack({ navigation: GetRootNavigation() });
-  const end = await sendEnd(async () => {
+  const end = await sendEnd(change, async () => {
     await connected;
     return lock(started);
   });
   SetLocalCacheValue('UploadedParkingPhoto', true);
-  await kept;
+  await withinTime(kept, LONGEST_WRITE, undefined);
   if (end.outcome.kind === 'done') {
     rideOverWithPhoto(end.outcome.answer);
     const answered = end.outcome.answer;

@@ -24,7 +24,8 @@ import { scriptWorld } from '../script/engine/fixture';
 import { GetScript } from '../script/engine/scripts';
 import { TEXTS } from '../texts/tables';
 import { RidingFunctions } from './commands';
-import { followLogin, GetCurrentRiding } from './restore';
+import { AskForRide, followLogin, GetCurrentRiding } from './restore';
+import { SetAskForRideFn } from './ridingLoop';
 import { ResetRidingMode } from './ridingMode';
 import { takeFix } from './routeTrace';
 import { vehicleLink } from './vehicleLink';
@@ -106,6 +107,7 @@ export async function prepareRider() {
   SetBuiltInLocalization(TEXTS);
   new App_RestAPI().extentionDidMount();
   RegisterCommandGroups(RidingFunctions);
+  SetAskForRideFn(AskForRide);
   RegisterItemPresenter({ reference: { forceUpdate: followLogin }, componentName: 'Riding', itemKey: 'IsLoggedIn' });
   for (const name of ['UpdateRidingStatusBanners', 'UploadParkingImage']) SetAppFunction(name, () => {});
   SetAppFunction('CheckLocationPermission', ({ locationDetectFn }: AnyRecord) => locationDetectFn(HERE));
@@ -131,7 +133,7 @@ export async function newDay() {
   ResetRidingMode();
   await Promise.all([SetUserInfo(null, null), pass()]);
   await logIn();
-  void SetLocalStorageValue('EndRidingOrder');
+  for (const key of ['EndRidingOrder', 'RIDE_MEMORY']) void SetLocalStorageValue(key);
   takeFix(HERE);
   toasts = [];
   opened = [];

@@ -122,7 +122,9 @@ test('a ride that the app could not ask for shows as soon as somebody answers', 
 });
 
 test('a ride that begins only after the app was closed and opened again shows', async () => {
-  void SetLocalStorageValue('RIDE_CHANGED', Date.now());
+  const sent = { run: 'the one before', time: 0, date: Date.now() };
+  const start = { id: '1', operation: 'START_RIDING', rider: RIDER, vehicle: '123456', sent };
+  void SetLocalStorageValue('RIDE_MEMORY', { changes: [start] });
   await askForRide();
   const { running } = serviceWorld().state;
   running.push({ ...running[0], id: 2001, rider: RIDER, vehicle: 123456, lockedAt: null });

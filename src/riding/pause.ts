@@ -2,7 +2,7 @@
 import { ShowToast } from '../../OvRNLibrary/src/common/overlays/toast';
 import type { Answers } from '../api/answers';
 import { failureText } from '../api/failureText';
-import { outcomeOf, type Outcome } from '../api/outcome';
+import type { Outcome } from '../api/outcome';
 import { PAUSE_RIDING, RESUME_RIDING } from '../api/ridingRequests';
 import { ExcuteAppFunction } from '../foundation/appFunctions';
 import { APP_COLOR } from '../foundation/looks/colors';
@@ -15,6 +15,7 @@ import { askRider, offerAnswers, pausePrice } from './confirm';
 import { GetBleConnectionInfo } from './credentials';
 import { changeRide } from './requests';
 import { AskForRide, fateOf, unclearText } from './restore';
+import type { RideChange } from './rideMemory';
 import { FinishOperation, SetPauseMode, StartOperation } from './ridingMode';
 import { FlushRidingRoute, GetCurrentRidingLocation } from './routeTrace';
 import { vehicleLink } from './vehicleLink';
@@ -42,32 +43,24 @@ export function PauseRiding(): void {
   });
 }
 
-/** Nobody knows what became of the last lock or unlock. */
-let isUnclear = false;
-
-/** For the end of a ride, which would leave a vehicle behind that is open after all. */
-export const IsSurelyLocked = (): boolean => IsVehiclePaused() && !isUnclear;
-
-function begin(operation: 'PAUSE_RIDING' | 'RESUME_RIDING'): void {
+function begin(operation: 'PAUSE_RIDING' | 'RESUME_RIDING'): RideChange {
   coverCard();
-  StartOperation(operation);
-  isUnclear = false;
+  return StartOperation(operation);
 }
 
 /** A lock that nobody has confirmed is the service's to tell of: it may be on, and costs money then. */
 async function followLost(
   operation: 'PAUSE_RIDING' | 'RESUME_RIDING',
-  { since, done }: { since: number; done: () => void },
+  change: RideChange,
+  done: () => void,
 ): Promise<void> {
-  const isDone = () => IsVehiclePaused() === (operation === 'PAUSE_RIDING');
   const end = (fate: 'done' | 'not done' | 'unclear') => {
-    isUnclear = fate === 'unclear';
     if (fate === 'done') done();
     else if (IsCurrentRiding()) {
       showError(fate === 'unclear' ? unclearText(operation) : APP_TEXT('RIDING', 'NOT_DONE', operation));
     }
   };
-  end(await fateOf({ since, isDone, later: (isSo) => end(isSo ? 'done' : 'not done') }));
+  end(await fateOf(change, (isSo) => end(isSo ? 'done' : 'not done')));
 }
 
 /** It may be so already, and a vehicle that is only thought to be locked would be left open at the end of the ride. */
@@ -76,15 +69,13 @@ function followRefusal(outcome: Outcome<unknown>): void {
 }
 
 export async function ProcessPauseRiding(): Promise<void> {
-  begin('PAUSE_RIDING');
+  const change = begin('PAUSE_RIDING');
   ExcuteAppFunction('CheckWaitingMessagePopup', { operationName: 'PAUSE_RIDING' });
   const here = GetCurrentRidingLocation();
-  let since = 0;
-  const outcome = await changeRide(async (): Promise<Outcome<Answers['PAUSE_RIDING']>> => {
+  const outcome = await changeRide<Answers['PAUSE_RIDING']>(change, async () => {
     FlushRidingRoute();
     if (GetBleConnectionInfo()) await vehicleLink.disconnect();
-    since = Date.now();
-    return outcomeOf((answering) => PAUSE_RIDING({ curOrderId: GetCurOrderId(), ...answering }));
+    return (answering) => PAUSE_RIDING({ curOrderId: GetCurOrderId(), ...answering });
   });
   if (outcome.kind === 'refused') {
     showError(failureText(outcome.failure));
@@ -101,10 +92,10 @@ export async function ProcessPauseRiding(): Promise<void> {
         ridePaused(here);
         ExcuteAppFunction('UpdatePausedLocationMarker');
       };
-      await followLost('PAUSE_RIDING', { since, done });
+      await followLost('PAUSE_RIDING', change, done);
     }
   }
-  FinishOperation();
+  FinishOperation(change);
   followRefusal(outcome);
 }
 
@@ -131,18 +122,17 @@ export async function ResumeRiding(): Promise<void> {
 }
 
 export async function ProcessResumeRiding(): Promise<void> {
-  begin('RESUME_RIDING');
-  const since = Date.now();
-  const outcome = await changeRide(() =>
-    outcomeOf<Answers['RESUME_RIDING']>((answering) => RESUME_RIDING({ curOrderId: GetCurOrderId(), ...answering })),
+  const change = begin('RESUME_RIDING');
+  const outcome = await changeRide<Answers['RESUME_RIDING']>(
+    change,
+    async () => (answering) => RESUME_RIDING({ curOrderId: GetCurOrderId(), ...answering }),
   );
   if (outcome.kind === 'done') {
     vehicleOpened();
     SetPauseMode();
-  } else if (outcome.kind === 'unclear' && IsVehiclePaused())
-    await followLost('RESUME_RIDING', { since, done: vehicleOpened });
+  } else if (outcome.kind === 'unclear' && IsVehiclePaused()) await followLost('RESUME_RIDING', change, vehicleOpened);
   // Of a vehicle that the phone has left locked the service cannot tell, but the rider sees it and can try again.
   else showError(failureText(outcome.failure));
-  FinishOperation();
+  FinishOperation(change);
   followRefusal(outcome);
 }

@@ -1,24 +1,33 @@
 /** The order in which changes of the ride and questions about it go out. */
-import { VEHICLE_TIMEOUT } from '../api/define';
-import { reasonOf, type Outcome } from '../api/outcome';
-import { GetLocalStorageValue, SetLocalStorageValue } from '../foundation/stored/records';
+import { outcomeOf, reasonOf, type Answering, type Outcome } from '../api/outcome';
+import { changeHeard, changeSent, mayHappenYet, type RideChange } from './rideMemory';
 
-let changes = 0;
-let running = 0;
+type Send<Answer> = (answering: Answering<Answer>) => Promise<unknown>;
+
 let underWay: Promise<unknown> = Promise.resolve();
-let lastChange: number | undefined;
+let running = 0;
+
+/** The service does not know the order, or the ride is over. Only the current ride, asked for, tells what holds. */
+export const saysOver = (outcome: Outcome<unknown>): boolean => ['S0001', 'S0011'].includes(reasonOf(outcome) ?? '');
 
 /**
- * Runs the part of a start, pause, resume or end that locks and sends. Nothing in it may ask for the current ride, since
- * that question waits for its end.
+ * Sends a change of the ride and writes down what becomes of it. `prepare` locks or connects where that comes first, and gives
+ * the request. Nothing in it may ask for the current ride, since that question waits for the end of the change.
  */
-export function changeRide<Result>(work: () => Promise<Result>): Promise<Result> {
-  changes += 1;
+export function changeRide<Answer>(
+  change: RideChange,
+  prepare: () => Promise<Send<Answer>>,
+  vehicle?: string,
+): Promise<Outcome<Answer>> {
+  const run = async () => {
+    const send = await prepare();
+    changeSent(change, vehicle);
+    const outcome = await outcomeOf(send);
+    changeHeard(change, outcome.kind === 'unclear' || saysOver(outcome) ? undefined : outcome.kind);
+    return outcome;
+  };
   running += 1;
-  lastChange = Date.now();
-  void SetLocalStorageValue('RIDE_CHANGED', lastChange);
-  const done = work().finally(() => {
-    changes += 1;
+  const done = run().finally(() => {
     running -= 1;
   });
   underWay = Promise.allSettled([underWay, done]);
@@ -27,30 +36,18 @@ export function changeRide<Result>(work: () => Promise<Result>): Promise<Result>
 
 export const isRideChanging = (): boolean => running > 0;
 
-/** Until then the service may still be at work on what the app had sent before it was closed. */
-export function earlierRunOpenUntil(): number {
-  const changed = GetLocalStorageValue<number>('RIDE_CHANGED') ?? 0;
-  return changed === lastChange ? 0 : changed + VEHICLE_TIMEOUT;
-}
-
-/** Says later whether another change has begun since: what became of the one before it then no longer matters. */
-export function untilNextChange(): () => boolean {
-  const before = changes;
-  return () => changes === before;
-}
-
 /**
  * Asks the service about the ride. An answer that a change of the ride has overtaken tells of the past: an old "no ride"
- * must not end one that has just begun. So the question is put again.
+ * must not end one that has just begun. So the question is put again. `mayHappen` is what the answer cannot tell of yet.
  */
-export async function askBetweenChanges<Answer>(ask: () => Promise<Answer>): Promise<Answer> {
+export async function askBetweenChanges<Answer>(
+  ask: () => Promise<Answer>,
+): Promise<{ answer: Answer; mayHappen: RideChange[] }> {
   for (;;) {
-    await underWay;
-    const before = changes;
+    const before = underWay;
+    await before;
+    const mayHappen = mayHappenYet();
     const answer = await ask();
-    if (changes === before) return answer;
+    if (underWay === before) return { answer, mayHappen };
   }
 }
-
-/** The service does not know the order, or the ride is over. Only the current ride, asked for, tells what holds. */
-export const saysOver = (outcome: Outcome<unknown>): boolean => ['S0001', 'S0011'].includes(reasonOf(outcome) ?? '');

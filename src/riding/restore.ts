@@ -2,10 +2,8 @@
 import { HideIndicator } from '../../OvRNLibrary/src/common/overlays/indicator';
 import { ShowToast } from '../../OvRNLibrary/src/common/overlays/toast';
 import type { Answers, CurrentRide } from '../api/answers';
-import { AFTERWARDS } from '../api/certain';
-import { VEHICLE_TIMEOUT } from '../api/define';
-import { findOut, patiently } from '../api/findOut';
-import { GetCurOperatingOption, SetCurOperatingOption } from '../api/operatingOptions';
+import { askAnew, findOut, patiently, type Found } from '../api/findOut';
+import { GetCurOperatingOption, RestoreOperatingOptions, SetCurOperatingOption } from '../api/operatingOptions';
 import { answerOf } from '../api/outcome';
 import { GET_CURRENT_RIDING } from '../api/ridingRequests';
 import { ExcuteAppFunction } from '../foundation/appFunctions';
@@ -21,17 +19,30 @@ import {
   rideUnknown,
   type RidingOperation,
 } from '../foundation/rideStore';
+import { OnRiderLeft } from '../foundation/user/login';
 import { GetUserId, IsLoggedIn } from '../foundation/user/store';
 import { asText, GenerateOTP, isValidObject, recordsOf } from '../foundation/values';
 import { APP_TEXT } from '../foundation/words/texts';
 import { IsLoadedAllServiceArea, SetLocationItemServiceArea } from '../map/zoneStore';
 import { RunPushScript } from '../script/engine/deepLinkScripts';
 import { SetBleConnectionInfo } from './credentials';
-import { isEndAsked } from './pendingEnd';
 import { SendParkingPhotos } from './photo/parkingPhotos';
-import { askBetweenChanges, earlierRunOpenUntil, untilNextChange } from './requests';
-import { endedUnseen } from './rideOver';
-import { SetRidingMode, takeLockState } from './ridingMode';
+import { askBetweenChanges } from './requests';
+import {
+  endAskedAt,
+  endOf,
+  forgetRide,
+  isLastChange,
+  isOutdated,
+  longestWork,
+  recalledRide,
+  riderOfRide,
+  takeTold,
+  unclearChanges,
+  type RideChange,
+} from './rideMemory';
+import { endedBeforeStart, endedUnseen } from './rideOver';
+import { leaveRide, setRideAside, SetRidingMode, takeLockState } from './ridingMode';
 import { IsScannerShown } from './scannerStore';
 
 type Answer = Answers['GET_CURRENT_RIDING'];
@@ -76,14 +87,19 @@ function restore(riding: CurrentRide, otp: string): void {
   if (mustLeaveScanner) ExcuteAppFunction('GoMain');
 }
 
-async function leave(): Promise<void> {
-  const order = GetCurOrderId();
+async function leave(ended: RideChange | undefined): Promise<void> {
   if (!IsCurrentRiding()) {
     // Nothing of a ride is on the screen, and what else the rider has open stays. A start that runs ends by itself.
     rideEnded();
-  } else if (order !== undefined && isEndAsked(order)) await endedUnseen(order);
+    forgetRide();
+    if (ended?.order !== undefined && ended.sent) endedBeforeStart(ended.order, ended.sent.date);
+    return;
+  }
+  const order = GetCurOrderId();
+  const asked = endAskedAt(order);
+  if (order !== undefined && asked !== undefined) await endedUnseen(order, asked);
   else {
-    SetRidingMode({});
+    leaveRide();
     ExcuteAppFunction('HideRidingBottomSheet');
     ExcuteAppFunction('UpdateMainView', { checkRiding: false });
   }
@@ -91,40 +107,65 @@ async function leave(): Promise<void> {
 
 export type Standing = 'ride' | 'none' | 'unanswered';
 
-async function take({ has_order, riding }: Partial<Answer>, otp: string): Promise<Standing> {
+/** The ride on the screen is the one that the phone remembers. Nobody has told of it since the app was started. */
+let isRecalled = false;
+
+async function take({ has_order, riding }: Partial<Answer>, otp: string, mayHappen: RideChange[]): Promise<Standing> {
   // It tells nothing, and a ride must not end for it.
   if (typeof has_order !== 'boolean') return 'unanswered';
-  void UpdateRidingStatusBanners({ data: riding?.riding_status_banners });
   const isWhole = riding !== undefined && isRide({ locationItem: riding, order: riding });
   const isKnown = riding?.order_id === GetCurOrderId();
   // Whatever else the answer lacks, the ride that the rider sees goes on.
-  if (has_order && IsCurrentRiding() && (isKnown || !isWhole)) {
+  const goesOn = has_order && IsCurrentRiding() && (isKnown || !isWhole);
+  const told = {
+    order: goesOn ? GetCurOrderId() : has_order && isWhole ? riding.order_id : undefined,
+    vehicle: riding?.scooter_number,
+    isLocked: riding?.kivoter_status === 'PAUSE',
+    speed: riding?.riding_speed_mode?.selected_id,
+  };
+  if (isOutdated(told)) return 'unanswered';
+  void UpdateRidingStatusBanners({ data: riding?.riding_status_banners });
+  const done = takeTold(told, mayHappen);
+  if (goesOn && !(isRecalled && isWhole)) {
     if (riding && isKnown) {
       takeLockState(riding);
       takeSpeed(riding);
     }
     return 'ride';
   }
-  if (!has_order || !riding || !isWhole) {
-    await leave();
+  isRecalled = false;
+  if (told.order === undefined || !riding) {
+    await leave(done.find(({ operation }) => operation === 'END_RIDING'));
     return 'none';
   }
+  const begun = done.find(({ operation }) => operation === 'START_RIDING');
+  if (begun?.chosen) RestoreOperatingOptions(begun.chosen);
   restore(riding, otp);
   return 'ride';
 }
 
+/** Nobody can tell how the ride stands. It is paid for until somebody has ended it, so it shows also after a restart. */
+function recall(): void {
+  const ride = IsCurrentRiding() || IsProcessingOperation() ? undefined : recalledRide();
+  if (!ride) {
+    rideUnknown();
+    return;
+  }
+  isRecalled = SetRidingMode(ride);
+  followLogin();
+}
+
 async function ask(): Promise<Standing> {
-  // To nobody the service tells of no ride, and the one on the screen goes on.
-  if (IsCurrentRiding() && !IsLoggedIn()) return 'unanswered';
   const otp = GenerateOTP(asText(GetUserId()));
   const needServiceZone = !IsLoadedAllServiceArea();
-  const answer = await askBetweenChanges(() =>
-    answerOf<Answer>((answering) => GET_CURRENT_RIDING({ otp, needServiceZone, ...answering })),
+  const { answer, mayHappen } = await askBetweenChanges(() =>
+    askAnew(() => answerOf<Answer>((answering) => GET_CURRENT_RIDING({ otp, needServiceZone, ...answering }))),
   );
-  const standing = answer ? await take(answer, otp) : 'unanswered';
-  if (standing === 'unanswered') rideUnknown();
+  const standing = answer ? await take(answer, otp, mayHappen) : 'unanswered';
+  if (standing === 'unanswered') recall();
   // Of a ride that was open until now, or of one before a restart.
   else void SendParkingPhotos();
+  tellWaiting();
   return standing;
 }
 
@@ -143,61 +184,63 @@ const askUntilAnswered = async () => {
   return standing === 'unanswered' ? undefined : standing;
 };
 
-let isAskedOn = false;
+let follower: object | undefined;
 
-/**
- * Until then the service may still be at work on a change without an answer. Whoever followed it gives up when the login ends
- * or the rider tries something else, and a ride that begins after that would be billed unseen.
- */
-let unclearUntil = 0;
+/** Asks on behind the rider's back until it is known how the ride stands and what has become of every change. */
+function follow(): void {
+  const mine = {};
+  follower = mine;
+  void findOut({
+    ask: askUntilAnswered,
+    isDone: () => unclearChanges().length === 0,
+    openFor: longestWork(),
+    isAsked: true,
+    isWanted: () => follower === mine,
+  });
+}
 
-/** Asks the service and follows what it says. Where that may not be the last word, it is asked on behind the rider's back. */
+/** Asks the service and follows what it says. Where that may not be the last word, it is asked on. */
 export async function AskForRide(): Promise<Standing> {
-  const standing = await askOnce();
-  const openUntil = Math.max(earlierRunOpenUntil(), unclearUntil);
-  if ((standing === 'unanswered' || Date.now() < openUntil) && IsLoggedIn() && !isAskedOn) {
-    isAskedOn = true;
-    void findOut({
-      ask: askUntilAnswered,
-      isDone: () => false,
-      openFor: openUntil - Date.now(),
-      isAsked: true,
-    }).finally(() => {
-      isAskedOn = false;
-      if (openUntil < unclearUntil) void AskForRide();
-    });
+  // To nobody the service tells of no ride.
+  if (!IsLoggedIn()) {
+    recall();
+    return 'unanswered';
   }
+  const standing = await askOnce();
+  if (standing === 'unanswered' && isRecalled) ShowToast({ message: APP_TEXT('RIDING', 'UNCLEAR', 'RIDE') });
+  if (standing === 'unanswered' || unclearChanges().length > 0) follow();
   return standing;
 }
 
 // Changes without an answer
 
-interface LostChange {
-  /** When the request went out. */
-  since: number;
-  /** Whether the app, which follows each answer, stands as wished. */
-  isDone: () => boolean;
-  /** It became known only after the rider had his buttons back. */
-  later: (isDone: boolean) => void;
+const waiting = new Map<string, (found?: Found<undefined>) => void>();
+
+/** Of a change that another one has followed its owner hears only when it is done after all. */
+function tellWaiting(): void {
+  for (const [id, tell] of Array.from(waiting)) {
+    const end = endOf(id);
+    if (!end) continue;
+    waiting.delete(id);
+    tell(end === 'done' || isLastChange(id) ? { isDone: end === 'done', fact: undefined } : undefined);
+  }
 }
 
-/** What became of a start, lock, unlock or end that got no answer. */
-export async function fateOf({ since, isDone, later }: LostChange): Promise<'done' | 'not done' | 'unclear'> {
-  const openUntil = Math.max(since + VEHICLE_TIMEOUT, Date.now() + AFTERWARDS);
-  unclearUntil = openUntil;
-  // To nobody the service tells of no ride.
+// Nobody answers him any more, and his buttons must not wait for it. Who logs in next is told what has become of the ride.
+OnRiderLeft(() => {
+  for (const tell of waiting.values()) tell();
+  waiting.clear();
+});
+
+/** What became of a change that got no answer. `later` hears it when the rider has his buttons back already. */
+export async function fateOf(
+  { id }: RideChange,
+  later: (isDone: boolean) => void,
+): Promise<'done' | 'not done' | 'unclear'> {
   if (!IsLoggedIn()) return 'unclear';
-  const found = findOut({
-    ask: askUntilAnswered,
-    isDone,
-    openFor: openUntil - Date.now(),
-    isWanted: untilNextChange(),
-  });
-  // Given up for another change: what this one may still bring about is followed all the same.
-  void found.then((fate) => {
-    if (!fate) void AskForRide();
-  });
-  const known = await patiently(found, (fate) => later(fate.isDone));
+  const told = new Promise<Found<undefined> | undefined>((resolve) => waiting.set(id, resolve));
+  void AskForRide();
+  const known = await patiently(told, ({ isDone }) => later(isDone));
   if (!known) return 'unclear';
   return known.isDone ? 'done' : 'not done';
 }
@@ -206,21 +249,43 @@ export async function fateOf({ since, isDone, later }: LostChange): Promise<'don
 export const unclearText = (operation: RidingOperation): string | undefined =>
   IsLoggedIn() ? APP_TEXT('RIDING', 'UNCLEAR', operation) : undefined;
 
+/** On a slow line the rider sees his ride before it is known whether it still goes on. */
+const SHOWN_AFTER = 1000;
+
 /** The same for the start of the app and each return to it, which wait for the answer. */
 export async function GetCurrentRiding(onFinished?: unknown): Promise<void> {
+  const isStart = GetCurOrderId() === undefined;
+  const timer = isStart ? setTimeout(recall, SHOWN_AFTER) : undefined;
   const standing = await AskForRide().catch((): Standing => 'unanswered');
+  clearTimeout(timer);
   SetInitializePoint({ key: 'UPDATED_CURRENT_RIDING' });
   HideIndicator();
   ExcuteFunction(onFinished, standing === 'ride');
 }
 
+// The login
+
 let needsLogin = false;
 
-/** The ride goes on and is paid for without a login, too: it stays on the screen, and its buttons ask for the login. */
+/**
+ * The ride goes on and is paid for without a login, too: it stays on the screen, and its buttons ask for the login. Another
+ * rider has no use for it, and the one whose it is finds it again.
+ */
 export function followLogin(): void {
-  if (!IsCurrentRiding() || needsLogin === !IsLoggedIn()) return;
-  needsLogin = !IsLoggedIn();
-  ForceUpdateItemPresenterReference({ itemKey: 'OperationCard' });
-  if (needsLogin) ShowToast({ message: APP_TEXT('RIDING', 'MESSAGE', 'RIDE_NEEDS_LOGIN') });
-  else void AskForRide();
+  const owner = riderOfRide();
+  if (owner === undefined) return;
+  if (IsLoggedIn() && GetUserId() !== owner) {
+    needsLogin = false;
+    if (!IsCurrentRiding()) return;
+    setRideAside();
+    ShowToast({ message: APP_TEXT('RIDING', 'MESSAGE', 'RIDE_OF_ANOTHER') });
+  } else if (needsLogin === IsLoggedIn()) {
+    needsLogin = !IsLoggedIn();
+    ForceUpdateItemPresenterReference({ itemKey: 'OperationCard' });
+    if (!needsLogin) void AskForRide();
+    else {
+      recall();
+      ShowToast({ message: APP_TEXT('RIDING', 'MESSAGE', 'RIDE_NEEDS_LOGIN') });
+    }
+  }
 }

@@ -2,16 +2,15 @@
 import { ShowToast } from '../../OvRNLibrary/src/common/overlays/toast';
 import { ExcuteAppFunction } from '../foundation/appFunctions';
 import { GetLocalCacheValue, SetLocalCacheValue } from '../foundation/stored/records';
-import { LONGEST_WRITE, withinTime } from '../foundation/timing';
 import { GetLoggedUserDataStore, SaveUserDataStore } from '../foundation/user/store';
 import { isRecord, isValidNumber, isValidObject } from '../foundation/values';
 import { APP_TEXT } from '../foundation/words/texts';
 import { GetRootNavigation } from '../navigation/registry';
 import { ResetStackViewStack } from '../navigation/viewers';
 import { awaitReceipt, findReceipt, FinishEndRidingProcess, ShowEndRidingResult, showReceipt } from './endResult';
-import { endAnswered, forgetEnd, type EndedOrder } from './pendingEnd';
+import { endAnswered, endedWithoutAnswer, forgetEnd, type EndedOrder } from './pendingEnd';
 import { hasParkingPhoto } from './photo/parkingPhotos';
-import { FinishOperation, ResetRidingMode } from './ridingMode';
+import { leaveRide, ResetRidingMode, Resume } from './ridingMode';
 
 /** What the ride has done to the rider's account. The history does not tell. */
 function updateAccount({ user_info }: EndedOrder): void {
@@ -33,7 +32,7 @@ function updateAccount({ user_info }: EndedOrder): void {
 export async function rideOver(order: EndedOrder): Promise<void> {
   SetLocalCacheValue('UploadedParkingPhoto', false);
   // Both hang on this record when the app closes while the camera opens.
-  await withinTime(endAnswered(order), LONGEST_WRITE, false);
+  await endAnswered(order);
   ExcuteAppFunction('HideRidingBottomSheet');
   ExcuteAppFunction('UpdateRidingStatusBanners');
   ResetRidingMode();
@@ -42,7 +41,7 @@ export async function rideOver(order: EndedOrder): Promise<void> {
   ExcuteAppFunction('ShowOtherNavigation', { fades: true });
   ExcuteAppFunction('HideRidingBottomSheet');
   FinishEndRidingProcess();
-  FinishOperation();
+  Resume();
 }
 
 /** The photo was taken before the end, and the receipt is all that is due. */
@@ -52,11 +51,12 @@ export function rideOverWithPhoto(order: EndedOrder): void {
   ResetStackViewStack();
   showReceipt(order, { navigation: GetRootNavigation(), onShown: () => void forgetEnd(order.order_id) });
   ExcuteAppFunction('ShowOtherNavigation', { fades: true });
-  FinishOperation();
+  Resume();
 }
 
-/** This phone has asked for the end and got no answer; now the service knows of no ride any more. */
-export async function endedUnseen(order: number): Promise<void> {
+/** This phone has asked for the end at that time and got no answer; now the service knows of no ride any more. */
+export async function endedUnseen(order: number, askedAt: number): Promise<void> {
+  endedWithoutAnswer(order, askedAt);
   const receipt = await findReceipt(order);
   // Where the camera gave nothing, it is not opened twice.
   const hasPhoto = GetLocalCacheValue('UploadedParkingPhoto') === true || (await hasParkingPhoto(order));
@@ -65,8 +65,14 @@ export async function endedUnseen(order: number): Promise<void> {
   else {
     ExcuteAppFunction('HideRidingBottomSheet');
     ShowEndRidingResult(null);
-    FinishOperation(true);
+    leaveRide();
     ShowToast({ message: APP_TEXT('RIDING', 'UNCLEAR', 'RECEIPT') });
     void awaitReceipt(order);
   }
+}
+
+/** The same for an end that an earlier run of the app had asked for. The rider may be busy with something else by now. */
+export function endedBeforeStart(order: number, askedAt: number): void {
+  endedWithoutAnswer(order, askedAt);
+  void awaitReceipt(order);
 }

@@ -2,17 +2,20 @@
 import { HoldTimerKey, ResetTimerKey, SetTimerKey } from '../../OvRNLibrary/src/common/timers/registry';
 import type { Answers } from '../api/answers';
 import { ExcuteAppFunction } from '../foundation/appFunctions';
-import { IsCurrentRiding, IsPausedRiding, IsVehiclePaused } from '../foundation/rideStore';
+import { IsCurrentRiding, IsPausedRiding, IsProcessingOperation, IsVehiclePaused } from '../foundation/rideStore';
 import { GetScriptData } from '../foundation/scriptDocument';
 import { IsLoggedIn } from '../foundation/user/store';
 import { isValidNumber, isValidObject } from '../foundation/values';
 import { APP_TEXT } from '../foundation/words/texts';
+import { appState } from '../platform/appState';
 import { background } from '../platform/background';
 import { saysOver } from './requests';
+import { unclearChanges } from './rideMemory';
 import { AccumulateRidingLocation, SendRoute } from './routeTrace';
 
 const SECOND = 1000;
 const CARD_PERIOD = 10;
+const UNCLEAR_PERIOD = 15;
 /** The texts count started minutes. */
 export const STARTED_MINUTE = 60;
 const TIMER = { timerKey: 'RIDING_TIMER' };
@@ -61,17 +64,24 @@ interface Loop {
   startedAt: number;
   firstCount: number;
   count: number;
-  onOver: () => void;
 }
 
 let loop: Loop | undefined;
 
-async function upload({ onOver }: Loop): Promise<void> {
+let askForRide = (): unknown => undefined;
+
+/** What asks the service for the current ride and follows its answer. */
+export function SetAskForRideFn(ask: typeof askForRide): void {
+  askForRide = ask;
+}
+
+async function upload(): Promise<void> {
   // Without a login the way is kept until the rider has one again.
   if (!IsLoggedIn()) return;
   const sent = await SendRoute();
   if (sent?.kind === 'done') takeAnswer(sent.answer);
-  else if (sent && saysOver(sent)) onOver();
+  // An operation that runs gets the same answer and knows better what to do with it.
+  else if (sent && saysOver(sent) && !IsProcessingOperation()) askForRide();
 }
 
 /** A setting of the service, in seconds; it may change with every tick. */
@@ -89,19 +99,19 @@ function tick(): void {
   const isDue = (seconds: number) => Math.floor(to / seconds) > Math.floor(from / seconds);
   if (isDue(period('accumulate_period_in_sec', 5))) AccumulateRidingLocation();
   if (isDue(CARD_PERIOD)) tellCard();
-  if (isDue(period('update_period_in_sec', 60))) void upload(loop);
+  if (isDue(period('update_period_in_sec', 60))) void upload();
+  // In a pocket nobody else asks, and a ride whose end never arrived costs money every minute.
+  if (isDue(UNCLEAR_PERIOD) && appState.current() === 'background' && unclearChanges().length > 0) askForRide();
 }
 
 interface Figures {
   seconds: number;
   distance: number;
   battery: number;
-  /** The service says that the ride is over, or that it knows none. */
-  onOver: () => void;
 }
 
 /** A second start takes the new figures over and lets the loop run on. */
-export function StartRidingLoop({ seconds, distance, battery: charge, onOver }: Figures): void {
+export function StartRidingLoop({ seconds, distance, battery: charge }: Figures): void {
   // The first second counts as soon as it has begun.
   setRidingTime(seconds + 1);
   ridingDistance = distance;
@@ -110,7 +120,7 @@ export function StartRidingLoop({ seconds, distance, battery: charge, onOver }: 
   if (loop) return;
   const count = seconds + 1;
   const text = { name: 'riding', title: APP_TEXT('RIDING', 'TITLE', 'RIDING_VEHICLE') };
-  loop = { stop: () => {}, startedAt: Date.now(), firstCount: count, count, onOver };
+  loop = { stop: () => {}, startedAt: Date.now(), firstCount: count, count };
   loop.stop = background.every(text, SECOND, tick);
 }
 

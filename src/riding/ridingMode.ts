@@ -9,6 +9,7 @@ import { ExcuteFunction } from '../foundation/extension';
 import { ForceUpdateItemPresenterReference } from '../foundation/refresh';
 import {
   GetCurOperation,
+  isInHand,
   IsCurrentRiding,
   isRide,
   IsVehiclePaused,
@@ -25,7 +26,6 @@ import {
   type RidingOrder,
 } from '../foundation/rideStore';
 import { GetLocalCacheValue } from '../foundation/stored/records';
-import { IsLoggedIn } from '../foundation/user/store';
 import { isValidLocation, isValidObject } from '../foundation/values';
 import { LocationTrackingMode, SetLocationTrackingMode } from '../map/mapStore';
 import { GetLocationItemInfo } from '../map/rules/locationItem';
@@ -33,6 +33,7 @@ import { StartTraceLocation } from '../map/tracking';
 import { StartAnimation } from '../script/view/controls';
 import { coverApp, uncover } from './covers';
 import { followPause, GetCurRidingTime, ResetBackgroundTimer, STARTED_MINUTE, StartRidingLoop } from './ridingLoop';
+import { forgetRide, newChange, rememberLock, rememberRide, type RideChange } from './rideMemory';
 import { followOrder, ResetTraceLocation } from './routeTrace';
 import { vehicleLink } from './vehicleLink';
 
@@ -42,32 +43,30 @@ const HALF_FULL = 50;
 
 // Operations
 
-/** Marks an operation, or marks it again once the rider has agreed to it. */
-export function StartOperation(name: RidingOperation = 'START_RIDING'): void {
+/** Marks an operation, also once more when the rider has agreed to it. Whoever began it ends it by what he gets here. */
+export function StartOperation(name: RidingOperation = 'START_RIDING'): RideChange {
   coverApp();
-  operationStarted(name);
+  const change = newChange(name);
+  operationStarted(name, change.id);
+  return change;
 }
 
 /** Holds the route back while the rider is asked. */
 export const Pause = routeHeld;
 
 /** Ends whatever was going on and gives the screen back, the ride's or the home's. */
-export function Resume(callback?: () => void): void {
+export function Resume(): void {
   ExcuteAppFunction('ShowOtherNavigation');
   if (IsCurrentRiding()) StartTraceLocation();
   else ExcuteAppFunction('ShowOperatingCard');
   uncover();
   operationEnded();
   ForceUpdateItemPresenterReference({ itemKey: 'OperationCard' });
-  ExcuteFunction(callback);
 }
 
-/** With `force` the ride is over, whatever was being done. */
-export function FinishOperation(force = false): void {
-  const isEnd = GetCurOperation() === 'END_RIDING';
-  if (force || isEnd) ResetRidingMode();
-  if (isEnd) void vehicleLink.disconnect();
-  Resume();
+/** The same for a single operation. One that another has followed, or that is over already, has no say any more. */
+export function FinishOperation(change: RideChange): void {
+  if (isInHand(change)) Resume();
 }
 
 // The vehicle's lock
@@ -76,6 +75,11 @@ function followVehicle(seconds = 0): void {
   if (IsVehiclePaused()) SetTimerKey({ ...PAUSE_TIMER, offset: seconds + STARTED_MINUTE });
   else ResetTimerKey(PAUSE_TIMER);
   followPause();
+  rememberLock({
+    kivoter_status: IsVehiclePaused() ? 'PAUSE' : 'RIDING',
+    riding_time: GetCurRidingTime(),
+    riding_pause_seconds: seconds,
+  });
   ExcuteAppFunction('OperactionCard_SetPauseMode', IsVehiclePaused());
 }
 
@@ -96,15 +100,11 @@ export function takeLockState({ kivoter_status, riding_pause_seconds }: RidingOr
 
 // The ride
 
-/** Leaves the ride behind. What the service is owed of its way went with the end of the ride. */
-export function ResetRidingMode(): void {
+/** Takes the ride off the screen. What the service is owed of its way went with the end of the ride. */
+function leaveScreen(): void {
   ResetBackgroundTimer();
   ResetTimerKey(PAUSE_TIMER);
-  if (IsCurrentRiding()) {
-    StartAnimation();
-    // The coupon was chosen for this ride alone. Who only logs out comes back to it.
-    if (IsLoggedIn()) ResetCurOperatingOption();
-  }
+  if (IsCurrentRiding()) StartAnimation();
   rideEnded();
   SetAppFunction('GetCurRidingTime');
   // The card that tells the map of the lock has gone with the ride.
@@ -114,10 +114,31 @@ export function ResetRidingMode(): void {
   ExcuteAppFunction('MoveCurPosition');
 }
 
+/** Leaves a ride behind that is over. */
+export function ResetRidingMode(): void {
+  // The coupon was chosen for this ride alone.
+  if (IsCurrentRiding()) ResetCurOperatingOption();
+  forgetRide();
+  leaveScreen();
+}
+
+/** The ride is over, whatever was being done to it. */
+export function leaveRide(): void {
+  ResetRidingMode();
+  void vehicleLink.disconnect();
+  Resume();
+}
+
+/** The ride goes on, and is another rider's than the one who has the phone now. */
+export function setRideAside(): void {
+  leaveScreen();
+  Resume();
+}
+
 /** Enters a ride, or leaves riding when there is none. Calls back only for a ride, and says whether there is one. */
 export function SetRidingMode({ locationItem, order, onFinished }: Partial<Ride> & { onFinished?: unknown }): boolean {
   if (!locationItem || !order || !isRide({ locationItem, order })) {
-    FinishOperation(true);
+    leaveRide();
     return false;
   }
   const { riding_time = 0, riding_distance = 0, riding_pause_seconds = 0 } = order;
@@ -128,6 +149,7 @@ export function SetRidingMode({ locationItem, order, onFinished }: Partial<Ride>
   followOrder(order.order_id as number);
   StartAnimation();
   enter({ locationItem, order });
+  rememberRide({ locationItem, order });
   followVehicle(riding_pause_seconds);
   SetLocationTrackingMode({ trackingMode: LocationTrackingMode.LocationTrackingPositionHeading });
   SetAppFunction('GetCurRidingTime', GetCurRidingTime);
@@ -140,8 +162,6 @@ export function SetRidingMode({ locationItem, order, onFinished }: Partial<Ride>
     seconds: riding_time,
     distance: riding_distance,
     battery,
-    // An operation that runs gets the same answer and knows better what to do with it.
-    onOver: () => GetCurOperation() ?? ExcuteAppFunction('UpdateCurrentRiding'),
   });
   return true;
 }

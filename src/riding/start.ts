@@ -9,7 +9,8 @@ import { AddDynamicComponents } from '../script/engine/components';
 import { RidingFunctions, VehicleLinkFunctions } from './commands';
 import { CheckDriverLicense } from './licence';
 import { PreviewOptionSelector } from './options/ShowOptionSelectorPopup';
-import { followLogin } from './restore';
+import { AskForRide, followLogin } from './restore';
+import { SetAskForRideFn } from './ridingLoop';
 import { GetCurrentRidingLocation, takeFix } from './routeTrace';
 import { ScannerFunctions } from './scanner/openers';
 import { QRScanButton } from './scanner/QRScanButton';
@@ -53,6 +54,7 @@ export function StartRidingModule(): void {
   FillToolkitHost({ isRiding: IsCurrentRiding });
   OnRiderPosition(takeFix);
   SetRidingLocationFn(GetCurrentRidingLocation);
+  SetAskForRideFn(AskForRide);
   vehicleLink.start();
   RegisterItemPresenter({ reference: { forceUpdate: followLogin }, componentName: 'Riding', itemKey: 'IsLoggedIn' });
 }

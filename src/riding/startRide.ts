@@ -4,13 +4,12 @@ import type { Order } from '../api/answers';
 import type { ApiError } from '../api/errors';
 import { failureText } from '../api/failureText';
 import { SetCurOperatingOption } from '../api/operatingOptions';
-import { outcomeOf, type Outcome } from '../api/outcome';
+import type { Answering } from '../api/outcome';
 import { isScanType, START_RIDING } from '../api/ridingRequests';
 import { ExcuteAppFunction } from '../foundation/appFunctions';
 import { ExcuteFunction } from '../foundation/extension';
 import { APP_COLOR } from '../foundation/looks/colors';
 import {
-  GetCurOperation,
   IsCurrentRiding,
   IsProcessingOperation,
   IsVehiclePaused,
@@ -27,6 +26,7 @@ import { linkFor, stepLog } from './linkSettings';
 import { ResumeRiding } from './pause';
 import { changeRide } from './requests';
 import { AskForRide, fateOf, unclearText } from './restore';
+import type { RideChange } from './rideMemory';
 import { FinishOperation, SetRidingMode, StartOperation } from './ridingMode';
 import { InitTraceLocation } from './routeTrace';
 import { vehicleLink } from './vehicleLink';
@@ -113,11 +113,12 @@ export async function StartRiding({ locationItem, onFinished }: Start = {}): Pro
   if (!IsProcessingOperation()) {
     const scanType = takeScanType();
     if (scanType && isRecord(locationItem)) {
+      const change = StartOperation('START_RIDING');
       try {
-        await start(locationItem, scanType, tell);
+        await start(change, locationItem, scanType, tell);
       } finally {
         // Whatever went wrong, the next press works.
-        if (GetCurOperation() === 'START_RIDING') FinishOperation();
+        FinishOperation(change);
       }
     }
   }
@@ -126,18 +127,19 @@ export async function StartRiding({ locationItem, onFinished }: Start = {}): Pro
 
 const say = (message: string | undefined) => ShowToast({ message, duration: 3000, color: APP_COLOR.KIVOTER.ERROR });
 
-async function start(vehicle: LocationItem, scanType: string, tell: Tell): Promise<void> {
-  StartOperation('START_RIDING');
+async function start(change: RideChange, vehicle: LocationItem, scanType: string, tell: Tell): Promise<void> {
   ExcuteAppFunction('CheckWaitingMessagePopup', { operationName: 'START_RIDING' });
   const selectors = isRecord(vehicle.riding_selector) ? vehicle.riding_selector : {};
   const chosen = takeOptions(selectors);
   if (!IsCurrentRiding()) InitTraceLocation();
 
-  const { isLinked, since, outcome } = await changeRide(async () => {
-    const linked = await connect();
-    if (linked) vehicleClosed(vehicle.scooter_number, true);
-    return { isLinked: linked, since: Date.now(), outcome: await send(vehicle, scanType, chosen, linked) };
-  });
+  let isLinked = false;
+  const prepare = async () => {
+    isLinked = await connect();
+    if (isLinked) vehicleClosed(vehicle.scooter_number, true);
+    return requestFor(vehicle, scanType, chosen, isLinked);
+  };
+  const outcome = await changeRide<Order>(change, prepare, vehicle.scooter_number);
   const begin = (open: () => unknown = unlock) => {
     if (isLinked) open();
     else vehicleOpened();
@@ -151,23 +153,20 @@ async function start(vehicle: LocationItem, scanType: string, tell: Tell): Promi
     ExcuteAppFunction('UpdateRidingStatusBanners', { data: order.riding_status_banners });
     const locationItem = { ...vehicle, appliedTheme: false, rate_system: order.rate_system };
     SetRidingMode({ locationItem, order, onFinished: tell });
-    FinishOperation();
     return;
   }
 
   let message: string | undefined;
   if (outcome.kind === 'unclear') {
     // It may have begun all the same, or begin yet, and is paid for from then on.
-    const isDone = () => IsCurrentRiding() && GetLocalCacheValue('curVehicleNumber') === vehicle.scooter_number;
     const later = (hasBegun: boolean) => {
       if (hasBegun) begin(askToUnlock);
       else say(APP_TEXT('RIDING', 'NOT_DONE', 'START_RIDING'));
     };
-    const fate = await fateOf({ since, isDone, later });
+    const fate = await fateOf(change, later);
     if (fate === 'done') {
       begin();
       tell(true);
-      FinishOperation();
       return;
     }
     message = fate === 'unclear' ? unclearText('START_RIDING') : APP_TEXT('RIDING', 'NOT_DONE', 'START_RIDING');
@@ -178,14 +177,14 @@ async function start(vehicle: LocationItem, scanType: string, tell: Tell): Promi
   tell(outcome.failure);
   await Sleep(MESSAGE_AFTER);
   if (message) say(message);
-  FinishOperation();
+  FinishOperation(change);
   // An app that began without a connection may not know that the rider has a ride.
   if (outcome.kind === 'refused') void AskForRide();
 }
 
-function send(vehicle: LocationItem, scanType: string, chosen: AnyRecord, isLinked: boolean): Promise<Outcome<Order>> {
+function requestFor(vehicle: LocationItem, scanType: string, chosen: AnyRecord, isLinked: boolean) {
   const { scooter_number, additional_fees, license_check_info, parking_evaluate, default_insurance_plan_id } = vehicle;
-  return outcomeOf<Order>((answering) =>
+  return (answering: Answering<Order>) =>
     START_RIDING({
       vehicleNumber: scooter_number,
       scanType,
@@ -196,6 +195,5 @@ function send(vehicle: LocationItem, scanType: string, chosen: AnyRecord, isLink
       default_insurance_plan_id: Number(default_insurance_plan_id ?? 0),
       iot_request_type: isLinked ? 'ble' : 'api',
       ...answering,
-    }),
-  );
+    });
 }

@@ -41,6 +41,11 @@ export const RIDING = {
       'No answer yet\nChecking whether your ride has ended',
       'ยังไม่ได้รับคำตอบ\nกำลังตรวจสอบว่าคืนรถแล้วหรือยัง',
     ),
+    RIDE: t(
+      '아직 응답이 없어요\n이용이 계속되고 있는지 확인하고 있어요',
+      'No answer yet\nChecking whether your ride goes on',
+      'ยังไม่ได้รับคำตอบ\nกำลังตรวจสอบว่าการขับขี่ยังดำเนินอยู่หรือไม่',
+    ),
     RECEIPT: t(
       '반납이 완료됐어요\n영수증을 가져오고 있어요',
       'Your ride has ended\nThe receipt is on its way',
@@ -262,6 +267,11 @@ export const RIDING = {
       '이용이 계속되고 있어요\n로그인하면 잠그거나 반납할 수 있어요',
       'Your ride goes on\nLog in to lock or end it',
       'การขับขี่ยังดำเนินอยู่\nเข้าสู่ระบบเพื่อล็อกหรือคืนรถ',
+    ),
+    RIDE_OF_ANOTHER: t(
+      '이 휴대폰에서 다른 계정의 이용이 계속되고 있어요\n그 계정으로 로그인하면 반납할 수 있어요',
+      'A ride of another account goes on\nLog in with that account to end it',
+      'การขับขี่ของอีกบัญชีหนึ่งยังดำเนินอยู่\nเข้าสู่ระบบด้วยบัญชีนั้นเพื่อคืนรถ',
     ),
     RECEIPT_IN_HISTORY: t(
       '지난 이용의 영수증은\n이용내역에서 볼 수 있어요',

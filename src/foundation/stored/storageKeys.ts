@@ -20,7 +20,7 @@ export type StorageKey =
   | 'ServiceRootArea'
   | 'LAST_USER_LOCATION'
   | 'KIVOTER_PAUSED_LOCATION'
-  | 'RIDE_CHANGED' // when a start, lock, unlock or end was last sent
+  | 'RIDE_MEMORY' // the ride and its last change: `src/riding/rideMemory.ts` alone reads and writes it
   | 'CLOSED_VEHICLES' // numbers of those that nobody has seen open since a ride began or failed to end
   | 'EndRidingOrder' // a ride whose end is pending: `src/riding/pendingEnd.ts` alone reads and writes it
   | 'CurRidingSelectors'

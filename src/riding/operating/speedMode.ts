@@ -1,27 +1,29 @@
 import { HideIndicator } from '../../../OvRNLibrary/src/common/overlays/indicator';
 import { ShowToast } from '../../../OvRNLibrary/src/common/overlays/toast';
 import { failureText } from '../../api/failureText';
-import { GetCurOperatingOption, SetCurOperatingOption } from '../../api/operatingOptions';
-import { outcomeOf } from '../../api/outcome';
+import { SetCurOperatingOption } from '../../api/operatingOptions';
 import { CHANGE_SPEED_MODE } from '../../api/ridingRequests';
 import { ExcuteAppFunction, SetAppFunction } from '../../foundation/appFunctions';
 import { ExcuteFunction } from '../../foundation/extension';
 import { ForceUpdateItemPresenterReference } from '../../foundation/refresh';
 import { GetCurOrderId } from '../../foundation/rideStore';
 import { isValidObject, type AnyRecord } from '../../foundation/values';
+import { changeRide } from '../requests';
 import { fateOf, SPEED_MODE } from '../restore';
+import { newChange } from '../rideMemory';
 
 async function change(option: AnyRecord | undefined): Promise<boolean> {
   if (!isValidObject(option?.id)) return false;
-  const since = Date.now();
-  const outcome = await outcomeOf((answering) =>
-    CHANGE_SPEED_MODE({ order_id: GetCurOrderId(), riding_speed_mode: option?.id, ...answering }),
+  const riding_speed_mode = option?.id;
+  const wish = newChange('CHANGE_SPEED_MODE', riding_speed_mode);
+  const outcome = await changeRide<unknown>(
+    wish,
+    async () => (answering) => CHANGE_SPEED_MODE({ order_id: GetCurOrderId(), riding_speed_mode, ...answering }),
   );
   if (outcome.kind === 'done') SetCurOperatingOption(SPEED_MODE, option);
   if (outcome.kind !== 'unclear') return outcome.kind === 'done';
-  const isDone = () => GetCurOperatingOption(SPEED_MODE)?.id === option?.id;
   const showMode = () => ForceUpdateItemPresenterReference({ itemKey: 'OperationCard' });
-  if ((await fateOf({ since, isDone, later: showMode })) === 'done') return true;
+  if ((await fateOf(wish, showMode)) === 'done') return true;
   ShowToast({ message: failureText(outcome.failure) });
   return false;
 }

@@ -56,9 +56,9 @@ test('a photo that was taken after the login had ended waits for its own rider',
 });
 
 test('a photo that arrives before the receipt was found leaves it due', async () => {
-  void SetLocalStorageValue('EndRidingOrder', { asked: 7 });
+  void SetLocalStorageValue('EndRidingOrder', { unseen: 7 });
   await take();
-  expect(pendingEnd()).toMatchObject({ asked: 7, hasPhoto: true });
+  expect(pendingEnd()).toMatchObject({ unseen: 7, hasPhoto: true });
 });
 
 test('a photo that the service does not want is given up', async () => {

@@ -1,0 +1,176 @@
+/**
+ * What this phone remembers of a rider's ride: the ride itself, and the last change that was asked for, with what has become
+ * of it. One record, which outlives the app and the login, and only this module writes it. Whose ride it is, what the service
+ * may still be at work on, what was chosen for the ride: all of that is a question to this record.
+ */
+import { AFTERWARDS } from '../api/certain';
+import { VEHICLE_TIMEOUT } from '../api/define';
+import { GetOperatingOptions, type OperatingOptions } from '../api/operatingOptions';
+import { GetCurOrderId, type Ride, type RidingOperation, type RidingOrder } from '../foundation/rideStore';
+import { thisMoment, timeLeft, type Moment } from '../foundation/steadyClock';
+import { GetLocalCacheValue, GetLocalStorageValue, SetLocalStorageValue } from '../foundation/stored/records';
+import { GetUserId } from '../foundation/user/store';
+
+export interface RideChange {
+  /** Whoever began the change holds it in his hand, and ends no other. */
+  id: string;
+  operation: RidingOperation | 'CHANGE_SPEED_MODE';
+  rider?: number;
+  /** A start gets it from the service. */
+  order?: number;
+  vehicle?: string;
+  /** Coupon, plan, way of paying and the like, as they were chosen when the change went out. */
+  chosen?: OperatingOptions;
+  /** The mode that a change of the speed asks for. */
+  speed?: unknown;
+  sent?: Moment;
+  /** When its line broke, or when it became known how it ended. */
+  heard?: Moment;
+  /** Absent as long as nobody knows. */
+  end?: 'done' | 'refused';
+}
+
+interface Memory {
+  /** The last change comes first; after it stand those before of which nobody knows how they ended. */
+  changes?: RideChange[];
+  ride?: Ride & { rider?: number; date: number };
+}
+
+const KEY = 'RIDE_MEMORY';
+
+const memory = (): Memory => GetLocalStorageValue<Memory>(KEY) ?? {};
+const write = (news: Memory): void => void SetLocalStorageValue(KEY, { ...memory(), ...news });
+
+const changes = (): RideChange[] => memory().changes ?? [];
+const ownChanges = (): RideChange[] => changes().filter(({ rider }) => rider === GetUserId());
+
+// Changes
+
+export const newChange = (operation: RideChange['operation'], speed?: unknown): RideChange => ({
+  id: Math.random().toString(36).slice(2),
+  operation,
+  speed,
+});
+
+/** `vehicle` is the one of a ride that begins; every other change is one of the current ride. */
+export function changeSent(change: RideChange, vehicle?: string): void {
+  const about = vehicle
+    ? { vehicle }
+    : { order: GetCurOrderId(), vehicle: GetLocalCacheValue<string>('curVehicleNumber') };
+  const news = { ...change, ...about, rider: GetUserId(), chosen: GetOperatingOptions(), sent: thisMoment() };
+  write({ changes: [news, ...changes().filter(({ end }) => !end)] });
+}
+
+/** Without an `end` its answer was lost. */
+export function changeHeard({ id }: RideChange, end?: RideChange['end']): void {
+  const news = { heard: thisMoment(), end };
+  const order = end === 'done' ? GetCurOrderId() : undefined;
+  write({ changes: changes().map((one) => (one.id === id ? { order, ...one, ...news } : one)) });
+}
+
+/** How it ended. Nothing while that is not known, and when another change has followed. */
+export const endOf = (id: string): RideChange['end'] => changes().find((one) => one.id === id)?.end;
+
+export const isLastChange = (id: string): boolean => changes()[0]?.id === id;
+
+/** When this phone has asked for the end of that ride. Nothing where it has not, or was refused: then somebody else ended it. */
+export const endAskedAt = (order: number | undefined): number | undefined =>
+  ownChanges().find((one) => one.operation === 'END_RIDING' && one.order === order && one.end !== 'refused')?.sent
+    ?.date;
+
+/** The service may yet unlock the vehicle, or have done so unseen. */
+export const mayBeUnlocked = (): boolean => unclearChanges().some(({ operation }) => operation === 'RESUME_RIDING');
+
+/** For so many milliseconds the service may still be at work on it. */
+const workLeft = ({ end, sent, heard }: RideChange): number =>
+  end ? 0 : Math.max(timeLeft(sent, VEHICLE_TIMEOUT), timeLeft(heard, AFTERWARDS));
+
+/** What the rider's phone does not know the end of. */
+export const unclearChanges = (): RideChange[] => ownChanges().filter(({ end }) => !end);
+
+/** Until then no answer of the service is the last word. */
+export const longestWork = (): number => Math.max(0, ...unclearChanges().map(workLeft));
+
+/**
+ * What may yet happen after this moment. Taken before a question goes out, since its answer tells only of what was done by
+ * then.
+ */
+export const mayHappenYet = (): RideChange[] => unclearChanges().filter((change) => workLeft(change) > 0);
+
+// What the service tells
+
+/** The current ride as the service tells of it. Without an order there is none. */
+export interface Told {
+  order?: number;
+  vehicle?: string;
+  isLocked?: boolean;
+  speed?: unknown;
+}
+
+/** Two starts of one vehicle may both be under way, and a ride is only one of them. */
+const isOther = (order: number, { id }: RideChange) => changes().some((one) => one.id !== id && one.order === order);
+
+const SHOWS: Record<RideChange['operation'], (told: Told, change: RideChange) => boolean> = {
+  START_RIDING: (told, change) =>
+    told.order !== undefined && told.vehicle === change.vehicle && !isOther(told.order, change),
+  PAUSE_RIDING: (told, { order }) => told.order === order && told.isLocked === true,
+  RESUME_RIDING: (told, { order }) => told.order === order && !told.isLocked,
+  END_RIDING: (told, { order }) => told.order !== order,
+  CHANGE_SPEED_MODE: (told, { order, speed }) => told.order === order && told.speed === speed,
+};
+const shows = (told: Told, change: RideChange) => SHOWS[change.operation](told, change);
+
+/** Right after a change an answer that does not know of it yet tells of the time before. */
+export function isOutdated(told: Told): boolean {
+  const [last] = ownChanges();
+  return last?.end === 'done' && timeLeft(last.heard, AFTERWARDS) > 0 && !shows(told, last);
+}
+
+/** Writes down how the unclear changes have ended, and gives those that turn out to be done. */
+export function takeTold(told: Told, mayHappen: RideChange[]): RideChange[] {
+  const heard = thisMoment();
+  const known = unclearChanges().flatMap((change): RideChange[] => {
+    if (shows(told, change)) return [{ order: told.order, ...change, heard, end: 'done' }];
+    return mayHappen.some(({ id }) => id === change.id) ? [] : [{ ...change, heard, end: 'refused' }];
+  });
+  if (known.length > 0) {
+    write({ changes: changes().map((one) => known.find(({ id }) => id === one.id) ?? one) });
+  }
+  return known.filter(({ end }) => end === 'done');
+}
+
+// The ride, for a start of the app at which nobody can be asked
+
+/** The vehicle's fields that its card needs. */
+const KEPT = ['scooter_number', 'battery', 'model_info', 'region_id', 'rate_system', 'additional_fees'] as const;
+
+export function rememberRide({ locationItem, order }: Ride): void {
+  const kept = Object.fromEntries(KEPT.map((key) => [key, locationItem[key]])) as Ride['locationItem'];
+  write({ ride: { locationItem: kept, order, rider: GetUserId() ?? memory().ride?.rider, date: Date.now() } });
+}
+
+/** Its clocks go on from here. */
+export function rememberLock(news: RidingOrder): void {
+  const { ride } = memory();
+  if (!ride || (ride.order.kivoter_status === 'PAUSE') === (news.kivoter_status === 'PAUSE')) return;
+  write({ ride: { ...ride, order: { ...ride.order, ...news }, date: Date.now() } });
+}
+
+/** The service has ended it, or knows nothing of it. What it tells one rider says nothing of another one's. */
+export function forgetRide(): void {
+  const { ride } = memory();
+  if (ride && ride.rider === (GetUserId() ?? ride.rider)) write({ ride: undefined });
+}
+
+/** Whose ride this phone has. */
+export const riderOfRide = (): number | undefined => memory().ride?.rider;
+
+/** As it stands by now, if nobody has ended it. Without a login everybody sees it, since it is paid for. */
+export function recalledRide(): Ride | undefined {
+  const { ride } = memory();
+  if (!ride || ride.rider !== (GetUserId() ?? ride.rider)) return undefined;
+  const { order, date } = ride;
+  const runs = order.kivoter_status === 'PAUSE' ? 'riding_pause_seconds' : 'riding_time';
+  const seconds = Math.max(0, Math.round((Date.now() - date) / 1000));
+  return { locationItem: { ...ride.locationItem }, order: { ...order, [runs]: (order[runs] ?? 0) + seconds } };
+}
