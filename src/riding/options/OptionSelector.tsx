@@ -90,7 +90,7 @@ export class OptionSelector extends SafeMountComponent<OptionSelectorProps> impl
       registerWhileMounted('IsShowOptionSelectorIndicator', () => this.showIndicator === true),
       registerWhileMounted('GetAvaliableCoupon', this.getCoupons),
       registerWhileMounted('OnSelectCoupon', this.selectCoupon),
-      registerWhileMounted('CheckSafeModeTooltip', this.checkTooltip),
+      registerWhileMounted('CheckSafeModeTooltip', () => this.checkTooltip()),
       registerWhileMounted('GetRidingOption', this.getOptions),
     ]);
     LeaveFocus();
@@ -119,11 +119,11 @@ export class OptionSelector extends SafeMountComponent<OptionSelectorProps> impl
     setTimeout(() => ExcuteAppFunction('CheckSafeModeTooltip'), TOOLTIP_PAUSE);
   };
 
-  private checkTooltip = (mode: unknown = this.getOptions().riding_speed_mode): void => {
+  private checkTooltip(mode: unknown = this.getOptions().riding_speed_mode): void {
     if (!isRecord(mode)) return;
     if (mode.safe_mode === true || this.isScrolled) HideTooltip();
     else ExcuteAppFunction('ShowTooltip', { key: TOOLTIP, timer: 0 });
-  };
+  }
 
   /** The tooltip would stay where the switch was. */
   private scrolled = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>): void => {

@@ -48,6 +48,7 @@ import {
 import { StartRiding } from '../startRide';
 import { NUMBER_LENGTH, readCode } from '../vehicleCode';
 import { lookUpVehicle } from './lookUp';
+import { showVehicleMessage } from './messages';
 import { PinInputView } from './PinInputView';
 import { QRCodeScanner_OptionSelector, type OptionSheetHost } from './QRCodeScanner_OptionSelector';
 import { QRScannerMask } from './QRScannerMask';
@@ -246,6 +247,8 @@ export class QRCodeScanner extends SafeMountComponent<QRCodeScannerProps, State>
   private hold(vehicle: LocationItem): void {
     // The licence was asked for, and the rider has left meanwhile: the next scanner would read nothing.
     if (this.isGone) return;
+    // For the licence form it was given back, and the scanner has asked for a code again.
+    if (!GetPendingVehicle()) showVehicleMessage(vehicle);
     vehicleChosen(SafeCloneObject(vehicle, { dataOnly: true }));
     this.setState({ isArmed: false });
     this.props.navigation?.setParams?.({ withoutGesture: true });

@@ -6,6 +6,7 @@ import { cleanUpAll } from '../../foundation/extension';
 import { isValidString } from '../../foundation/values';
 import type { BannerItem } from '../../script/view/bannerRotation';
 import { BannerScrollView } from '../../script/view/BannerScrollView';
+import { GetPendingVehicle } from '../scannerStore';
 import {
   ALERT_QRSCAN_MESSAGE,
   CENTRED_TEXT,
@@ -59,7 +60,8 @@ export class ScannerBanner extends SafeMountComponent<Props, { banners: BannerIt
 
   private tellFailure = ({ message, duration = 3000 }: ScanMessage = {}): void => {
     this.tell(ERROR_QRSCAN_MESSAGE)({ message, duration });
-    if (duration > 0) this.timer = setTimeout(this.restore, duration);
+    const leave = () => (GetPendingVehicle() ? this.show(EMPTY) : this.restore());
+    if (duration > 0) this.timer = setTimeout(leave, duration);
     this.props.reactivateScanner();
   };
 

@@ -4,7 +4,6 @@ import { GET_VEHICLE_INFO } from '../../api/ridingRequests';
 import { failureText } from '../../api/failureText';
 import { ExcuteAppFunction, IsValidAppFunction } from '../../foundation/appFunctions';
 import { GetCurrentLocation } from '../../foundation/place/location';
-import { onSet } from '../../foundation/points';
 import { IsCurrentRiding } from '../../foundation/rideStore';
 import { GetUserId } from '../../foundation/user/store';
 import { GenerateOTP, isRecord, isValidString, type AnyRecord } from '../../foundation/values';
@@ -25,20 +24,6 @@ const showFailure = (message: string | undefined, duration = 3000) => {
     ExcuteAppFunction('ShowFailedQRScanMessage', { message, duration });
   else ExcuteAppFunction('SetQRScanMessageBanners', [ERROR_QRSCAN_MESSAGE({ message, duration })]);
 };
-
-/** The service may have something to say of the vehicle. */
-function showOrder(order: AnyRecord = { type: 'normal' }): void {
-  const commands: Record<string, string> = {
-    normal: 'HideQRScanMessage',
-    success: 'ShowSuccessQRScanMessage',
-    alert: 'ShowAlertQRScanMessage',
-    error: 'ShowFailedQRScanMessage',
-  };
-  if (order.type === 'StyledBanner') {
-    const show = () => void ExcuteAppFunction('ShowStyledBanners', order.value);
-    onSet('RELEASE_PIN_INPUT_VIEW', show);
-  } else if (Object.hasOwn(commands, order.type)) ExcuteAppFunction(commands[order.type], order);
-}
 
 type Request = {
   itemNumber: string;
@@ -70,7 +55,7 @@ export function lookUpVehicle({ itemNumber, isPicker, isOpen, successed, failed 
       return;
     }
     GetLocationItemInfo(vehicle);
-    const { available_info, bluetooth_info, service_zone, qrscan_message } = vehicle as AnyRecord;
+    const { available_info, bluetooth_info, service_zone } = vehicle as AnyRecord;
     const isAvailable = available_info?.is_available === true;
     if (!isAvailable && !isPicker) {
       const reason = available_info?.message;
@@ -84,7 +69,6 @@ export function lookUpVehicle({ itemNumber, isPicker, isOpen, successed, failed 
       if (needServiceZone && isRecord(service_zone)) SetLocationItemServiceArea(service_zone);
     }
     successed(vehicle);
-    showOrder(qrscan_message ?? undefined);
   };
 
   void GET_VEHICLE_INFO({

@@ -1,7 +1,9 @@
 /** The banners of the scanner and of the number entry. */
+import { ExcuteAppFunction } from '../../foundation/appFunctions';
 import { APP_COLOR } from '../../foundation/looks/colors';
 import { ScaleSize } from '../../foundation/looks/styles';
 import { APP_TEXT } from '../../foundation/words/texts';
+import type { LocationItem } from '../../map/types';
 import type { BannerItem } from '../../script/view/bannerRotation';
 
 const { BLACK, GREEN, SUB_RED, SUB_YELLOW, WHITE } = APP_COLOR.KIVOTER;
@@ -54,3 +56,17 @@ export const DEFAULT_QRSCAN_MESSAGES = (): BannerItem[] => [
   DEFAULT_QRSCAN_MESSAGE({ message: text('SCAN_QRCODE') }),
   ALERT_QRSCAN_MESSAGE({ message: text('NOT_SCANNED_QRCODE') }),
 ];
+
+const ORDERS: Record<string, string> = {
+  normal: 'HideQRScanMessage',
+  success: 'ShowSuccessQRScanMessage',
+  alert: 'ShowAlertQRScanMessage',
+  error: 'ShowFailedQRScanMessage',
+};
+
+/** Above the options of a vehicle stands what the service has to say of it, if anything: nobody has to scan any more. */
+export function showVehicleMessage({ qrscan_message }: LocationItem): void {
+  const order: NonNullable<LocationItem['qrscan_message']> = qrscan_message ?? { type: 'normal', message: '' };
+  if (order.type === 'StyledBanner') ExcuteAppFunction('ShowStyledBanners', order.value);
+  else if (Object.hasOwn(ORDERS, order.type)) ExcuteAppFunction(ORDERS[order.type], order);
+}
