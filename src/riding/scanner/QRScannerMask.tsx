@@ -65,7 +65,10 @@ export class QRScannerMask extends SafeMountComponent<Props> {
       this.loop = undefined;
     };
     return cleanUpAll([
-      registerWhileMounted('StartScanAnimation', () => this.move(this.completion, 0, 50).start(() => this.start())),
+      registerWhileMounted('StartScanAnimation', () =>
+        // A stop that comes meanwhile breaks this off.
+        this.move(this.completion, 0, 50).start(({ finished }) => finished && this.start()),
+      ),
       registerWhileMounted('StopScanAnimation', () => {
         this.loop?.reset();
         Animated.parallel([this.move(this.scan, 0.5, 100), this.move(this.completion, 1, 100)]).start();

@@ -4,7 +4,7 @@ import { GREEN, mix, NAVY, SUB_BLUE, tint, WHITE } from '../palette';
 import { scooter, WHITE_BODY } from '../shapes/vehicles';
 import { codePlate, foldedMap, mapPin } from '../shapes/things';
 import { skyline, tree } from '../shapes/street';
-import { circle, group, line, path, place, rect, svg } from '../svg';
+import { circle, group, line, num, path, place, rect, svg } from '../svg';
 
 /** The wordmark, 97 by 24. */
 export function wordmark(colour: string): string {
@@ -73,10 +73,23 @@ export function scanButton(): string {
   );
 }
 
-/** A calm pattern behind the scanner, drawn out over several screen widths. */
+/**
+ * A calm pattern over the camera of the scanner, drawn out over several screen widths. Nothing of it lies where the
+ * rider aims: the scan window is 80 wide, and stands up to 30 above the middle.
+ */
 export function scannerBackground(): string {
   const water = mix(NAVY[800], SUB_BLUE[200], 0.25);
-  return svg(400, 400, streets(400, 400, { ground: NAVY[900], road: NAVY[700], park: NAVY[800], water }));
+  const pattern = streets(400, 400, { ground: NAVY[900], road: NAVY[700], park: NAVY[800], water });
+  // In steps that nobody sees under the dim layer: a smooth edge would make the file five times as large.
+  const steps = [0.2, 0.4, 0.6, 0.8, 1].map((opacity, index) => {
+    const [from, to] = [index, index + 1].map((step) => num(0.42 + step * 0.07));
+    const stop = (offset: string) => `<stop offset="${offset}" stop-color="${WHITE}" stop-opacity="${opacity}"/>`;
+    return stop(from) + stop(to);
+  });
+  const inside = `<stop offset="0.42" stop-color="${WHITE}" stop-opacity="0"/>`;
+  const edge = `<radialGradient id="edge">${inside}${steps.join('')}</radialGradient>`;
+  const around = `<mask id="around">${rect(0, 0, 400, 400, 0, 'url(#edge)')}</mask>`;
+  return svg(400, 400, edge + around + group(pattern, { mask: 'url(#around)' }));
 }
 
 /** Under white words and a dark magnifying glass: both must stand out. */
