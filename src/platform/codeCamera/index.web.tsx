@@ -18,6 +18,19 @@ async function createReader() {
 }
 
 let reader: ReturnType<typeof createReader> | undefined;
+let pen: CanvasRenderingContext2D | null | undefined;
+
+/** The part with which the rider aims, a little above the middle. Reading all of it holds up a slow phone twice as long. */
+function aimedAt(picture: HTMLVideoElement): ImageData | HTMLVideoElement {
+  const { videoWidth, videoHeight } = picture;
+  const side = Math.min(videoWidth, videoHeight);
+  const top = Math.max(0, (videoHeight - side) / 2 - side / 10);
+  pen ??= document.createElement('canvas').getContext('2d', { willReadFrequently: true });
+  if (!pen || side === 0) return picture;
+  if (pen.canvas.width !== side) Object.assign(pen.canvas, { width: side, height: side });
+  pen.drawImage(picture, (videoWidth - side) / 2, top, side, side, 0, 0, side, side);
+  return pen.getImageData(0, 0, side, side);
+}
 
 export function CodeCamera({ armed, onCode, ...props }: CodeCameraProps) {
   const video = useRef<HTMLVideoElement>(null);
@@ -34,7 +47,7 @@ export function CodeCamera({ armed, onCode, ...props }: CodeCameraProps) {
     async function look() {
       reader ??= createReader();
       const picture = video.current;
-      const [code] = picture && picture.readyState >= 2 ? await (await reader).detect(picture) : [];
+      const [code] = picture && picture.readyState >= 2 ? await (await reader).detect(aimedAt(picture)) : [];
       if (stopped) return;
       if (code?.rawValue) handlers.current.onCode(code.rawValue);
       else timer = setTimeout(start, PAUSE);
