@@ -156,9 +156,11 @@ export const mainButton = (label: string, press: Press) => pressable('main', pre
 export const form = (fields: string, button: string) =>
   `<form method="post" enctype="multipart/form-data">${fields}<button class="main">${escapeHtml(button)}</button></form>`;
 
-/** A script that tells the app when the reader has come to the end of the page. */
-export const onceRead = (message: object) => `new IntersectionObserver(function (seen, observer) {
-  if (!seen.some(function (entry) { return entry.isIntersecting; })) return;
-  observer.disconnect();
-  post(${JSON.stringify(message)});
-}).observe(Array.from(document.querySelectorAll('main *')).pop());`;
+/** A script that tells the app when the reader has come to the end of the page, which is higher once its pictures are there. */
+export const onceRead = (message: object) => `addEventListener('load', function () {
+  new IntersectionObserver(function (seen, observer) {
+    if (!seen.some(function (entry) { return entry.isIntersecting; })) return;
+    observer.disconnect();
+    post(${JSON.stringify(message)});
+  }).observe(Array.from(document.querySelectorAll('main *')).pop());
+});`;
