@@ -145,7 +145,6 @@ const styles = StyleSheet.create({
     width: BAR_HEIGHT,
     height: BAR_HEIGHT,
     borderRadius: BAR_HEIGHT / 2,
-    marginLeft: -BAR_HEIGHT / 2,
     backgroundColor: APP_COLOR.appWhite,
     borderWidth: 3,
     borderColor: GREEN[200],
