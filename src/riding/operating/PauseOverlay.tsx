@@ -48,8 +48,7 @@ export function PauseOverlay({ bottom }: { bottom: number }) {
           {progress < 1 && (
             <View style={styles.drawing}>
               <Svg width={SIZE} height={SIZE}>
-                {/* The card shines through: its figures must not mix with the minutes. */}
-                <Circle {...ring} stroke="#FFFFFF" fill="#000000AA" />
+                <Circle {...ring} stroke="#FFFFFF" />
                 <Circle
                   {...ring}
                   stroke={APP_COLOR.KIVOTER.GREEN[200]}
@@ -85,7 +84,15 @@ export function PauseOverlay({ bottom }: { bottom: number }) {
 const styles = StyleSheet.create({
   overlay: { position: 'absolute', left: 0, right: 0, top: -4, bottom: 0 },
   middle: { position: 'absolute', left: 0, right: 0, top: 0, alignItems: 'center', justifyContent: 'center' },
-  ring: { width: SIZE, height: SIZE, alignItems: 'center', justifyContent: 'center' },
+  ring: {
+    width: SIZE,
+    height: SIZE,
+    borderRadius: SIZE / 2,
+    alignItems: 'center',
+    justifyContent: 'center',
+    // The card shines through the shade, and its figures must not mix with the words.
+    backgroundColor: '#1C1C1C',
+  },
   drawing: { position: 'absolute', left: 0, top: 0 },
   animation: { width: 40, height: 40 },
   label: { color: '#FFFFFF', fontSize: 14, textAlign: 'center', maxWidth: 120 },
