@@ -1,4 +1,5 @@
-import { act, render, screen } from '@testing-library/react-native';
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { registerWhileMounted } from '../../foundation/appFunctions';
 import type { AnyRecord } from '../../foundation/values';
 import { SetBuiltInLocalization } from '../../foundation/words/texts';
 import { LOCAL_LOCALIZATION } from '../../script-data/localization';
@@ -41,4 +42,14 @@ test('a damaged line of the bill is missing from the receipt, and nothing else',
   render(<RidingItemView order={order} />);
   const shown = ['Unlock', '└ Care', 'Card'].map((text) => screen.queryAllByText(text).length);
   expect(shown).toEqual([1, 1, 1]);
+});
+
+test('a receipt leads home also where the service sends no button for that', () => {
+  SetBuiltInLocalization(LOCAL_LOCALIZATION);
+  const home = jest.fn();
+  const forget = registerWhileMounted('GoMain', home);
+  render(<RidingItemView order={{}} showHomeButton />);
+  fireEvent.press(screen.getByText('Home'));
+  forget();
+  expect(home).toHaveBeenCalledTimes(1);
 });

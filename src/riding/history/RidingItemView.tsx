@@ -9,7 +9,7 @@ import { ExcuteAppFunction } from '../../foundation/appFunctions';
 import { APP_COLOR } from '../../foundation/looks/colors';
 import { ScaleSize, systemWeights } from '../../foundation/looks/styles';
 import { receiptShown } from '../../foundation/rideStore';
-import { isValidNumber, isValidObject, recordsOf } from '../../foundation/values';
+import { isValidNumber, recordsOf } from '../../foundation/values';
 import { FromToDateString, FromToTimeString, GetRidingDistanceText } from '../../foundation/words/formats';
 import { APP_TEXT } from '../../foundation/words/texts';
 import { GetScript } from '../../script/engine/scripts';
@@ -94,7 +94,7 @@ export class RidingItemView extends SafeMountComponent<Props> {
     const scripts = GetScript('RidingItemViewButtons');
     return (
       <View style={[styles.foot, { paddingBottom: Math.max(GetIPhoneXBottomSpace(), 12) }]}>
-        {isValidObject(scripts) ? (
+        {Object.keys(scripts).length > 0 ? (
           <DynamicComponentView scripts={scripts} navigation={this.props.navigation} />
         ) : (
           ShowColorButton({
