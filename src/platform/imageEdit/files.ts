@@ -7,3 +7,11 @@ export async function replaceBytes(uri: string, bytes: Uint8Array): Promise<stri
   new File(uri).write(bytes);
   return uri;
 }
+
+export function discard(uri: string): void {
+  try {
+    new File(uri).delete();
+  } catch {
+    // The system has tidied up before.
+  }
+}

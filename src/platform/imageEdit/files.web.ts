@@ -6,3 +6,5 @@ export async function replaceBytes(uri: string, bytes: Uint8Array): Promise<stri
   URL.revokeObjectURL(uri);
   return URL.createObjectURL(new Blob([bytes as BlobPart], { type: 'image/jpeg' }));
 }
+
+export const discard = (uri: string): void => URL.revokeObjectURL(uri);

@@ -1,4 +1,5 @@
 import { ImageManipulator, type ImageManipulatorContext, SaveFormat } from 'expo-image-manipulator';
+import { discard } from './files';
 import { keepMetadata } from './keepMetadata';
 import { fitted, middle, type Box } from './shapes';
 import type { EditedImage, ImageEdit } from './types';
@@ -23,6 +24,7 @@ async function edit(uri: string, quality: number, steps: Steps, format = SaveFor
 
 export const imageEdit: ImageEdit = {
   keepMetadata,
+  discard,
   fitInside: (uri, box, quality = 0.85) => edit(uri, quality, (context, size) => context.resize(fitted(size, box))),
   cropToShape: (uri, box, quality = 0.85) =>
     edit(uri, quality, (context, size) => {

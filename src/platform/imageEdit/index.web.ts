@@ -1,3 +1,4 @@
+import { discard } from './files';
 import { keepMetadata } from './keepMetadata';
 import { fitted, middle, type Box } from './shapes';
 import type { EditedImage, ImageEdit } from './types';
@@ -34,6 +35,7 @@ const PHOTO = 'image/jpeg';
 
 export const imageEdit: ImageEdit = {
   keepMetadata,
+  discard,
   fitInside: (uri, box, quality = 0.85) => draw(uri, (size) => ({ size: fitted(size, box) }), PHOTO, quality),
   cropToShape: (uri, box, quality = 0.85) =>
     draw(

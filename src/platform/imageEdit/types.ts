@@ -14,4 +14,6 @@ export interface ImageEdit {
   cropToShape(uri: string, box: { width: number; height: number }, quality?: number): Promise<EditedImage>;
   /** Exactly this many pixels, as a PNG file: what is clear stays clear. */
   stretch(uri: string, box: { width: number; height: number }): Promise<EditedImage>;
+  /** For a picture that was taken or made in this run and that nothing needs any more: it holds megabytes. */
+  discard(uri: string): void;
 }

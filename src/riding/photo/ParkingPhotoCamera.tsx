@@ -26,6 +26,7 @@ import { OwesForRide } from '../../foundation/user/store';
 import { isRecord, isValidNumber, type AnyRecord } from '../../foundation/values';
 import { APP_TEXT } from '../../foundation/words/texts';
 import { ShowPopupViewer } from '../../navigation/viewers';
+import { imageEdit } from '../../platform/imageEdit';
 import { PhotoCamera } from '../../platform/photoCamera';
 import type { PhotoCameraHandle } from '../../platform/photoCamera/types';
 import { FindDynamicComponent } from '../../script/engine/components';
@@ -37,7 +38,7 @@ const { BLACK, GREY } = APP_COLOR.KIVOTER;
 
 interface Props {
   navigation?: Navigation;
-  /** Gets nothing where no photo could be taken. */
+  /** Gets nothing where no photo could be taken. The thumbnail is good until this page closes. */
   onCapturedImageFn?: (photo: Taken['photo'], thumbnail: Taken['thumbnail']) => void;
   /** What the service has to say of the ride. */
   feedback_banner?: AnyRecord;
@@ -76,6 +77,7 @@ export class ParkingPhotoCamera extends SafeMountComponent<Props, State> {
   private readonly bannerShown = new Animated.Value(1);
   private isReady = false;
   private isTaking = false;
+  private thumbnail: Taken['thumbnail'] = null;
   private started = (): void => {};
   private readonly start = new Promise<void>((resolve) => {
     this.started = resolve;
@@ -102,6 +104,7 @@ export class ParkingPhotoCamera extends SafeMountComponent<Props, State> {
       hidden.stop();
       stopFollowing();
       SetLocalCacheValue('ParkingPhotoCamera');
+      if (this.thumbnail) imageEdit.discard(this.thumbnail.uri);
     };
   };
 
@@ -141,6 +144,7 @@ export class ParkingPhotoCamera extends SafeMountComponent<Props, State> {
     ShowIndicator();
     if (this.state.isPermitted) await withinTime(this.start, LONGEST_START, undefined);
     const { photo, thumbnail } = await takePicture(this.camera.current);
+    this.thumbnail = thumbnail;
     this.props.onCapturedImageFn?.(photo, thumbnail);
   };
 
@@ -215,8 +219,8 @@ export class ParkingPhotoCamera extends SafeMountComponent<Props, State> {
                 selected: true,
                 text: riding_finished,
                 textStyle: styles.heading,
-                // Nobody ticks it, but it is no dim choice either: it says that the ride is over.
-                style: { width: undefined, opacity: 1 },
+                // Nobody ticks it, so it needs no room for a thumb, but it is no dim choice either: it says that the ride is over.
+                style: { width: undefined, minHeight: 0, opacity: 1 },
               })
             ))}
           <StyledText style={[styles.description, { color: isCompleted ? BLACK : GREY[900] }]}>
@@ -288,9 +292,10 @@ const styles = StyleSheet.create({
     borderRadius: 8,
     backgroundColor: '#FFFFFFDD',
     padding: 8,
+    gap: 6,
   },
   description: { textAlign: 'center', fontSize: 14, lineHeight: 20 },
-  link: { fontSize: 13, marginTop: 4 },
+  link: { fontSize: 13 },
   buttons: { width: '100%', height: 80, alignItems: 'center', justifyContent: 'center' },
   torch: { position: 'absolute', left: 16, width: 64, height: 64, alignItems: 'center', justifyContent: 'center' },
   torchIcon: { width: 32, height: 32 },

@@ -21,7 +21,8 @@ async function fitted(uri: string, box: typeof PHOTO): Promise<EditedImage> {
 export async function takePicture(camera: PhotoCameraHandle | null): Promise<Taken> {
   if (device.isEmulator || !camera) return NOTHING;
   try {
-    const photo = await fitted(await camera.takePhoto(), PHOTO);
+    const taken = await camera.takePhoto();
+    const photo = await fitted(taken, PHOTO).finally(() => imageEdit.discard(taken));
     // The photo is the proof, with or without a small one.
     return { photo, thumbnail: await fitted(photo.uri, THUMBNAIL).catch(() => null) };
   } catch {
