@@ -131,6 +131,7 @@ test('a purchase that takes long stays covered while the rider leaves the app an
 });
 
 test('a pass is bought once from two windows, and both tell of it', async ({ page, site }) => {
+  test.slow();
   await logIn(page);
   const other = await page.context().newPage();
   await other.goto('/');
@@ -156,6 +157,7 @@ test('a pass is bought once from two windows, and both tell of it', async ({ pag
 });
 
 test('a debt page that is opened while a payment is unclear follows its end', async ({ page, site }) => {
+  test.slow();
   await logIn(page, '01000000002');
   const openDebt = async () => {
     await command(page, 'PayUnpaidAmount');

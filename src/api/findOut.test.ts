@@ -12,7 +12,7 @@ const pass = (ms: number) => jest.advanceTimersByTimeAsync(ms);
 const disk = new Map<string, string>();
 jest.spyOn(storage, 'read').mockImplementation(async (name) => disk.get(name) ?? null);
 jest
-  .spyOn(storage, 'update')
+  .spyOn(storage, 'exchange')
   .mockImplementation(async (name, make) => void disk.set(name, make(disk.get(name) ?? null)));
 let setNetwork: (state: NetworkState) => void = () => {};
 jest.spyOn(network, 'onChange').mockImplementation((listener) => {

@@ -74,16 +74,12 @@ export class PayOnce<What, Fact> {
   private async save(payment: Payment<What, Fact>): Promise<boolean> {
     const key = this.keyOf(payment.rider);
     let isFree = true;
-    const write = async () => {
-      // On a phone, where the app is alone with its storage, `update` hands over nothing.
-      const read = await storage.read(key);
-      await storage.update(key, (stored = read) => {
-        const last = paymentIn(stored);
-        isFree = last?.id === payment.id || !isOpen(last);
-        return isFree ? JSON.stringify(payment) : (stored ?? '');
-      });
-    };
-    await withinTime(write(), LONGEST_WRITE, undefined);
+    const written = storage.exchange(key, (stored) => {
+      const last = paymentIn(stored);
+      isFree = last?.id === payment.id || !isOpen(last);
+      return isFree ? JSON.stringify(payment) : (stored ?? '');
+    });
+    await withinTime(written, LONGEST_WRITE, undefined);
     return isFree;
   }
 

@@ -167,8 +167,8 @@ describe('a debt', () => {
     const silent = [
       jest.spyOn(storage, 'read').mockImplementation((name) => (isSilent(name) ? never : sound.read(name))),
       jest
-        .spyOn(storage, 'update')
-        .mockImplementation((name, make) => (isSilent(name) ? never : sound.update(name, make))),
+        .spyOn(storage, 'exchange')
+        .mockImplementation((name, make) => (isSilent(name) ? never : sound.exchange(name, make))),
     ];
     pay();
     await pass(4 * LONGEST_WRITE);

@@ -1,6 +1,8 @@
 import type { TextStorage } from '../../platform/storage/types';
 import { isRecord, isValidObject, parseJson, type AnyRecord } from '../values';
 
+type Texts = Pick<TextStorage, 'read' | 'update'>;
+
 export const emptyRecord = (): AnyRecord => Object.create(null);
 
 /**
@@ -20,11 +22,11 @@ export class StoredRecord {
   #known: string | null = null;
   /** JSON texts of large values that nobody changes after they were set: a save then need not make them again. */
   #texts = new Map<string, string>();
-  readonly #storage: TextStorage;
+  readonly #storage: Texts;
   readonly #name: string;
   readonly #fixedKeys: readonly string[];
 
-  constructor(storage: TextStorage, name: string, fixedKeys: readonly string[] = []) {
+  constructor(storage: Texts, name: string, fixedKeys: readonly string[] = []) {
     this.#storage = storage;
     this.#name = name;
     this.#fixedKeys = fixedKeys;

@@ -31,6 +31,7 @@ export const storage: TextStorage = {
     partial.moveSync(stored, { overwrite: true });
   },
   update: (name, make) => storage.write(name, make()),
+  exchange: async (name, make) => storage.write(name, make(await storage.read(name))),
   async remove(name) {
     for (const file of Object.values(files(name))) if (file.exists) file.delete();
   },

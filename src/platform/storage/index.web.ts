@@ -18,6 +18,21 @@ const markOf = (name: string) => `${name} mark`;
 /** The marks of the texts as this window knows them. */
 const known = new Map<string, string | undefined>();
 
+/** In one transaction, so that no other window writes meanwhile. */
+const change = (name: string, make: (stored?: string | null) => string, mayKnow: boolean) =>
+  withStore((store) =>
+    store('readwrite', async (texts) => {
+      const mark: unknown = await promisifyRequest(texts.get(markOf(name)));
+      const isKnown = mayKnow && mark !== undefined && mark === known.get(name);
+      const text = isKnown ? undefined : ((await promisifyRequest<string | undefined>(texts.get(name))) ?? null);
+      const next = `${Math.random()}`;
+      texts.put(make(text), name);
+      texts.put(next, markOf(name));
+      await promisifyRequest(texts.transaction);
+      known.set(name, next);
+    }),
+  );
+
 // Also a browser that keeps nothing and throws at once only fails the promise: the app starts all the same.
 export const storage: TextStorage = {
   read: (name) =>
@@ -27,18 +42,7 @@ export const storage: TextStorage = {
       return text ?? null;
     }),
   write: (name, text) => withStore((store) => set(name, text, store)),
-  update: (name, make) =>
-    withStore((store) =>
-      store('readwrite', async (texts) => {
-        const mark: unknown = await promisifyRequest(texts.get(markOf(name)));
-        const isKnown = mark !== undefined && mark === known.get(name);
-        const text = isKnown ? undefined : ((await promisifyRequest<string | undefined>(texts.get(name))) ?? null);
-        const next = `${Math.random()}`;
-        texts.put(make(text), name);
-        texts.put(next, markOf(name));
-        await promisifyRequest(texts.transaction);
-        known.set(name, next);
-      }),
-    ),
+  update: (name, make) => change(name, make, true),
+  exchange: (name, make) => change(name, (stored) => make(stored ?? null), false),
   remove: (name) => withStore((store) => del(name, store)),
 };

@@ -12,5 +12,7 @@ export interface TextStorage {
    * that is the one which this window has read or updated last. Nothing else is written meanwhile. It may run twice.
    */
   update(name: string, make: (stored?: string | null) => string): Promise<void>;
+  /** The same for a text that decides what is written: `make` always gets it, also on a phone. */
+  exchange(name: string, make: (stored: string | null) => string): Promise<void>;
   remove(name: string): Promise<void>;
 }
