@@ -145,6 +145,16 @@ export async function typeInto(page: Page, field: string, text: string) {
   await page.keyboard.type(text);
 }
 
+/** Registers a card from the page of payment methods. */
+export async function addCard(page: Page, number: string) {
+  await press(page.getByText('Add New Card'), page.getByText('Exp. Date'));
+  await typeInto(page, 'Card Number', number);
+  await typeInto(page, 'Exp. Date', '0930');
+  await typeInto(page, 'Password', '12');
+  await typeInto(page, 'Birthdate', '19900101');
+  await page.getByRole('button', { name: 'OK', exact: true }).click();
+}
+
 /** Types a vehicle's number on the page of the scanner. */
 export async function typeVehicle(page: Page, vehicleNumber = '123456') {
   await page.getByText('Enter Number').click();

@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import {
+  addCard,
   closeRidingGuide,
   comeBack,
   command,
@@ -17,15 +18,6 @@ const scan = (page: Page) => page.getByText('QR Scan').click();
 const scanner = (page: Page) => page.getByText('Scan QR code to Ride');
 const ok = (page: Page) => page.getByRole('button', { name: 'OK', exact: true });
 const payOff = (page: Page) => page.getByRole('button', { name: 'Pay Off Balance' });
-
-async function addCard(page: Page, number: string) {
-  await press(page.getByText('Add New Card'), page.getByText('Exp. Date'));
-  await typeInto(page, 'Card Number', number);
-  await typeInto(page, 'Exp. Date', '0930');
-  await typeInto(page, 'Password', '12');
-  await typeInto(page, 'Birthdate', '19900101');
-  await ok(page).click();
-}
 
 test.use({ locale: 'en-KR' });
 

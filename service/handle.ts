@@ -5,6 +5,7 @@ import { eventRoutes } from './devices';
 import { documentRoutes } from './documents';
 import { takeFault, withFault } from './faults';
 import { fontRoutes } from './fonts';
+import { inForm } from './forms';
 import { notFound, type Answer, type Request } from './http';
 import { mapRoutes } from './map';
 import { noticeRoutes } from './notices';
@@ -58,7 +59,8 @@ function find(routes: Route[], method: string, path: string) {
 }
 
 /** Answers one request and changes the world by it; knows neither sockets nor the clock of this computer. */
-export const handle = (request: Request, world: World): Answer => translated(request, answer(request, world));
+export const handle = (request: Request, world: World): Answer =>
+  inForm(world.state.form, translated(request, answer(request, world)));
 
 function answer(received: Request, world: World): Answer {
   const { path } = splitServer(received.path);

@@ -17,6 +17,7 @@ import {
 } from './controlFields';
 import { deviceSettings, tell } from './devices';
 import { DOCUMENT_TYPES, publish } from './documents';
+import type { Form } from './forms';
 import { json, text as plainText, type Answer } from './http';
 import { seededState } from './newWorld';
 import type { Control } from './overview';
@@ -144,6 +145,19 @@ const CONTROLS: TesterControl[] = [
       const name = body.name as string | undefined;
       if (name && !requests.includes(name)) throw new Mistake(`No request is called "${name}"`);
       world.state.faults.push({ times: 1, ...body } as Fault);
+    },
+  },
+  {
+    path: 'form',
+    example: { form: 'lean' },
+    ready: {
+      'Leave out what may be absent': { form: 'lean' },
+      'Write numbers and records as text': { form: 'texts' },
+      'Answer in full': {},
+    },
+    fields: { form: oneOf('lean', 'texts') },
+    run({ form }, { world }) {
+      world.state.form = form as Form | undefined;
     },
   },
   {

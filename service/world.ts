@@ -1,5 +1,6 @@
 import type { Place, Vehicle } from '../src/api/answers';
 import type { DeviceSettings } from '../src/platform/tester/types';
+import type { Form } from './forms';
 import type { ReceivedFile } from './http';
 import type { Spot } from './places';
 import type { Rider } from './riders';
@@ -78,6 +79,8 @@ export type State = {
   linking: Record<string, { rider: number; vendor: string }>;
   spots: Spot[];
   faults: Fault[];
+  /** How the answers are written, where not in full. */
+  form?: Form;
   /** What a tester set for a rider's device, or under "" for every device. */
   devices: Record<string, DeviceSettings>;
   published: Record<string, Published>;
