@@ -1,4 +1,17 @@
-import { expect, logIn, openHome, press, received, test, tester, typeInto, typeVehicle } from './journey';
+import {
+  command,
+  expect,
+  logIn,
+  openHome,
+  popup,
+  press,
+  received,
+  START,
+  test,
+  tester,
+  typeInto,
+  typeVehicle,
+} from './journey';
 
 test.use({ locale: 'en-KR' });
 
@@ -77,6 +90,18 @@ test('a report on a scanned vehicle goes out without the ride picked before it',
     found_point: 'before',
   });
   await press(page.getByRole('button', { name: 'Ride History' }), page.getByText(/Accelerator\/Pedals,Brake/));
+});
+
+test('the warning of a made-up position can be answered from the report of illegal parking', async ({ page, site }) => {
+  await logIn(page);
+  await tester(page, site, 'device', { position: { lat: START.latitude, lng: START.longitude, mocked: true } });
+  await command(page, 'NavigateSubPage', { menuKey: 'CS_ReportIllegalPark' });
+  await page.getByRole('button', { name: 'Current Vehicle Location' }).click();
+  const answer = popup(page).getByRole('button', { name: 'Turn off simulated location app and restart' });
+  await answer.click({ trial: true });
+  await tester(page, site, 'device', { position: { lat: START.latitude, lng: START.longitude } });
+  await answer.click();
+  await expect(page.getByText('Select current location')).toBeInViewport();
 });
 
 test("whoever knows a rider's number reads no whole address, and the code goes to it", async ({

@@ -51,6 +51,16 @@ test('the map shows what can be rented nearby, and follows where it is moved', a
   await expect(page.getByText('Looking for vehicles on the map')).toHaveCount(0);
   await group.press('Enter');
   await expect(marker(page, '130011').or(marker(page, '123456')).first()).toBeInViewport();
+
+  // From as far as it goes one mark stands for each service area, also where the map is moved on.
+  await moveNorth(page, 0, 12);
+  const areas = marker(page, '+99');
+  await expect(areas).toHaveCount(2);
+  const place = await areas.first().boundingBox();
+  await moveNorth(page, 1000, 12);
+  await expect.poll(async () => (await areas.first().boundingBox())?.y).toBeGreaterThan(place?.y ?? NaN);
+  await areas.first().press('Enter');
+  await expect(areas).toHaveCount(0);
   expect(errors).toEqual([]);
 });
 
@@ -82,14 +92,18 @@ const lasting = async (colour: () => Promise<string>) => {
 };
 const ground = (page: Page) => colourAt(page, 60, 600);
 
-test('a map that is opened again shows its areas at once', async ({ page }) => {
-  await page.route(STREETS, (route) => route.abort());
+test('a map that is opened again shows its areas at once, and one that has closed waits for no streets', async ({
+  page,
+}) => {
+  await page.route(STREETS, () => {});
   await openMap(page);
   await expect(marker(page, '123456')).toBeInViewport();
   await expect(page.getByText('Looking for vehicles on the map')).toHaveCount(0);
   await expect.poll(async () => (await noParking(page)) === (await ground(page))).toBe(false);
   const red = await lasting(() => noParking(page));
+  const brokenOff = page.waitForEvent('requestfailed', (request) => request.url().endsWith('/map/style.json'));
   await page.getByText('Close Map').click();
+  await brokenOff;
   await page.getByRole('button').filter({ hasText: 'Check on Map' }).click();
   await expect(marker(page, '123456')).toBeInViewport();
   await expect.poll(() => noParking(page)).toBe(red);

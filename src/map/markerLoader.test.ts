@@ -62,6 +62,7 @@ function open() {
   const state = { isBusy: false, drawn: [] as MarkerLists[] };
   const loader = new MarkerLoader({
     draw: (lists) => state.drawn.push(lists),
+    drawFromAfar: () => state.drawn.push({ scooterLocations: [], zoneLocations: [] }),
     isAway: () => false,
     isBusy: () => state.isBusy,
   });

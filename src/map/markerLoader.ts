@@ -49,6 +49,8 @@ export function sortMarkers(list: LocationItem[], isRiding: boolean): MarkerList
 
 interface Surroundings {
   draw: (lists: MarkerLists) => void;
+  /** What stands for the vehicles from far away. */
+  drawFromAfar: () => void;
   /** The map shows something else for now. */
   isAway: () => boolean;
   /** Nothing may be asked for just now, such as while a ride is being started. */
@@ -109,7 +111,7 @@ export class MarkerLoader {
     }
     this.isOutdated = false;
     if (this.isZoomedOut) {
-      this.map.draw({ scooterLocations: [], zoneLocations: [] });
+      this.map.drawFromAfar();
       this.tell();
       return;
     }

@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { ButtonPress } from '../../../OvRNLibrary/src/common/base/press';
 import { Touchable } from '../../../OvRNLibrary/src/common/base/Touchable';
+import { HideIndicator, ShowIndicator } from '../../../OvRNLibrary/src/common/overlays/indicator';
 import { ShowToast } from '../../../OvRNLibrary/src/common/overlays/toast';
 import { RenderVectorIcon } from '../../../OvRNLibrary/src/common/text/icons';
 import { StyledText } from '../../../OvRNLibrary/src/common/text/StyledText';
@@ -85,18 +86,19 @@ export class ReportIllegalParkView extends ReportForm {
     return <PhotoStrip paths={paths} onChanged={() => this.change(PHOTOS, paths)} />;
   };
 
-  /** The position may take its time. A second press meanwhile would open a second map. */
+  /**
+   * The position may take its time. A second press meanwhile would open a second map. A question to the rider, such as the
+   * one about a made-up position, takes this cover off.
+   */
   private choosePlace = (): void => {
-    this.wait();
+    ShowIndicator();
+    const show = (location?: Location) => {
+      HideIndicator();
+      if (!this.isGone) this.showMap(location);
+    };
     ExcuteAppFunction('CheckLocationPermission', {
-      failedFn: () => {
-        this.settle();
-        if (!this.isGone) this.showMap();
-      },
-      locationDetectFn: (found?: Location) => {
-        this.settle();
-        if (!this.isGone) this.showMap(isValidLocation(found) ? found : GetCurrentLocation());
-      },
+      failedFn: () => show(),
+      locationDetectFn: (found?: Location) => show(isValidLocation(found) ? found : GetCurrentLocation()),
     });
   };
 

@@ -78,7 +78,9 @@ export function RenderAllMarkers({ ref, onSelect }: AllMarkersProps): ReactNode 
       const drawn = drawnOf(entry);
       if (!drawn) return null;
       const { item, caption } = drawn;
-      const name = [session, item.id, caption?.text].join('_');
+      // A marker keeps its place, but a cluster of the same name may stand elsewhere in the next view.
+      const place = caption && `${item.location?.latitude},${item.location?.longitude}`;
+      const name = [session, item.id, caption?.text, place].join('_');
       // Two clusters may share their id.
       const count = used.get(name) ?? 0;
       used.set(name, count + 1);

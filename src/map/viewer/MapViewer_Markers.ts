@@ -29,8 +29,11 @@ export class MapViewer_Markers extends ClassExtention<MapViewerHost> {
   private markers: Layer<MarkersProps> | null = null;
   private tracePath: Layer<TracePathProps> | null = null;
   private selected: LocationItem | undefined;
+  /** One cluster for each service area in view. */
+  private areaMarkers: LocationItem[] = [];
   private readonly loader = new MarkerLoader({
     draw: (lists) => this.forceUpdateMarker(lists),
+    drawFromAfar: () => this.drawFromAfar(),
     isAway: IsServiceRegionPopupMode,
     // Under another page the map may follow the rider for a whole ride.
     isBusy: () => IsProcessingOperation() || !IsMapFocused(),
@@ -102,18 +105,20 @@ export class MapViewer_Markers extends ClassExtention<MapViewerHost> {
     if (reload) this.loader.load();
   };
 
-  /** Zoomed out, one cluster stands for each service area. */
   private updateServiceAreaDummyMarker = ({ serviceAreas = [] }: { serviceAreas?: ServiceAreaRecord[] } = {}): void => {
-    if (!this.loader.isZoomedOut) return;
     const model_info = { id: SCOOTER_MODEL_IDS.CLUSTERED, name: '클러스터 마커' };
-    const scooterLocations = serviceAreas.map(({ bounds }, index): LocationItem => {
+    this.areaMarkers = serviceAreas.map(({ bounds }, index) => {
       const lat = (bounds.max_lat + bounds.min_lat) / 2;
       const lng = (bounds.max_lng + bounds.min_lng) / 2;
       const location = { latitude: lat, longitude: lng };
       return { id: `serviceAreaDummyMarker_${index}`, model_info, lat, lng, location, count: '+99' };
     });
-    this.forceUpdateMarker({ scooterLocations, zoneLocations: [] });
+    if (this.loader.isZoomedOut) this.drawFromAfar();
   };
+
+  private drawFromAfar(): void {
+    this.forceUpdateMarker({ scooterLocations: this.areaMarkers, zoneLocations: [] });
+  }
 
   /** Where the rider has locked the vehicle for a while. */
   updatePausedLocationMarker = (): void => {

@@ -66,6 +66,7 @@ export class MapViewer_ServiceArea extends ClassExtention<MapViewerHost> {
     if (question !== this.questions || IsServiceRegionPopupMode()) return;
     if (serviceAreas && noParkingZones && geoFenceAreas) this.open = undefined;
     this.serviceArea?.forceUpdate({ serviceAreas });
+    if (serviceAreas) ExcuteAppFunction('UpdateServiceAreaDummyMarker', { serviceAreas });
     this.noParkingZone?.forceUpdate({ noParkingZones });
     this.geoFenceArea?.forceUpdate({ geoFenceAreas });
   };

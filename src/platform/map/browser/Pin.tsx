@@ -71,10 +71,10 @@ export function Pin({ ref, at, image, size, anchor = MIDDLE, zIndex = 0, opacity
 
   useEffect(() => {
     if (!surface) return;
-    const added = surface.pins.add(element, at, anchor);
+    const added = surface.pins.add(element, at, anchor, zIndex);
     pin.current = added;
     return () => surface.pins.remove(added);
-    // The place and the anchor that follow are taken below.
+    // Place, anchor and order that follow are taken below.
     // oxlint-disable-next-line react/exhaustive-deps
   }, [surface, element]);
 
@@ -85,6 +85,10 @@ export function Pin({ ref, at, image, size, anchor = MIDDLE, zIndex = 0, opacity
   useEffect(() => {
     if (pin.current) surface?.pins.anchor(pin.current, { x: anchor.x, y: anchor.y });
   }, [surface, anchor.x, anchor.y]);
+
+  useEffect(() => {
+    if (pin.current) surface?.pins.arrange(pin.current, zIndex);
+  }, [surface, zIndex]);
 
   useEffect(() => {
     if (!address) return undefined;
@@ -123,13 +127,12 @@ export function Pin({ ref, at, image, size, anchor = MIDDLE, zIndex = 0, opacity
 
   useEffect(() => {
     Object.assign(element.style, {
-      zIndex: String(zIndex),
       opacity: String(opacity),
       pointerEvents: pressable ? 'auto' : 'none',
       cursor: pressable ? 'pointer' : '',
     });
     if (label) element.setAttribute('aria-label', label);
-  }, [element, zIndex, opacity, pressable, label]);
+  }, [element, opacity, pressable, label]);
 
   useImperativeHandle(
     ref,

@@ -2,7 +2,10 @@ import type { Map as Ground } from 'maplibre-gl';
 import { isPlace, walk } from '../places';
 import type { LatLng, Point } from '../types';
 
-type Placed = { element: HTMLElement; at: LatLng; anchor: Point; stop?: () => void };
+type Placed = { element: HTMLElement; at: LatLng; anchor: Point; order: number; stop?: () => void };
+
+/** More than riders drag a map before they zoom. */
+const RANK = 100_000;
 
 /**
  * All pins lie in one element above the map. Dragging the map shifts that element alone; the pins are placed anew only
@@ -23,9 +26,9 @@ export class PinLayer {
     map.on('resize', () => this.placeAll());
   }
 
-  add(element: HTMLElement, at: LatLng, anchor: Point): Placed {
+  add(element: HTMLElement, at: LatLng, anchor: Point, order: number): Placed {
     element.style.position = 'absolute';
-    const pin = { element, at, anchor };
+    const pin = { element, at, anchor, order };
     this.pins.add(pin);
     this.place(pin);
     this.layer.appendChild(element);
@@ -53,6 +56,13 @@ export class PinLayer {
     this.place(pin);
   }
 
+  /** What has a higher order lies above the others. */
+  arrange(pin: Placed, order: number): void {
+    if (pin.order === order) return;
+    pin.order = order;
+    this.place(pin);
+  }
+
   private camera() {
     const { lat, lng } = this.map.getCenter();
     return { center: { latitude: lat, longitude: lng }, zoom: this.map.getZoom(), bearing: this.map.getBearing() };
@@ -62,13 +72,15 @@ export class PinLayer {
     return this.map.project([longitude, latitude]);
   }
 
-  private place({ element, at, anchor }: Placed): void {
+  private place({ element, at, anchor, order }: Placed): void {
     element.style.display = isPlace(at) ? '' : 'none';
     if (!isPlace(at)) return;
     const { x, y } = this.project(at);
     const left = Math.round(x - this.shift.x);
     const top = Math.round(y - this.shift.y);
     element.style.transform = `translate(${left}px,${top}px) translate(${-anchor.x * 100}%,${-anchor.y * 100}%)`;
+    // Among equals the lower one lies above, or the tip of its neighbour would pierce its head.
+    element.style.zIndex = String(order * RANK + Math.max(-RANK / 2, Math.min(top, RANK / 2)));
   }
 
   private placeAll(): void {

@@ -71,16 +71,15 @@ function fetchWhatIsLost(map: Ground, isGone: () => boolean): void {
  * plain ground, so it never waits. What got lost on the way is asked for again.
  */
 export async function bringStreets(map: Ground, address: string): Promise<void> {
-  let isGone = false;
-  void map.once('remove', () => {
-    isGone = true;
-  });
+  const closing = new AbortController();
+  void map.once('remove', () => closing.abort());
+  const isGone = () => closing.signal.aborted;
   const streets = await untilLoaded(
     // Vehicles and their pictures go first where the line is narrow.
-    () => fetchWithin(TIMEOUT, address, { priority: 'low' }, read),
-    () => isGone,
+    () => fetchWithin(TIMEOUT, address, { priority: 'low', signal: closing.signal }, read),
+    isGone,
   );
-  if (!streets || isGone) return;
-  fetchWhatIsLost(map, () => isGone);
+  if (!streets || isGone()) return;
+  fetchWhatIsLost(map, isGone);
   lay(map, streets);
 }
