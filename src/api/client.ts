@@ -217,9 +217,9 @@ async function HandleRequestFailure({
   const handled = (await failedResponseFn?.(functionName, failure, failed)) === true;
   logResult(false, functionName, delay, failure);
   if (handled) return;
-  const { errCode, message } = failure;
+  const { errCode, message, status: lineStatus } = failure;
   if (errCode === ERROR_CODE.NOT_CONNECT_INTERNET) showConnectionLost(message ?? '');
-  if (isValidFunction(failed)) failed({ errCode, message });
+  if (isValidFunction(failed)) failed({ errCode, message, ...(lineStatus && { lineStatus }) });
 }
 
 /**

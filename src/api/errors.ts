@@ -26,6 +26,8 @@ export type ApiError = {
   developerMessage?: { code?: string; message?: string };
   /** Of a refusal that came with a status of its own. */
   status?: number;
+  /** Of an answer that was not the service's own, such as the 413 of a server before it. */
+  lineStatus?: number;
   /** The paths of a request whose address could not be found. */
   endPoints?: Record<string, string>;
   [more: string]: unknown;

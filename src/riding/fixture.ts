@@ -26,7 +26,7 @@ import { TEXTS } from '../texts/tables';
 import { RidingFunctions } from './commands';
 import { AskForRide, followLogin, GetCurrentRiding } from './restore';
 import { SetAskForRideFn } from './ridingLoop';
-import { ResetRidingMode } from './ridingMode';
+import { ResetRidingMode, setRideAside } from './ridingMode';
 import { takeFix } from './routeTrace';
 import { vehicleLink } from './vehicleLink';
 
@@ -137,6 +137,13 @@ export async function newDay() {
   takeFix(HERE);
   toasts = [];
   opened = [];
+}
+
+/** What the device keeps is all that is left; nobody has asked yet whether there is a ride. */
+export function restartApp() {
+  setRideAside();
+  for (const key of ['curOrderId', 'UploadedParkingPhoto', 'ParkingPhotoCamera']) SetLocalCacheValue(key);
+  told();
 }
 
 /** What the scanner would hand over. */

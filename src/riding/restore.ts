@@ -273,9 +273,10 @@ let needsLogin = false;
  */
 export function followLogin(): void {
   const owner = riderOfRide();
+  const isOthers = IsLoggedIn() && GetUserId() !== owner;
+  if (owner === undefined || isOthers) needsLogin = false;
   if (owner === undefined) return;
-  if (IsLoggedIn() && GetUserId() !== owner) {
-    needsLogin = false;
+  if (isOthers) {
     if (!IsCurrentRiding()) return;
     setRideAside();
     ShowToast({ message: APP_TEXT('RIDING', 'MESSAGE', 'RIDE_OF_ANOTHER') });

@@ -67,3 +67,17 @@ test('a photo that the service does not want is given up', async () => {
   // Another ride waits for its photo.
   expect(GetLocalStorageValue('EndRidingOrder')).toEqual({ order: { order_id: 7 } });
 });
+
+test('a photo that no server on the way takes is given up, and holds up no other', async () => {
+  serviceWorld().state.riders.forEach(({ rides }) => rides.push({ id: 8, scooter_number: '123457' } as never));
+  serviceWorld().state.faults.push(
+    { path: '/api/v1/trips/7/parking', times: 100, status: 413 },
+    { path: '/api/v1/trips/8/parking', times: 4, drop: 'before' },
+  );
+  void take(7);
+  void take(8);
+  await pass(60_000);
+  const { received, state } = serviceWorld();
+  const photos = received.filter(({ name }) => name === 'ADD_PARKING');
+  expect([photos.length, mockKept.size, state.vehicles[123457]?.photo !== undefined]).toEqual([8, 0, true]);
+});

@@ -3,6 +3,7 @@
  * taken or refused it, however often the app has to be started for that.
  */
 import type { Answers } from '../../api/answers';
+import type { ApiError } from '../../api/errors';
 import { findOut } from '../../api/findOut';
 import { outcomeOf } from '../../api/outcome';
 import { ADD_PARKING } from '../../api/ridingRequests';
@@ -60,8 +61,14 @@ async function forget(photo: Photo): Promise<void> {
   await keptPictures.remove(nameOf(photo)).catch(() => {});
 }
 
-/** Whether the service has given its answer, be it a refusal. */
-async function deliver(photo: Photo): Promise<boolean> {
+const TOO_LARGE = 413;
+
+/** Nothing changes such an answer, however often the photo is sent. */
+const isFinal = ({ errCode, status, lineStatus }: ApiError): boolean =>
+  errCode === 1 || status !== undefined || lineStatus === TOO_LARGE;
+
+/** Gives nothing as long as the service has neither taken nor refused it. */
+async function deliver(photo: Photo): Promise<true | undefined> {
   const filePath = addresses.get(photo.order) ?? (await keptPictures.find(nameOf(photo)).catch(() => null));
   // The system has taken the picture away.
   if (!filePath) return true;
@@ -73,41 +80,37 @@ async function deliver(photo: Photo): Promise<boolean> {
       ADD_PARKING({ order_id, location, filePath, ...answering }),
     );
     if (outcome.kind === 'done') return true;
-    isAnswered = outcome.kind === 'refused' && outcome.failure.errCode === 1;
+    isAnswered = isFinal(outcome.failure);
     if (tries > 1) await Sleep(PAUSE);
   }
-  return isAnswered;
+  return isAnswered || undefined;
 }
 
 /** That of a ride which may still go on waits until it is clear that it has ended. */
 const isDue = ({ order, rider }: Photo): boolean => IsLoggedIn() && rider === GetUserId() && order !== GetCurOrderId();
 
-/** Gives nothing as long as the service lacks one. */
-async function sendAll(): Promise<true | undefined> {
-  const lost = new Set<number>();
-  for (;;) {
-    const photo = (await load()).find((one) => isDue(one) && !lost.has(one.order));
-    if (!photo) return lost.size === 0 || undefined;
-    if (await background.run(TASK, () => deliver(photo))) {
-      await forget(photo);
-      await photoArrived(photo.order);
-    } else lost.add(photo.order);
+/** It gives up when the login ends. The next one finds the photo here. */
+async function sendOn(photo: Photo): Promise<void> {
+  const ask = () => background.run(TASK, () => deliver(photo));
+  if (!(await findOut({ ask, isDone: () => true }))) return;
+  await forget(photo);
+  await photoArrived(photo.order);
+}
+
+/** By their orders. Each waits for itself alone. */
+const sending = new Map<number, Promise<void>>();
+
+/** Sends what is still here until the service has it. */
+export async function SendParkingPhotos(): Promise<void> {
+  for (const photo of (await load()).filter(isDue)) {
+    const { order } = photo;
+    if (!sending.has(order))
+      sending.set(
+        order,
+        sendOn(photo).finally(() => sending.delete(order)),
+      );
   }
-}
-
-async function sendOn(): Promise<void> {
-  // It gives up when another rider logs in, and he may have photos as well.
-  while (!(await findOut({ ask: sendAll, isDone: () => true })));
-}
-
-let sending: Promise<void> | undefined;
-
-/** Sends what is still here, one photo after the other, until the service has them all. */
-export function SendParkingPhotos(): Promise<void> {
-  sending ??= sendOn().finally(() => {
-    sending = undefined;
-  });
-  return sending;
+  await Promise.all(sending.values());
 }
 
 /** Keeps a photo as the one of a ride; a later one takes its place. */
@@ -127,8 +130,6 @@ export async function UploadParkingImage({
   order,
 }: { image?: unknown; order?: RidingOrder } = {}): Promise<void> {
   await keepParkingPhoto(image, order?.order_id);
-  // One that is being sent may have looked for more a moment too early.
-  await sending;
   await SendParkingPhotos();
 }
 
