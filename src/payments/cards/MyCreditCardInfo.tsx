@@ -15,6 +15,7 @@ import type { Account } from '../../api/answers';
 import { change } from '../../api/certain';
 import type { Outcome } from '../../api/outcome';
 import { ExcuteAppFunction } from '../../foundation/appFunctions';
+import { cleanUpAll } from '../../foundation/extension';
 import { APP_COLOR } from '../../foundation/looks/colors';
 import { systemWeights } from '../../foundation/looks/styles';
 import { RegisterItemPresenter } from '../../foundation/refresh';
@@ -49,7 +50,11 @@ export class MyCreditCardInfo extends SafeMountComponent<Props> {
   static componentName = 'MyCreditCardInfo';
 
   didMount = () =>
-    RegisterItemPresenter({ reference: this, itemKey: 'card_num', componentName: 'MyCreditCardInfo_card_num' });
+    cleanUpAll([
+      RegisterItemPresenter({ reference: this, itemKey: 'card_num', componentName: 'MyCreditCardInfo_card_num' }),
+      // A newly read account may name another card.
+      RegisterItemPresenter({ reference: this, itemKey: 'UserDataStore' }),
+    ]);
 
   private register = (): void => {
     const { navigation, onRegistered } = this.props;

@@ -262,7 +262,7 @@ export class OvTextHolderInput extends SafeMountComponent<OvTextHolderInputProps
               curIndex: box.slot,
               curChar: box.char,
               fontSize,
-              cursor: box.isCursor && this.state.focused ? this.drawCursor(fontSize) : undefined,
+              cursor: box.isCursor && this.state.focused && this.state.editable ? this.drawCursor(fontSize) : undefined,
               isPlaceholder: box.isPlaceholder,
             })
           : this.drawDefaultBox(box, index)}
