@@ -37,6 +37,19 @@ test('a first start shows the home and its menu; the next one loads only the ind
   expect(errors).toEqual([]);
 });
 
+test('a wide window shows the app in a frame of phone size, at the one address that every server knows', async ({
+  page,
+}) => {
+  const asked = new Set<string>();
+  page.on('request', (request) => request.isNavigationRequest() && asked.add(new URL(request.url()).pathname));
+  await page.setViewportSize({ width: 1280, height: 900 });
+  await page.goto('/');
+  const app = page.frameLocator('iframe');
+  await app.getByText('Start', { exact: true }).click({ trial: true });
+  expect(await app.locator('body').evaluate(() => innerWidth)).toBe(390);
+  expect([...asked]).toEqual(['/']);
+});
+
 test('without a position the home loads all the same', async ({ page, site }) => {
   await tester(page, site, 'device', { position: 'none' });
   await page.goto('/');
