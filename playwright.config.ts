@@ -4,6 +4,16 @@ import { findBrowser } from './tools/browser.mjs';
 const { browser, problem } = findBrowser();
 if (!browser) throw new Error(problem);
 
+/** These run the phones' bundles, which take long to build. */
+const PHONES = /phone\w*\.test\.ts$/;
+
+/** Journeys play builds of today's sources. `name` ends the name of the test that makes them. */
+const buildsFirst = (name: string) => ({
+  name: `build for ${name}`,
+  testMatch: 'builds.ts',
+  grep: new RegExp(`${name}$`),
+});
+
 export default defineConfig({
   testDir: 'e2e',
   outputDir: '.cache/journeys',
@@ -13,6 +23,12 @@ export default defineConfig({
   timeout: 120_000,
   // A first page alone takes a busy machine more than ten seconds.
   expect: { timeout: 30_000 },
+  projects: [
+    buildsFirst('browser'),
+    buildsFirst('phones'),
+    { name: 'browser', testIgnore: PHONES, dependencies: ['build for browser'] },
+    { name: 'phones', testMatch: PHONES, dependencies: ['build for phones'] },
+  ],
   forbidOnly: Boolean(process.env.CI),
   reporter: 'list',
   use: {
