@@ -1,3 +1,5 @@
+const { checkHosts } = require('./tools/settings.cjs');
+
 /** Opens the app for secure links that begin so. On iPhones the host itself says which of its paths it means. */
 const opensFor = ({ host, pathname }) => ({
   action: 'VIEW',
@@ -11,6 +13,7 @@ const opensFor = ({ host, pathname }) => ({
  * stores take each version code once. The version itself is that of package.json.
  */
 module.exports = ({ config }) => {
+  checkHosts(process.env);
   const versionCode = Number(process.env.KIVO_VERSION_CODE ?? 1);
   const {
     EXPO_PUBLIC_KIVO_SERVICE: service,

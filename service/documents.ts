@@ -1,3 +1,4 @@
+import { createHash } from 'node:crypto';
 import { gzipSync } from 'node:zlib';
 import { SERVICE_ADDRESS } from '../src/foundation/settings';
 import { builtInDocument, DOCUMENT_INFOS, SCRIPT_DATA_INFO_FILENAME } from '../src/script-data/documents';
@@ -28,6 +29,14 @@ function documentOf(type: string, { version, set = {} }: Published = {}): object
   if (version && document.SCRIPT_INFO) write(document, 'SCRIPT_INFO^version', version);
   for (const [path, value] of Object.entries(set)) write(document, path, value);
   return document;
+}
+
+/** Apps keep a document for as long as its version is the same, so other content needs another one. */
+export function versionOf(type: (typeof DOCUMENT_TYPES)[number], changes: Published = {}): string {
+  const content = createHash('sha256')
+    .update(JSON.stringify(documentOf(type, changes)))
+    .digest('hex');
+  return `${DOCUMENT_INFOS[type].version}-${content.slice(0, 8)}`;
 }
 
 /** The documents that the app looks for, as texts by file name, with a tester's changes in them. */
@@ -85,9 +94,10 @@ function serve(world: World, file: string, address: string): Answer {
 }
 
 /** Publishing replaces the record of changes, so documents that were packed before are forgotten with it. */
-export function publish(world: World, type: string, published: Published | undefined): void {
+export function publish(world: World, type: (typeof DOCUMENT_TYPES)[number], published: Published | undefined): void {
   const { [type]: _, ...others } = world.state.published;
-  world.state.published = published ? { ...others, [type]: published } : others;
+  const version = published?.set && versionOf(type, published);
+  world.state.published = published ? { ...others, [type]: { version, ...published } } : others;
 }
 
 export const documentRoutes: Route[] = [...documentNames(), ...documentNames().map(packedName)].map((file) =>

@@ -180,7 +180,11 @@ const CONTROLS: TesterControl[] = [
     fields: { type: oneOf(...DOCUMENT_TYPES), version: text, set: record, broken: flag },
     needs: ['type'],
     run({ type, ...published }, { world }) {
-      publish(world, type as string, Object.keys(published).length > 0 ? (published as Published) : undefined);
+      publish(
+        world,
+        type as (typeof DOCUMENT_TYPES)[number],
+        Object.keys(published).length > 0 ? (published as Published) : undefined,
+      );
     },
   },
   {

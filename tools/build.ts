@@ -5,6 +5,7 @@ import { devNull } from 'node:os';
 import path from 'node:path';
 import { promisify } from 'node:util';
 import { brotliCompress, constants, gzip } from 'node:zlib';
+import { checkHosts, readSettings } from './settings.cjs';
 
 export const ROOT = path.resolve(__dirname, '..');
 
@@ -40,7 +41,7 @@ function filesOf(place: string): string[] {
 
 function fingerprint(build: Build): string {
   const hash = createHash('sha256').update(JSON.stringify(build));
-  for (const [name, value] of Object.entries(process.env).sort(([a], [b]) => (a < b ? -1 : 1))) {
+  for (const [name, value] of Object.entries(readSettings()).sort(([a], [b]) => (a < b ? -1 : 1))) {
     if (name.startsWith('EXPO_PUBLIC_')) hash.update(`${name}=${value}\n`);
   }
   for (const file of SOURCES.flatMap((source) => filesOf(path.join(ROOT, source)))) {
@@ -123,6 +124,7 @@ export async function build(wanted: Build): Promise<string> {
   const sources = fingerprint(wanted);
   if (existsSync(mark) && readFileSync(mark, 'utf8') === sources) return folder;
 
+  checkHosts(readSettings());
   console.log(`Building for ${PLATFORMS[wanted.platform]} …`);
   const fresh = `${folder}.new-${process.pid}`;
   const env: NodeJS.ProcessEnv = { ...process.env, EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1', CI: '1' };

@@ -1,0 +1,57 @@
+// Plain JavaScript, since the app's configuration reads it as well.
+const { readFileSync } = require('node:fs');
+const path = require('node:path');
+const { parseProjectEnv } = require('@expo/env');
+
+const ROOT = path.resolve(__dirname, '..');
+
+/** The settings whose place the local service takes as long as they have no value. */
+const HOSTED = /process\.env\.(\w+) \?\?\s+(?:SERVICE_ADDRESS|`\$\{SERVICE_ADDRESS\})/g;
+
+/** Only testers go there. */
+const FOR_TESTERS = /_(STAGING|PRE|TEST)_HOST$/;
+
+/** Stands in for every host that has no name of its own. */
+const SERVICE = 'EXPO_PUBLIC_KIVO_SERVICE';
+
+/** @typedef {Record<string, string | undefined>} Settings */
+
+/** @returns {string[]} */
+function hosted() {
+  const source = readFileSync(path.join(ROOT, 'src/foundation/settings.ts'), 'utf8');
+  return Array.from(source.matchAll(HOSTED), ([, name]) => name);
+}
+
+/**
+ * What a build is made with: the settings of the command line and, below them, those of the `.env` files, as the bundler
+ * reads both.
+ * @returns {Settings}
+ */
+function readSettings(folder = ROOT) {
+  return { ...parseProjectEnv(folder, { mode: 'production', silent: true }).env, ...process.env };
+}
+
+/**
+ * Settings by which an operator has yet to say where his service is. The first of them stands in for all others.
+ * @param {Settings} settings
+ * @returns {string[]}
+ */
+function unnamedHosts(settings) {
+  if (settings[SERVICE]) return [];
+  return [SERVICE, ...hosted().filter((name) => !settings[name] && !FOR_TESTERS.test(name))];
+}
+
+/**
+ * Stops at an address that nothing could reach, which otherwise only riders would notice. Pages may open in other apps, so
+ * any scheme will do.
+ * @param {Settings} settings
+ */
+function checkHosts(settings) {
+  const wrong = [SERVICE, ...hosted()].filter(
+    (name) => settings[name] && !/^[a-z][a-z\d+.-]*:\/\/[^/]/i.test(settings[name]),
+  );
+  if (wrong.length === 0) return;
+  throw new Error(wrong.map((name) => `${name} has to begin with "https://", and is "${settings[name]}".`).join('\n'));
+}
+
+module.exports = { readSettings, unnamedHosts, checkHosts };

@@ -1,0 +1,27 @@
+import { mkdtempSync, writeFileSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import path from 'node:path';
+import { checkHosts, readSettings, unnamedHosts } from './settings.cjs';
+
+test('a release is told of every host that it lacks, until one service stands in for all', () => {
+  const lacking = unnamedHosts({ EXPO_PUBLIC_KIVO_API_HOST: 'https://api.example' });
+  expect(lacking).toEqual(
+    expect.arrayContaining(['EXPO_PUBLIC_KIVO_SERVICE', 'EXPO_PUBLIC_KIVO_WEB_HOST', 'EXPO_PUBLIC_KIVO_CHAT_PAGE']),
+  );
+  expect(lacking).not.toContain('EXPO_PUBLIC_KIVO_API_HOST');
+  expect(unnamedHosts({ EXPO_PUBLIC_KIVO_SERVICE: 'https://kivo.example' })).toEqual([]);
+});
+
+test('a host in an .env file counts, unless the command line says otherwise; one without its scheme is named', () => {
+  const folder = mkdtempSync(path.join(tmpdir(), 'kivo-'));
+  const hosts = ['EXPO_PUBLIC_KIVO_API_HOST=api.example', 'EXPO_PUBLIC_KIVO_WEB_HOST=https://web.example'];
+  writeFileSync(path.join(folder, '.env'), hosts.join('\n'));
+  expect(() => checkHosts(readSettings(folder))).toThrow(
+    'EXPO_PUBLIC_KIVO_API_HOST has to begin with "https://", and is "api.example".',
+  );
+  process.env.EXPO_PUBLIC_KIVO_API_HOST = 'http://localhost:4010';
+  const settings = readSettings(folder);
+  delete process.env.EXPO_PUBLIC_KIVO_API_HOST;
+  expect(() => checkHosts(settings)).not.toThrow();
+  expect(unnamedHosts(settings)).not.toContain('EXPO_PUBLIC_KIVO_WEB_HOST');
+});
