@@ -8,6 +8,10 @@ const isApplePhone =
   /iPhone|iPad|iPod/.test(navigator.userAgent) ||
   (/Macintosh/.test(navigator.userAgent) && navigator.maxTouchPoints > 1);
 
+/** The bundler puts a hash of their content into the names of the page's scripts. */
+const scriptHashes = () =>
+  Array.from(document.scripts, ({ src }) => /-([0-9a-f]{8})[0-9a-f]*\.js$/.exec(src)?.[1] ?? '').join('');
+
 export const device: Device = {
   os: 'web',
   platform: isApplePhone ? 'ios' : 'android',
@@ -16,7 +20,7 @@ export const device: Device = {
   model: 'Browser',
   isEmulator: false,
   appVersion: Constants.expoConfig?.version ?? '',
-  buildNumber: '',
+  buildNumber: scriptHashes(),
   appId: Constants.expoConfig?.android?.package ?? '',
   constants: { userAgent: navigator.userAgent, width: screen.width, height: screen.height },
   locales: preferredLocales,

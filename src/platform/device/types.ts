@@ -9,6 +9,7 @@ export interface Device {
   isEmulator: boolean;
   /** As in the app's record, such as "2.420.1". */
   appVersion: string;
+  /** Another one for each release. */
   buildNumber: string;
   appId: string;
   /** What the platform tells about itself, for diagnostic logs. Holds no identifier of the person. */

@@ -91,6 +91,21 @@ test('the newest whole document is in force, whatever the host does', async () =
   }
 });
 
+test('of one version a new release prefers its own document to the copy of an older one', async () => {
+  const own = GetScriptData('SERVER_INFO^battery_info^km_per_max');
+  host = published('2.402.4');
+  host[LIVE].SERVER_INFO.battery_info.km_per_max = 1;
+  await SetLocalStorageValue('SCRIPT_DATA', host[LIVE]);
+  await load(true);
+  expect(GetScriptData('SERVER_INFO^battery_info^km_per_max')).toBe(1);
+  await SetLocalStorageValue('SCRIPT_DATA_RELEASE', 'an older one');
+  expect(await load()).toEqual([INDEX]);
+  expect(GetScriptData('SERVER_INFO^battery_info^km_per_max')).toBe(own);
+  const applied = GetScriptData('VIEW_SCRIPTS');
+  await load();
+  expect(GetScriptData('VIEW_SCRIPTS')).toBe(applied);
+});
+
 test('a host that stalls halfway counts as one that failed', async () => {
   jest.useFakeTimers();
   host = { [INDEX]: () => ({ status: 200, headers: [], arrayBuffer: () => new Promise(() => {}) }) };

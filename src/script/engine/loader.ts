@@ -4,6 +4,7 @@ import { SetInitializePoint } from '../../foundation/points';
 import { GetLocalStorageValue, SetLocalCacheValue, SetLocalStorageValue } from '../../foundation/stored/records';
 import { GetScriptDocument, SetBuiltInScriptDocument, SetScriptDocument } from '../../foundation/scriptDocument';
 import { GetServiceCountryCode } from '../../foundation/place/serviceCountry';
+import { DEVELOPMENT } from '../../foundation/settings';
 import { SetLocalization } from '../../foundation/words/texts';
 import {
   CloneObject,
@@ -13,6 +14,7 @@ import {
   isValidString,
   type AnyRecord,
 } from '../../foundation/values';
+import { device } from '../../platform/device';
 import { builtInDocument, DOCUMENT_INFOS } from '../../script-data/documents';
 import { DownloadScriptDataInfo, DownloadStaticData } from './downloads';
 import { ParseValueFromData } from './functions';
@@ -31,13 +33,20 @@ type Choice =
   | { step: 'download'; fileName: string; cachingDate: unknown }
   | { step: 'builtIn'; cachingDate: unknown };
 
-/** Which document the index asks for. Versions are compared whole: an older one on the host also replaces the stored one. */
-export function chooseDocument(index: unknown, stored: unknown, type: string): Choice {
-  const own = getValidObject(stored, 'SCRIPT_INFO');
+/**
+ * Which document the index asks for. Versions are compared whole: an older one on the host also replaces the stored one.
+ * Of one version the app's own copy is as new as the app. It replaces what an older release has left, and in development
+ * also what a service offers that has been running since before the last change.
+ */
+export function chooseDocument(index: unknown, held: unknown, type: string, isFromThisRelease = true): Choice {
   const offered = getValidObject(index, type);
-  const isSame = (field: string) => isValidString(offered?.[field]) && own?.[field] === offered[field];
-  if (isSame('title') && isSame('version')) return { step: 'keep' };
+  const isOffered = (info: AnyRecord | undefined) =>
+    ['title', 'version'].every((field) => isValidString(offered?.[field]) && info?.[field] === offered[field]);
+  const isHeld = isOffered(getValidObject(held, 'SCRIPT_INFO'));
   const { file_name: fileName, image_update_date: cachingDate } = offered ?? {};
+  const isOwnNewer = (DEVELOPMENT || (isHeld && !isFromThisRelease)) && isOffered(getValidObject(DOCUMENT_INFOS, type));
+  if (isOwnNewer) return { step: 'builtIn', cachingDate };
+  if (isHeld) return { step: 'keep' };
   return isValidString(fileName) ? { step: 'download', fileName, cachingDate } : { step: 'builtIn', cachingDate };
 }
 
@@ -48,15 +57,22 @@ export function OnScriptDataApplied(listener: () => void): () => void {
   return () => listeners.delete(listener);
 }
 
+/** Type of the app's own document while that is in force. */
+let ownInForce: string | undefined;
+
 /** The storage keeps the document as it came; what the app reads has the device's language and platform settled. */
-async function apply(document: AnyRecord, isBuiltIn: boolean): Promise<void> {
+async function apply(document: AnyRecord, ownType?: string): Promise<void> {
   // At most starts it is the stored one, and a write would only hold up the first screen.
-  if (document !== GetLocalStorageValue('SCRIPT_DATA')) await SetLocalStorageValue('SCRIPT_DATA', document);
+  if (document !== GetLocalStorageValue('SCRIPT_DATA')) {
+    void SetLocalStorageValue('SCRIPT_DATA_RELEASE', device.buildNumber, false);
+    await SetLocalStorageValue('SCRIPT_DATA', document);
+  }
   const prepared = CloneObject(document);
   SetLocalization(prepared.LOCALIZATION);
   ParseValueFromData({ script: prepared, setDynamicValue: false });
   SetScriptDocument(prepared);
-  if (isBuiltIn) SetBuiltInScriptDocument(prepared);
+  ownInForce = ownType;
+  if (ownType) SetBuiltInScriptDocument(prepared);
   listeners.forEach((listener) => listener());
   SetInitializePoint({ key: 'INIT_SCRIPT_DATA' });
 }
@@ -64,7 +80,7 @@ async function apply(document: AnyRecord, isBuiltIn: boolean): Promise<void> {
 /** Whether a document could be put into force as a whole. */
 async function applied(document: AnyRecord): Promise<boolean> {
   try {
-    await apply(document, false);
+    await apply(document);
     return true;
   } catch {
     return false;
@@ -91,7 +107,8 @@ export async function InitScriptData(givenType?: string, force = false): Promise
   const index = await DownloadScriptDataInfo();
   SetLocalCacheValue('SCRIPT_DATA_INFOS', index);
 
-  const choice = chooseDocument(index, stored, type);
+  const isFromThisRelease = (GetLocalStorageValue('SCRIPT_DATA_RELEASE') ?? '') === device.buildNumber;
+  const choice = chooseDocument(index, stored, type, isFromThisRelease);
   if (choice.step === 'keep' && stored) {
     // Another window of the app may have stored a newer one than the one in force here.
     if (!force && chooseDocument(index, GetScriptDocument(), type).step === 'keep') return;
@@ -100,10 +117,11 @@ export async function InitScriptData(givenType?: string, force = false): Promise
   const downloaded = choice.step === 'download' ? await DownloadStaticData(choice.fileName) : undefined;
   if (choice.step !== 'keep') SetWebViewerUrlCachingDate(choice.cachingDate);
   if (isUsable(downloaded) && (await applied(downloaded))) return;
+  if (ownInForce === type && !force) return;
   const builtIn = GetLocalScriptData(type);
   // A type that only the host knows has no copy in the app: go on with what was there.
-  if (builtIn) await apply(builtIn, true);
-  else if (!GetScriptDocument()) await apply(isUsable(stored) ? stored : GetLocalScriptData()!, !isUsable(stored));
+  if (builtIn) await apply(builtIn, type);
+  else if (!GetScriptDocument()) await (isUsable(stored) ? apply(stored) : apply(GetLocalScriptData()!, 'live'));
 }
 
 /** The address of a web page: by service country, device country, device language, else in English. */
