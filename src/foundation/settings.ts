@@ -18,6 +18,9 @@ const givenService = (globalThis as ServiceWindow).kivoService;
  */
 export const SERVICE_ADDRESS: string = givenService ?? process.env.EXPO_PUBLIC_KIVO_SERVICE ?? 'http://localhost:4010';
 
+/** Nobody has said where the service is, and on a rider's own device there is none. */
+export const LACKS_SERVICE: boolean = !DEVELOPMENT && !givenService && !process.env.EXPO_PUBLIC_KIVO_SERVICE;
+
 /** Pictures and other files of the service; the folders below it are part of the script data. */
 export const IMAGE_HOST: string = process.env.EXPO_PUBLIC_KIVO_IMAGE_HOST ?? SERVICE_ADDRESS;
 

@@ -8,6 +8,7 @@ import { APP_COLOR } from '../../foundation/looks/colors';
 import { cleanUpAll } from '../../foundation/extension';
 import { RegisterItemPresenter } from '../../foundation/refresh';
 import { GetScriptData } from '../../foundation/scriptDocument';
+import { LACKS_SERVICE, SERVICE_ADDRESS } from '../../foundation/settings';
 import { ScaleSize } from '../../foundation/looks/styles';
 import { GetAppVersion } from '../../foundation/version';
 import { device } from '../../platform/device';
@@ -16,7 +17,21 @@ import { IsUsingTestScript } from '../../script/engine/switches';
 const { GREEN, SUB_BLUE } = APP_COLOR.KIVOTER;
 const FOLLOWED = ['INIT_SCRIPT_DATA', 'ServerTypeIndicator', 'UseTestScript'];
 
-/** Tells testers what they are looking at. The script data switch it on. */
+/** For whoever tries a release that was built without the hosts. It would look as if there were no vehicles anywhere. */
+function missingSetting(): string | undefined {
+  const api = GetScriptData('API_ENDPOINT', StoredServerType(), 'base_url', 'api');
+  return LACKS_SERVICE && api === SERVICE_ADDRESS ? 'No service: build with EXPO_PUBLIC_KIVO_SERVICE' : undefined;
+}
+
+function versions(): string | undefined {
+  const { showVersionIndicator, version } = GetScriptData('SCRIPT_INFO') ?? {};
+  if (showVersionIndicator !== true) return undefined;
+  const scripts = `[@C=${GREEN[100]}~${IsUsingTestScript() ? 'TEST' : 'LIVE'}]`;
+  const server = `[@C=${SUB_BLUE[100]}~${GetScriptData('API_ENDPOINT', StoredServerType(), 'title') ?? ''}]`;
+  return `${device.platform.toUpperCase()} ${GetAppVersion()} ${scripts} Script ${version} ${server} Server`;
+}
+
+/** Tells testers what they are looking at, when the script data switch it on, and operators what is missing. */
 export class AppVersionIndicator extends SafeMountComponent {
   static componentName = 'AppVersionIndicator';
 
@@ -24,14 +39,12 @@ export class AppVersionIndicator extends SafeMountComponent {
     cleanUpAll(FOLLOWED.map((itemKey) => RegisterItemPresenter({ reference: this, itemKey })));
 
   render(): ReactNode {
-    const { showVersionIndicator, version } = GetScriptData('SCRIPT_INFO') ?? {};
-    if (showVersionIndicator !== true) return null;
-    const scripts = `[@C=${GREEN[100]}~${IsUsingTestScript() ? 'TEST' : 'LIVE'}]`;
-    const server = `[@C=${SUB_BLUE[100]}~${GetScriptData('API_ENDPOINT', StoredServerType(), 'title') ?? ''}]`;
+    const text = missingSetting() ?? versions();
+    if (!text) return null;
     return (
       <View style={[styles.line, { top: GetStatusBarHeight() }]}>
         <StyledText numberOfLines={1} style={styles.text}>
-          {`${device.platform.toUpperCase()} ${GetAppVersion()} ${scripts} Script ${version} ${server} Server`}
+          {text}
         </StyledText>
       </View>
     );
