@@ -10,10 +10,11 @@ import { SetBuiltInLocalization } from './src/foundation/words/texts';
 import { uncaught } from './src/platform/uncaught';
 import { LOCAL_LOCALIZATION } from './src/script-data/localization';
 import { StartScriptEngine } from './src/script/start';
+import { OWN_TEXTS } from './src/texts/own';
 
 LogBox.ignoreAllLogs();
 LoadTextFonts();
-SetBuiltInLocalization(LOCAL_LOCALIZATION);
+SetBuiltInLocalization(LOCAL_LOCALIZATION, OWN_TEXTS);
 StartScriptEngine();
 StartAppModules();
 

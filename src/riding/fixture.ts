@@ -22,6 +22,7 @@ import { SCRIPT_DATA } from '../script-data/documents';
 import { RegisterCommandGroups } from '../script/commands/group';
 import { scriptWorld } from '../script/engine/fixture';
 import { GetScript } from '../script/engine/scripts';
+import { OWN_TEXTS } from '../texts/own';
 import { TEXTS } from '../texts/tables';
 import { RidingFunctions } from './commands';
 import { AskForRide, followLogin, GetCurrentRiding } from './restore';
@@ -104,7 +105,7 @@ export async function prepareRider() {
   jest.useFakeTimers({ now: new Date('2026-05-01T12:00:00Z') });
   Object.assign(scriptWorld(), { texts: TEXTS, language: 'EN' });
   SetScriptDocument(SCRIPT_DATA);
-  SetBuiltInLocalization(TEXTS);
+  SetBuiltInLocalization(TEXTS, OWN_TEXTS);
   new App_RestAPI().extentionDidMount();
   RegisterCommandGroups(RidingFunctions);
   SetAskForRideFn(AskForRide);

@@ -9,6 +9,7 @@ import glyphs from '../res/glyphs/kivoter.json';
 import { FindDynamicComponent } from '../script/engine/components';
 import { StartScriptEngine } from '../script/start';
 import { StartAppModules } from '../shell/start/AppStart';
+import { OWN_TEXTS } from '../texts/own';
 import { builtInDocument, DOCUMENT_INFOS } from './documents';
 import type { DocumentType } from './types';
 
@@ -59,8 +60,7 @@ function checksOf(document: Json): Record<string, (name: string) => unknown> {
     if (key === 'menuKey' && !place.includes('props')) menuKeys.add(value);
   });
   return {
-    SELECT_LOCALE: (path) =>
-      isRecord(at(document.LOCALIZATION, path)) && at(document.LOCALIZATION, `${path}^EN`) !== undefined,
+    SELECT_LOCALE: (path) => [document.LOCALIZATION, OWN_TEXTS].some((texts) => at(texts, `${path}^EN`) !== undefined),
     menuKey: (name) => menuKeys.has(name),
     subMenuKey: (name) => at(document, `APP_MENU^allSubMenus^${name}`),
     // The maintenance notice brings its own record; the key only keeps it from showing twice.

@@ -34,7 +34,7 @@ const card = view(
         marginBottom: 24,
       },
       // A first start may have no network.
-      { resizeMode: 'contain', placeholder: 'PERMISSONS_GUIDE', accessibilityLabel: bound('imageSpoken') },
+      { resizeMode: 'contain', placeholder: 'PERMISSONS_GUIDE' },
     ),
     button(
       {
@@ -65,7 +65,6 @@ export const RequestAllPermissions = {
   datas: {
     imageSize: inAllLanguages(picture.size),
     imageSource: inAllLanguages(picture.source),
-    imageSpoken: inAllLanguages(picture.spoken),
   },
   messagePopupData: {
     script: MessagePopupTemplates.MessagePopup_Hor_Buttons,

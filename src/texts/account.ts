@@ -63,48 +63,6 @@ export const ACCOUNT = {
     PAY_UNPAID_FEE: t('미납금 결제하기', 'Pay Off Balance', 'ชำระยอดค้าง'),
     LEAVE: t('탈퇴하기', 'Deactivate Account', 'ลบบัญชี'),
   },
-  /** A change got no answer, and the service is still asked about it. */
-  UNCLEAR: {
-    PAYMENT: t(
-      '아직 응답이 없어요\n결제됐는지 확인하고 있어요',
-      'No answer yet\nChecking whether your payment went through',
-      'ยังไม่ได้รับคำตอบ\nกำลังตรวจสอบว่าชำระเงินแล้วหรือยัง',
-    ),
-    CARD: t(
-      '아직 응답이 없어요\n카드가 등록됐는지 확인하고 있어요',
-      'No answer yet\nChecking whether your card is registered',
-      'ยังไม่ได้รับคำตอบ\nกำลังตรวจสอบว่าลงทะเบียนบัตรแล้วหรือยัง',
-    ),
-    REPORT: t(
-      '아직 응답이 없어요\n접수됐는지 확인하고 있어요',
-      'No answer yet\nChecking whether your report has arrived',
-      'ยังไม่ได้รับคำตอบ\nกำลังตรวจสอบว่าได้รับรายงานแล้วหรือยัง',
-    ),
-    CHANGE: t(
-      '아직 응답이 없어요\n변경됐는지 확인하고 있어요',
-      'No answer yet\nChecking whether the change was made',
-      'ยังไม่ได้รับคำตอบ\nกำลังตรวจสอบว่าเปลี่ยนแปลงแล้วหรือยัง',
-    ),
-  },
-  /** What the service has told of such a change in the end. */
-  NOT_DONE: {
-    PAYMENT: t('결제된 금액이 없어요', 'Nothing was charged', 'ไม่มีการเรียกเก็บเงิน'),
-    CARD: t(
-      '카드가 등록되지 않았어요\n다시 시도해 주세요',
-      'Your card was not registered\nPlease try again',
-      'บัตรยังไม่ได้ลงทะเบียน\nกรุณาลองอีกครั้ง',
-    ),
-    REPORT: t(
-      '접수되지 않았어요\n다시 시도해 주세요',
-      'Your report has not arrived\nPlease try again',
-      'ยังไม่ได้รับรายงาน\nกรุณาลองอีกครั้ง',
-    ),
-    CHANGE: t(
-      '변경되지 않았어요\n다시 시도해 주세요',
-      'The change was not made\nPlease try again',
-      'ยังไม่ได้เปลี่ยนแปลง\nกรุณาลองอีกครั้ง',
-    ),
-  },
   MESSAGE: {
     PHONE_NUMBER: t('휴대폰 번호', 'Phone Number', 'หมายเลขโทรศัพท์'),
     CERTIFIED_PHONE_NUMBER: t(
@@ -217,7 +175,6 @@ export const PERMISSION = {
     LOCATION: required('위치', 'Location', 'ตำแหน่ง'),
     BACKGROUND_LOCATION: required('백그라운드 위치', 'Background Location', 'ตำแหน่งในพื้นหลัง'),
     FILE_SAVE: required('저장', 'Save', 'บันทึก'),
-    IN_BROWSER: t('브라우저에서 허용해 주세요', 'Allow it in your browser', 'อนุญาตในเบราว์เซอร์ของคุณ'),
   },
   MESSAGE: {
     PERMISSION_DESCRIPTION: t(
@@ -244,11 +201,6 @@ export const PERMISSION = {
       '고장과 불법 주차를 신고하려면\n 사진첩 권한이 필요해요\n',
       'Photo album permission is needed\n to report malfunction issue and illegal parking report\n',
       'จำเป็นต้องเข้าถึงอัลบั้มรูป\n เพื่อรายงานรถเสียและการจอดผิดกฎ\n',
-    ),
-    IN_BROWSER: t(
-      '주소 옆의 아이콘을 눌러 이 페이지에\n[@W=bold~위치와 카메라]를 허용해 주세요.\n허용하면 바로 시작돼요.',
-      'Press the icon beside the page address and\nallow [@W=bold~location and camera] for this page.\nKivo continues as soon as you do.',
-      'แตะไอคอนข้างที่อยู่ของหน้าเว็บ\nแล้วอนุญาต [@W=bold~ตำแหน่งและกล้อง] สำหรับหน้านี้\nเมื่ออนุญาตแล้ว Kivo จะทำงานต่อทันที',
     ),
     NOT_PUSH_SERVICE: t('키보 앱 알림이 OFF상태네요!', 'Your app notification is off!', 'การแจ้งเตือนของแอปปิดอยู่!'),
     NOT_ANY_PERMISSION: t('권한이 필요해요', 'Permission is required', 'จำเป็นต้องได้รับอนุญาต'),

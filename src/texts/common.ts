@@ -59,7 +59,6 @@ export const APP_COMMON = {
     PAY: t('결제하기', 'Pay', 'ชำระเงิน'),
     DETAIL: t('자세히 보기', 'Detail', 'ดูรายละเอียด'),
     CLOSE: t('닫기', 'Close', 'ปิด'),
-    MENU: t('메뉴', 'Menu', 'เมนู'),
     NOT_TODAY: t('오늘 하루 보지 않기', "Don't show again today", 'ไม่ต้องแสดงอีกในวันนี้'),
     ACCEPT: t('수락하기', 'Accept', 'ยอมรับ'),
     APPLY: t('적용하기', 'Apply', 'ใช้'),
@@ -74,7 +73,6 @@ export const APP_COMMON = {
     TAKE_PHOTO: t('사진 찍기', 'Take Photo', 'ถ่ายรูป'),
     SELECT_FROM_ALBUM: t('앨범에서 선택하기', 'Select from album', 'เลือกจากอัลบั้ม'),
     GO_CS_CENTER: t('고객센터', 'customer center', 'ศูนย์บริการลูกค้า'),
-    MORE: t('더보기', 'More', 'ดูเพิ่มเติม'),
   },
   MESSAGE: {
     NO_NOTICE: t('등록된 공지가 없어요', 'No Annoucement', 'ไม่มีประกาศ'),

@@ -13,21 +13,17 @@ const row = (title: ReturnType<typeof t>, page = title) => ({ title, navigateAct
 
 /** The rows of the user guide, by menu key. */
 export const serviceMenuText = {
-  UserGuide_Safe: row(t('안전수칙', 'Safety Guide', 'คำแนะนำด้านความปลอดภัย')),
+  UserGuide_Safe: { title: t('안전수칙', 'Safety Guide', 'คำแนะนำด้านความปลอดภัย') },
   UserGuide_Riding: row(t('이용방법', 'Ride Guide', 'วิธีขับขี่'), t('키보 이용방법', 'How to Ride', 'วิธีการขับขี่')),
-  UserGuide_Parking: row(t('주차방법', 'Parking Guide', 'วิธีจอดรถ')),
-  UserGuide_Kivoter: row(t('키보 소개', 'Vehicles', 'รุ่นรถ')),
-  UserGuide_Price: row(t('요금 및 이용시간', 'Fare and time', 'ค่าบริการและเวลาทำการ')),
-  UserGuide_Membership: row(t('멤버십', 'Membership', 'สมาชิก')),
-  UserGuide_Transfer: row(t('환승 혜택', 'Transfer benefits', 'สิทธิประโยชน์เมื่อต่อรถ')),
-  UserGuide_Pause: row(t('일시잠금 서비스', 'Temporary lock service', 'บริการล็อกชั่วคราว')),
-  UserGuide_Insurance: row(t('키보케어', 'Unlock Fee', 'ค่าปลดล็อก')),
-  UserGuide_SafeMode: row(t('안전모드', 'Safe Mode', 'โหมดปลอดภัย')),
-  UserGuide_FAQ: row(t('자주 묻는 질문', 'FAQ', 'คำถามที่พบบ่อย')),
-  UserGuide_Regulation: row(t('이용 규정', 'Regulations', 'ข้อบังคับ')),
-  Promotion_Welfare: row(t('복지고객 요금제', 'Welfare Fares', 'ค่าบริการสำหรับผู้รับสวัสดิการ')),
-  Promotion_Academy: row(t('대학생 할인', 'Student discount', 'ส่วนลดนักศึกษา')),
-  Promotion_Finished: row(t('종료된 프로모션', 'A promotion that has ended', 'โปรโมชันที่สิ้นสุดแล้ว')),
+  UserGuide_Parking: { title: t('주차방법', 'Parking Guide', 'วิธีจอดรถ') },
+  UserGuide_Kivoter: { title: t('키보 소개', 'Vehicles', 'รุ่นรถ') },
+  UserGuide_Price: { title: t('요금 및 이용시간', 'Fare and time', 'ค่าบริการและเวลาทำการ') },
+  UserGuide_Membership: { title: t('멤버십', 'Membership', 'สมาชิก') },
+  UserGuide_Transfer: { title: t('환승 혜택', 'Transfer benefits', 'สิทธิประโยชน์เมื่อต่อรถ') },
+  UserGuide_Pause: { title: t('일시잠금 서비스', 'Temporary lock service', 'บริการล็อกชั่วคราว') },
+  UserGuide_Insurance: { title: t('키보케어', 'Unlock Fee', 'ค่าปลดล็อก') },
+  UserGuide_SafeMode: { title: t('안전모드', 'Safe Mode', 'โหมดปลอดภัย') },
+  UserGuide_FAQ: { title: t('자주 묻는 질문', 'FAQ', 'คำถามที่พบบ่อย') },
 };
 
 const CALL_HOURS_KO =

@@ -146,14 +146,6 @@ export const MESSAGE_POPUP_DATAS = {
       leftButtonText: maybeNextTime,
       rightButtonText: t('켜기', 'Use', 'เปิด'),
     },
-    blePermission: {
-      title: t('블루투스 권한이 필요해요', 'Bluetooth permission is required', 'จำเป็นต้องอนุญาตให้ใช้บลูทูธ'),
-      message: t(
-        '블루투스로 연결하면\n키보를 빠르게 대여하고 반납할 수 있어요',
-        'With bluetooth you can start and return a vehicle quickly',
-        'เมื่อเชื่อมต่อบลูทูธ จะเริ่มใช้และคืนรถได้เร็วขึ้น',
-      ),
-    },
     changeSpeedMode_high: changeSpeedMode,
     changeSpeedMode_low: changeSpeedMode,
     noRidingRegion: {

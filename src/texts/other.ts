@@ -65,15 +65,6 @@ export const _OTHER_TEXT = {
     notification_center: {
       default_banner: { text: t('키보 요금 및 이용시간', 'Fare and Time', 'ค่าบริการและเวลาทำการ') },
     },
-    driver_license: {
-      warning_box: {
-        message: t(
-          '운전면허 없이 전동킥보드를 타는 것은 불법이에요',
-          'Riding an e-scooter without a driver license is against the law',
-          'การขับขี่สกู๊ตเตอร์ไฟฟ้าโดยไม่มีใบขับขี่ผิดกฎหมาย',
-        ),
-      },
-    },
     model_info: {
       ES4: modelName('키보', 'Kivo'),
       MAX: kivoMax,

@@ -19,57 +19,6 @@ export const RIDING = {
     VEHICLE_NAME: t('키보', 'Kivo', 'Kivo'),
     END_RIDING_MOVE_ERROR: t('키보가 움직이고 있어요!', 'The vehicle is moving!', 'รถกำลังเคลื่อนที่!'),
   },
-  /** A change of the ride got no answer, and the service is still asked about it. */
-  UNCLEAR: {
-    START_RIDING: t(
-      '아직 응답이 없어요\n이용이 시작됐는지 확인하고 있어요',
-      'No answer yet\nChecking whether your ride has begun',
-      'ยังไม่ได้รับคำตอบ\nกำลังตรวจสอบว่าเริ่มขับขี่แล้วหรือยัง',
-    ),
-    PAUSE_RIDING: t(
-      '아직 응답이 없어요\n키보가 잠겼는지 확인하고 있어요',
-      'No answer yet\nChecking whether the vehicle is locked',
-      'ยังไม่ได้รับคำตอบ\nกำลังตรวจสอบว่าล็อกรถแล้วหรือยัง',
-    ),
-    RESUME_RIDING: t(
-      '아직 응답이 없어요\n잠금이 해제됐는지 확인하고 있어요',
-      'No answer yet\nChecking whether the vehicle is unlocked',
-      'ยังไม่ได้รับคำตอบ\nกำลังตรวจสอบว่าปลดล็อกรถแล้วหรือยัง',
-    ),
-    END_RIDING: t(
-      '아직 응답이 없어요\n반납됐는지 확인하고 있어요',
-      'No answer yet\nChecking whether your ride has ended',
-      'ยังไม่ได้รับคำตอบ\nกำลังตรวจสอบว่าคืนรถแล้วหรือยัง',
-    ),
-    RIDE: t(
-      '아직 응답이 없어요\n이용이 계속되고 있는지 확인하고 있어요',
-      'No answer yet\nChecking whether your ride goes on',
-      'ยังไม่ได้รับคำตอบ\nกำลังตรวจสอบว่าการขับขี่ยังดำเนินอยู่หรือไม่',
-    ),
-    RECEIPT: t(
-      '반납이 완료됐어요\n영수증을 가져오고 있어요',
-      'Your ride has ended\nThe receipt is on its way',
-      'คืนรถเรียบร้อยแล้ว\nกำลังโหลดใบเสร็จ',
-    ),
-  },
-  /** What the service has told of such a change in the end. */
-  NOT_DONE: {
-    START_RIDING: t(
-      '이용이 시작되지 않았어요\n다시 시도해 주세요',
-      'Your ride has not begun\nPlease try again',
-      'การขับขี่ยังไม่เริ่ม\nกรุณาลองอีกครั้ง',
-    ),
-    PAUSE_RIDING: t(
-      '키보가 잠기지 않았어요\n다시 시도해 주세요',
-      'The vehicle is not locked\nPlease try again',
-      'ล็อกรถไม่สำเร็จ\nกรุณาลองอีกครั้ง',
-    ),
-    RESUME_RIDING: t(
-      '잠금이 해제되지 않았어요\n다시 시도해 주세요',
-      'The vehicle is still locked\nPlease try again',
-      'รถยังล็อกอยู่\nกรุณาลองอีกครั้ง',
-    ),
-  },
   BUTTON: {
     END_RIDING: t('반납하기', 'End', 'คืนรถ'),
     PAUSE_RIDING: t('일시잠금', 'Lock', 'ล็อกชั่วคราว'),
@@ -190,7 +139,6 @@ export const RIDING = {
     TILL: t('까지', 'Until', 'จนถึง'),
     NO_COUPON_TITLE: t('쿠폰 없이 타기', 'Ride Without Coupon', 'ขับขี่โดยไม่ใช้คูปอง'),
     NO_COUPON_DISPLAY: t('할인 없음', 'No discount', 'ไม่มีส่วนลด'),
-    EMPTY_LIST: t('쿠폰이 없어요', 'No coupon', 'ไม่มีคูปอง'),
     NO_COUPON_DESCRIPTION: t('할인이 적용되지 않아요', 'Discount Not Applied', 'ไม่ได้ใช้ส่วนลด'),
     DISCOUNT: t('할인', 'Discount', 'ส่วนลด'),
     DISCOUNTED: t('할인쿠폰', 'Discount Coupon', 'คูปองส่วนลด'),
@@ -262,21 +210,6 @@ export const RIDING = {
       '결제가 완료됐어요 \n 추가 비용이 생기지 않도록 주차한 키보를 찍어 주세요',
       'Payment Complete \n Please take a photo of the parked vehicle to avoid extra fees',
       'ชำระเงินเรียบร้อย \n กรุณาถ่ายรูปรถที่จอดเพื่อเลี่ยงค่าใช้จ่ายเพิ่ม',
-    ),
-    RIDE_NEEDS_LOGIN: t(
-      '이용이 계속되고 있어요\n로그인하면 잠그거나 반납할 수 있어요',
-      'Your ride goes on\nLog in to lock or end it',
-      'การขับขี่ยังดำเนินอยู่\nเข้าสู่ระบบเพื่อล็อกหรือคืนรถ',
-    ),
-    RIDE_OF_ANOTHER: t(
-      '이 휴대폰에서 다른 계정의 이용이 계속되고 있어요\n그 계정으로 로그인하면 반납할 수 있어요',
-      'A ride of another account goes on\nLog in with that account to end it',
-      'การขับขี่ของอีกบัญชีหนึ่งยังดำเนินอยู่\nเข้าสู่ระบบด้วยบัญชีนั้นเพื่อคืนรถ',
-    ),
-    RECEIPT_IN_HISTORY: t(
-      '지난 이용의 영수증은\n이용내역에서 볼 수 있어요',
-      'The receipt of your last ride\nis in Ride History',
-      'ใบเสร็จของการขับขี่ครั้งก่อน\nอยู่ในประวัติการขับขี่',
     ),
     GUIDE_PARKING_PHOTO: t(
       '네모 안에 키보가 들어오도록 찍어 주세요',

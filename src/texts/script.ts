@@ -33,7 +33,6 @@ export const ITEM_CARD = {
       appliedCoupon: { text: same('-%s') },
       applyCoupon: text('쿠폰', 'Coupon', 'คูปอง'),
       transferScooter: { ...text('환승 혜택', 'Transfer Benefit', 'ส่วนลดต่อรถ'), ...transferPage },
-      showNearScooter: text('주변 키보 보기', 'Nearby vehicles', 'ดูรถใกล้เคียง'),
     },
     notOperatingTypeTags: {
       defaultTag: text('불러오는 중...', 'Searching...', 'กำลังค้นหา...'),
@@ -191,11 +190,6 @@ export const REQUEST_ALL_PERMISSIONS = {
         `${IMAGE_HOST}/default/ko/permissions_ble.png`,
         `${IMAGE_HOST}/default/en/permissions_ble.png`,
         `${IMAGE_HOST}/default/th/permissions_ble.png`,
-      ),
-      spoken: t(
-        '키보에 필요한 권한: 위치, 카메라, 블루투스, 저장공간',
-        'Kivo needs a few permissions: location, camera, Bluetooth and memory',
-        'Kivo ขอสิทธิ์เข้าถึงตำแหน่ง กล้อง บลูทูธ และหน่วยความจำ',
       ),
     },
   },

@@ -1,5 +1,4 @@
 import { APP_COLOR } from '../foundation/looks/colors';
-import { APP_COMMON } from './common';
 import { t } from './leaf';
 
 /** Reports, their history, and the ways to reach the customer centre. */
@@ -41,7 +40,6 @@ export const CS = {
     REQUEST_INSURANCE: t('보험문의', 'Insurance Inquiry', 'สอบถามเรื่องประกัน'),
     SELECT_CURRENT_LOCATION: t('현재 위치 선택하기', 'Select current location', 'เลือกตำแหน่งปัจจุบัน'),
     UPLOAD_DEVLOG: t('오류로그 전송하기', 'UPLOAD_DEVLOG', 'UPLOAD_DEVLOG'),
-    SUBMIT: APP_COMMON.BUTTON.SUBMIT,
   },
   /** By the id of the part, as the settings list them for each country. */
   BROKEN_PART: {

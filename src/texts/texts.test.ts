@@ -1,5 +1,6 @@
 import { ReadMarkup } from '../../OvRNLibrary/src/common/text/markup';
 import type { Language } from './leaf';
+import { OWN_TEXTS } from './own';
 import { TEXTS } from './tables';
 
 type Texts = Partial<Record<Language, unknown>>;
@@ -10,7 +11,7 @@ function leaves(node: unknown, path: string): [path: string, texts: Texts][] {
   return Object.entries(node).flatMap(([key, value]) => leaves(value, path ? `${path}^${key}` : key));
 }
 
-const texts = leaves(TEXTS, '').map(([path, leaf]): [string, string[]] => [
+const texts = leaves([TEXTS, OWN_TEXTS], '').map(([path, leaf]): [string, string[]] => [
   path,
   Object.values(leaf).filter((value) => typeof value === 'string'),
 ]);

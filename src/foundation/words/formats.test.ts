@@ -10,9 +10,13 @@ import {
   TimeStampToString,
 } from './formats';
 import { SetScriptDocument } from '../scriptDocument';
-import { APP_TEXT, GET_APP_TEXT, MISSING_TEXT, SetBuiltInLocalization, SetLocalization } from './texts';
+import { APP_TEXT, GET_APP_TEXT, MISSING_TEXT, SetBuiltInLocalization, SetLocalization, SpokenName } from './texts';
 
-jest.mock('./locale', () => ({ GetDeviceLocale: () => 'TH', GetDeviceCountry: () => 'TH' }));
+jest.mock('./locale', () => ({
+  ...jest.requireActual('./locale'),
+  GetDeviceLocale: () => 'TH',
+  GetDeviceCountry: () => 'TH',
+}));
 
 const table = {
   APP_COMMON: {
@@ -24,7 +28,7 @@ const table = {
 const at = (...time: [number, number, number, number, number]) => new Date(...time).getTime() / 1000;
 
 test('texts come in the device language, else in English, else marked', () => {
-  SetBuiltInLocalization(table);
+  SetBuiltInLocalization(table, { APP_COMMON: { OWN: { EN: 'own' } }, SPOKEN: { picture: { EN: 'a picture' } } });
   expect(APP_TEXT('APP_COMMON', 'DATE', 'HOURS')).toBe('ชม.');
   expect(APP_TEXT('APP_COMMON', 'DATE', 'SEC')).toBe('sec');
   expect(APP_TEXT('APP_COMMON', 'EMPTY')).toBe('');
@@ -32,6 +36,12 @@ test('texts come in the device language, else in English, else marked', () => {
   for (const path of [['APP_COMMON', 'DATE'], ['NONE'], ['__proto__']]) expect(APP_TEXT(...path)).toBe(MISSING_TEXT);
   SetLocalization(undefined);
   expect([APP_TEXT(), APP_TEXT('APP_COMMON', 'DATE', 'HOURS')]).toEqual([undefined, MISSING_TEXT]);
+  // No document takes away what the app says of itself.
+  expect([APP_TEXT('APP_COMMON', 'OWN'), SpokenName('picture'), SpokenName('none')]).toEqual([
+    'own',
+    'a picture',
+    undefined,
+  ]);
   SetLocalization(table);
   expect(APP_TEXT()).toBe(table);
   expect(TimeStampToString(at(2026, 2, 2, 14, 5), 'A h:mm')).toBe('หลังเที่ยง 2:05');

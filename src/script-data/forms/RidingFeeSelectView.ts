@@ -13,9 +13,8 @@ const exists = (name: string) => ({ ...selector(name), functionString: 'return v
 
 const infoIcon = icon('info', 20, { color: GREY[600] });
 
-/** Spoken as what it explains. */
-const infoButton = (about: string, analyticsKey: string, menuKey: string, justifyContent: string) => {
-  const props = { accessibilityLabel: selector(about), buttonStyle: { alignItems: 'center', justifyContent } };
+const infoButton = (analyticsKey: string, menuKey: string, justifyContent: string) => {
+  const props = { buttonStyle: { alignItems: 'center', justifyContent } };
   return button({ analyticsKey, style: { width: 32, height: 32 }, props }, openMenu(menuKey), [infoIcon]);
 };
 
@@ -64,7 +63,7 @@ const vehicleAndSpeedMode: ScriptNode[] = [
   view(
     { height: 44, flexDirection: 'row', alignItems: 'flex-start' },
     [
-      infoButton('riding_speed_mode^data^1^title', 'speed_mode_link', 'UserGuide_SafeMode', 'flex-start'),
+      infoButton('speed_mode_link', 'UserGuide_SafeMode', 'flex-start'),
       node(
         'SwitchField',
         {},
@@ -93,7 +92,7 @@ const fee = (name: 'unlock_fee' | 'riding_fee', style: ScriptRecord): FormRow =>
         style: { flex: 1, flexDirection: 'row', alignItems: 'center', ...style },
         scripts: [
           label(selector(`${name}^data^0^title`), { color: GREY[1100], fontSize: 15, fontWeight: '600' }),
-          infoButton(`${name}^data^0^title`, 'unlock_fee_link', 'UserGuide_Price', 'center'),
+          infoButton('unlock_fee_link', 'UserGuide_Price', 'center'),
           view({ flexGrow: 1 }),
           label(selector(`${name}^data^0^price`), { color: GREY[800], fontSize: 15, fontWeight: '400' }),
         ],

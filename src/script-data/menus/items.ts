@@ -1,5 +1,5 @@
 import { APP_COLOR } from '../../foundation/looks/colors';
-import type { Dynamic, FunctionBlock, NavigateActionBlock, ScriptRecord, Visibility } from '../../script/engine/types';
+import type { FunctionBlock, NavigateActionBlock, ScriptRecord, Visibility } from '../../script/engine/types';
 import type { MenuItem, MenuSection } from '../types';
 import { byCountry, go, image, remote, text } from '../vocabulary';
 
@@ -15,9 +15,8 @@ export const ICON_SCRIPT = {
   NEW: image(remote('/default/title_new.png'), { width: 42, height: 24, marginRight: 8 }, { resizeMode: 'contain' }),
 };
 
-/** The picture holds the words, so it is called by them. */
-export const BANNER_SCRIPT = (name: string, spoken: Dynamic<string>) =>
-  image(remote(`/default/${name}.png`), { width: 345, height: 72 }, { resizeMode: 'contain', 'aria-label': spoken });
+export const BANNER_SCRIPT = (name: string) =>
+  image(remote(`/default/${name}.png`), { width: 345, height: 72 }, { resizeMode: 'contain' });
 
 /** Opens a screen with a back button. */
 export const stack = (
@@ -78,10 +77,9 @@ export const MakeWebViewMenu = ({
 export const MakeBannerMenu = ({
   disable = false,
   otherAction,
-  spoken,
   ...page
-}: WebPage & { disable?: boolean; otherAction?: FunctionBlock; spoken: Dynamic<string> }): MenuItem => ({
-  header: BANNER_SCRIPT(page.menuKey, spoken),
+}: WebPage & { disable?: boolean; otherAction?: FunctionBlock }): MenuItem => ({
+  header: BANNER_SCRIPT(page.menuKey),
   menuKey: page.menuKey,
   analytics: { select: true },
   visibility: page.visibility ?? {},

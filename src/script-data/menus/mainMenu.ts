@@ -11,7 +11,7 @@ const title = (key: string) => text(`APP_MENU^MY_MENU^${key}^title`);
 const settingsTitle = text('APP_MENU^MY_MENU^MyPage^rightButton^navigateAction^title');
 
 const settingsButton = button(
-  { analyticsKey: 'SUB_MENU_SETTING', props: { accessibilityLabel: settingsTitle } },
+  { analyticsKey: 'SUB_MENU_SETTING' },
   subMenuPage('SUB_MENU_SETTING', { title: settingsTitle }),
   [icon('Setting', 26)],
 );

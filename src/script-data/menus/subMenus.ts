@@ -100,7 +100,6 @@ const guideTitle = (menuKey: string) => text(`APP_MENU^SUB_MENU_USER_GUIDE^0^men
 const guideBanner = (menuKey: string, guideKey: string) =>
   MakeBannerMenu({
     menuKey,
-    spoken: guideTitle(guideKey),
     stackViewParams: { title: guideTitle(guideKey) },
     webViewParams: { url: text(`APP_HTML_URL^${guideKey}`), title: guideTitle(guideKey) },
   });
@@ -108,7 +107,6 @@ const guideBanner = (menuKey: string, guideKey: string) =>
 const finishedBanner = (menuKey: string) =>
   MakeBannerMenu({
     menuKey,
-    spoken: guideTitle('Promotion_Finished'),
     disable: true,
     otherAction: run('ShowPushMessage', { externalAction: PUSH_MESSAGE_DATA.FINISHED_PROMOTION }),
   });
@@ -128,19 +126,16 @@ const SUB_MENU_PROMOTION: SubMenu = [
     menus: [
       MakeBannerMenu({
         menuKey: 'Promotion_Academy',
-        spoken: guideTitle('Promotion_Academy'),
         visibility: { minVersion: '2.25' },
         otherAction: run('ShowFormFieldScriptStack', { formFieldScriptKey: 'AcademyVerifyView' }),
       }),
       MakeBannerMenu({
         menuKey: 'Promotion_Academy',
-        spoken: guideTitle('Promotion_Academy'),
         visibility: { maxVersion: '2.249' },
         otherAction: run('HandleExternalAction', { externalAction: PUSH_MESSAGE_DATA.UPDATE_RECENT_VERSION }),
       }),
       MakeBannerMenu({
         menuKey: 'Promotion_Welfare',
-        spoken: guideTitle('Promotion_Welfare'),
         stackViewParams: { title: '복지고객 요금제' },
         webViewParams: { url: webPage('/kr/benefit/welfare'), title: '복지고객 요금제' },
       }),

@@ -1,5 +1,5 @@
 import { APP_COLOR } from '../../foundation/looks/colors';
-import { bound, button, image, node, run, text } from '../vocabulary';
+import { bound, button, image, node, run } from '../vocabulary';
 
 /** The main view hands the announcements to the node `announcements` when they have loaded. */
 export const Announcements = {
@@ -33,7 +33,6 @@ export const Announcements = {
         props: {
           buttonColor: '#E4EBF5',
           buttonStyle: { borderRadius: 4 },
-          accessibilityLabel: text('APP_MENU^MY_MENU^AllNoticeList^title'),
         },
       },
       run('GetNotificationCenterItem', bound('this')),

@@ -180,7 +180,6 @@ const DefaultItemCard = view(
         analyticsKey: 'ItemCardBanner',
         visibility: { countries: ['KR', 'US'] },
         style: { flexGrow: 1 },
-        props: { accessibilityLabel: text('APP_MENU^MY_MENU^AllNoticeList^title') },
       },
       runByCountry({
         US: appFunction('GetNotice', { id: 321 }),

@@ -10,6 +10,7 @@ import { APP_IMAGES, isPackagedImage } from '../../foundation/looks/images';
 import { SetInitializePoint } from '../../foundation/points';
 import { GetItemPresenterStore, RegisterItemPresenter } from '../../foundation/refresh';
 import { GetScriptData } from '../../foundation/scriptDocument';
+import { SpokenName } from '../../foundation/words/texts';
 import { absoluteFillObject } from '../../foundation/looks/styles';
 import {
   CloneScript,
@@ -260,6 +261,7 @@ function buttonProps(request: RenderRequest, { key, props, style }: BoundNode, i
     key: identity,
     indicatorStyle: absoluteFillObject,
     indicatorSize: 'large',
+    accessibilityLabel: SpokenName(node.analyticsKey),
     ...current,
     shadow: node.shadow,
     holdsButtons: holdsButtons(node.children),

@@ -8,6 +8,7 @@ import { APP_COLOR } from '../../foundation/looks/colors';
 import { ScaleSize } from '../../foundation/looks/styles';
 import { GetUserDataStoreFieldComponent, IsValidUserDataStoreField } from '../../foundation/user/store';
 import { CloneScript, isPlainRecord, isValidString } from '../../foundation/values';
+import { SpokenName } from '../../foundation/words/texts';
 import { DEFAULT_MENU_HEIGHT } from '../../script-data/menus/items';
 import { RenderComponent } from '../../script/view/render';
 import { CheckVisibility } from '../../script/view/visibility';
@@ -74,6 +75,7 @@ export function SubMenuCell({ cellKey, cell: row, isBare, navigation, onSelected
           {...(cell.detailFieldName?.startsWith('notifications') && SPOKEN_BY_ITS_SWITCH)}
           style={styles.cell}
           accessory={cellAccessory as CellProps['accessory']}
+          aria-label={title ? undefined : SpokenName(cell.menuKey)}
           onPress={() => onSelected(cell)}
         >
           {content}

@@ -14,6 +14,7 @@ import {
   isValidString,
   type AnyRecord,
 } from '../../foundation/values';
+import { SpokenName } from '../../foundation/words/texts';
 import type { CommandGroup } from '../../script/commands/group';
 import { DownloadPermissionPopupData } from '../../script/engine/downloads';
 import { ParseValueFromData } from '../../script/engine/functions';
@@ -40,10 +41,14 @@ async function permissionRecord(): Promise<AnyRecord> {
 const picturesOf = ({ children }: AnyRecord): AnyRecord[] =>
   isValidArray<AnyRecord>(children) ? children.filter(({ component }) => component === 'Image') : [];
 
-/** The picture that explains them lies on a host. Until it is here, and without a network, the packaged one stands in. */
+/**
+ * The picture that explains them lies on a host. Until it is here, and without a network, the packaged one stands in. Who
+ * cannot see it hears what it says.
+ */
 function addStandIn(script: AnyRecord): void {
+  const accessibilityLabel = SpokenName('RequestAllPermissions');
   for (const node of picturesOf(script)) {
-    node.props = { ...node.props, defaultSource: APP_IMAGES.PERMISSONS_GUIDE };
+    node.props = { accessibilityLabel, ...node.props, defaultSource: APP_IMAGES.PERMISSONS_GUIDE };
   }
 }
 
