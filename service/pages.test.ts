@@ -35,7 +35,8 @@ test('each page that the app opens has something to read, and nothing that only 
   const pages = [...new Set(found)]
     .map((address) => address.slice(SERVICE_ADDRESS.length))
     .filter(
-      (address) => /^\/(kr|us|th|policy|service|webViews?|webviews|mail|eterms)\//.test(address) && !OVER.test(address),
+      (address) =>
+        /^\/(kr|us|th|appStore|policy|service|webViews?|webviews|mail|eterms)\//.test(address) && !OVER.test(address),
     );
   expect(pages.length).toBeGreaterThan(80);
   const broken = pages.filter(

@@ -114,7 +114,7 @@ export const pageRoutes: Route[] = [
   ),
 
   page('/webView/chat', chat),
-  page('/store/{platform}', { title: 'Kivo', body: lead(say('Here your phone gets the newest Kivo.')) }),
+  page('/appStore/{platform}', { title: 'Kivo', body: lead(say('Here your phone gets the newest Kivo.')) }),
   page('/service/{language}/mail', mailForm),
   route('POST /service/{language}/mail', 'MAIL', () => sheet(mailSent)),
   ...['/mail/consumer-end.html', '/mail/survey/consumer-end.html'].flatMap((address) => [

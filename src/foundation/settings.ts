@@ -99,8 +99,8 @@ export const MAP_STYLE: string =
 export const OUTSIDE_PAGES = {
   /** Where a phone gets a newer version. Whoever is told to update has no other way on. */
   appStore: {
-    android: process.env.EXPO_PUBLIC_KIVO_STORE_PAGE_ANDROID ?? `${SERVICE_ADDRESS}/store/android`,
-    ios: process.env.EXPO_PUBLIC_KIVO_STORE_PAGE_IOS ?? `${SERVICE_ADDRESS}/store/ios`,
+    android: process.env.EXPO_PUBLIC_KIVO_STORE_PAGE_ANDROID ?? `${SERVICE_ADDRESS}/appStore/android`,
+    ios: process.env.EXPO_PUBLIC_KIVO_STORE_PAGE_IOS ?? `${SERVICE_ADDRESS}/appStore/ios`,
   },
   lineAccount: process.env.EXPO_PUBLIC_KIVO_LINE_PAGE ?? `${SERVICE_ADDRESS}/webView/chat`,
   survey: process.env.EXPO_PUBLIC_KIVO_SURVEY_PAGE ?? `${SERVICE_ADDRESS}/mail/survey/consumer-end.html`,
