@@ -1,6 +1,6 @@
 import { mkdirSync, writeFileSync } from 'node:fs';
 import path from 'node:path';
-import { checkHosts, readSettings, unnamedHosts } from './settings.cjs';
+import { checkHosts, phoneWarning, readSettings, unnamedHosts } from './settings.cjs';
 
 /**
  * Writes the built-in script documents and their index as the file host has to serve them. The hosts in them come from
@@ -32,7 +32,8 @@ Name them, or add --local for a service on this computer.`);
     writeFileSync(path.join(folder, file), bytes);
     console.log(`${file}: ${Math.ceil(bytes.length / 1024)} KB`);
   }
-  console.log(`Written to ${folder}. Serve them without a Content-Encoding header.`);
+  const report = [`Written to ${folder}. Serve them without a Content-Encoding header.`, phoneWarning(settings)];
+  console.log(report.filter(Boolean).join('\n'));
 }
 
 main().catch((error: Error) => {

@@ -8,6 +8,9 @@ const ROOT = path.resolve(__dirname, '..');
 /** The settings whose place the local service takes as long as they have no value. */
 const HOSTED = /process\.env\.(\w+) \?\?\s+(?:SERVICE_ADDRESS|`\$\{SERVICE_ADDRESS\})/g;
 
+/** The settings that have a made-up value until an operator gives his own. */
+const MADE_UP = /process\.env\.(\w+) \?\? TEST_PHONE/g;
+
 /** Only testers go there. */
 const FOR_TESTERS = /_(STAGING|PRE|TEST)_HOST$/;
 
@@ -16,11 +19,13 @@ const SERVICE = 'EXPO_PUBLIC_KIVO_SERVICE';
 
 /** @typedef {Record<string, string | undefined>} Settings */
 
-/** @returns {string[]} */
-function hosted() {
+/** @param {RegExp} pattern */
+function named(pattern) {
   const source = readFileSync(path.join(ROOT, 'src/foundation/settings.ts'), 'utf8');
-  return Array.from(source.matchAll(HOSTED), ([, name]) => name);
+  return Array.from(source.matchAll(pattern), ([, name]) => name);
 }
+
+const hosted = () => named(HOSTED);
 
 /**
  * What a build is made with: the settings of the command line and, below them, those of the `.env` files, as the bundler
@@ -42,6 +47,17 @@ function unnamedHosts(settings) {
 }
 
 /**
+ * What an operator should read about his telephone numbers, or nothing.
+ * @param {Settings} settings
+ */
+function phoneWarning(settings) {
+  const missing = named(MADE_UP).filter((name) => !settings[name]);
+  return missing.length > 0
+    ? `Riders who call for help reach nobody yet. Give the numbers by ${missing.join(', ')}.`
+    : '';
+}
+
+/**
  * Stops at an address that nothing could reach, which otherwise only riders would notice. Pages may open in other apps, so
  * any scheme will do.
  * @param {Settings} settings
@@ -54,4 +70,4 @@ function checkHosts(settings) {
   throw new Error(wrong.map((name) => `${name} has to begin with "https://", and is "${settings[name]}".`).join('\n'));
 }
 
-module.exports = { readSettings, unnamedHosts, checkHosts };
+module.exports = { readSettings, unnamedHosts, phoneWarning, checkHosts };

@@ -1,7 +1,7 @@
 import { mkdtempSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import path from 'node:path';
-import { checkHosts, readSettings, unnamedHosts } from './settings.cjs';
+import { checkHosts, phoneWarning, readSettings, unnamedHosts } from './settings.cjs';
 
 test('a release is told of every host that it lacks, until one service stands in for all', () => {
   const lacking = unnamedHosts({ EXPO_PUBLIC_KIVO_API_HOST: 'https://api.example' });
@@ -10,6 +10,9 @@ test('a release is told of every host that it lacks, until one service stands in
   );
   expect(lacking).not.toContain('EXPO_PUBLIC_KIVO_API_HOST');
   expect(unnamedHosts({ EXPO_PUBLIC_KIVO_SERVICE: 'https://kivo.example' })).toEqual([]);
+  expect(phoneWarning({ EXPO_PUBLIC_KIVO_PHONE_KR: '1588-0000' })).toMatch(
+    /by EXPO_PUBLIC_KIVO_PHONE_INSURANCE, .*_US, .*_TH\./,
+  );
 });
 
 test('a host in an .env file counts, unless the command line says otherwise; one without its scheme is named', () => {
