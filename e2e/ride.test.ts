@@ -51,6 +51,8 @@ test('a rider types a number, rides, photographs the parked vehicle and reads wh
   await page.getByRole('button', { name: 'Take Photo' }).click();
   await page.getByText('Ride Result').waitFor();
   await expect(page.getByText('₩2,100')).toBeInViewport();
+  await page.setViewportSize({ width: 360, height: 553 });
+  await expect(page.getByText('₩2,100').last()).toBeInViewport({ ratio: 1 });
   await expect.poll(() => sent(page, site, 'ADD_PARKING')).toHaveLength(1);
   await page.getByRole('button', { name: 'Home' }).click();
   await expect(page.getByText('Check on Map')).toBeInViewport();

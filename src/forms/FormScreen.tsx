@@ -18,11 +18,8 @@ interface FormState {
 export type FormScreenProps = FormHost['props'] & {
   style?: StyleProp<ViewStyle>;
   navigation?: Navigation;
-  onScroll?: ScrollViewProps['onScroll'];
+  scrollProps?: ScrollViewProps;
 };
-
-/** At most one call in that many ms. */
-const SCROLL_STEPS = 50;
 
 /** A screen that is a form. Its constructor hands the script over; its static name is the name of the form. */
 export class FormScreen<P extends FormScreenProps = any> extends SafeMountComponent<P, FormState> implements FormHost {
@@ -68,8 +65,7 @@ export class FormScreen<P extends FormScreenProps = any> extends SafeMountCompon
         <ScrollView
           ref={this.setScrollViewRef}
           keyboardShouldPersistTaps="handled"
-          onScroll={this.props.onScroll}
-          scrollEventThrottle={SCROLL_STEPS}
+          {...this.props.scrollProps}
           style={[styles.form, ConvertScriptStyle({ style })]}
           contentContainerStyle={ConvertScriptStyle({ style: contentContainerStyle ?? { padding: 16 } })}
         >

@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import type { Navigation } from '../../../OvRNLibrary/src/common/base/host';
+import { whenScrolled, whenSized } from '../../../OvRNLibrary/src/common/base/layout';
 import { SafeMountComponent } from '../../../OvRNLibrary/src/common/base/SafeMountComponent';
 import { ShowColorButton } from '../../../OvRNLibrary/src/common/buttons/ShowColorButton';
 import { GetIPhoneXBottomSpace } from '../../../OvRNLibrary/src/common/style/spacing';
@@ -28,6 +29,8 @@ type Props = {
 };
 
 const RECEIPT_FIRST = 1000;
+/** Browsers tell sizes in parts of a point. */
+const ROUNDING = 1;
 
 const item = (name: string) => APP_TEXT('RIDING', 'ITEM', name);
 
@@ -69,8 +72,11 @@ const header = (name: string): ReactNode => (
 );
 
 /** The receipt of a ride: what was ridden, and what it cost. */
-export class RidingItemView extends SafeMountComponent<Props> {
+export class RidingItemView extends SafeMountComponent<Props, { isTotalBelow: boolean }> {
   static componentName = 'RidingItemView';
+
+  state = { isTotalBelow: false };
+  private readonly place = { payments: 0, total: 0, seen: 0 };
 
   didMount = (): (() => void) | void => {
     const { order, showHomeButton, level } = this.props;
@@ -89,6 +95,22 @@ export class RidingItemView extends SafeMountComponent<Props> {
     if (this.props.showHomeButton) ExcuteAppFunction('GoMain');
     return this.props.showHomeButton === true;
   };
+
+  private placed(change: Partial<typeof this.place>): void {
+    const { payments, total, seen } = Object.assign(this.place, change);
+    if (total === 0 || seen === 0) return;
+    const isTotalBelow = payments + total > seen + ROUNDING;
+    this.setState((now) => (now.isTotalBelow === isTotalBelow ? null : { isTotalBelow }));
+  }
+
+  readonly scrollProps = whenScrolled(({ bottom }) => this.placed({ seen: bottom }));
+  private readonly placePayments = whenSized(({ y }) => this.placed({ payments: y }));
+  private readonly placeTotal = whenSized(({ y, height }) => this.placed({ total: y + height }));
+
+  private renderTotal(): ReactNode {
+    const large = { fontSize: ScaleSize(20), ...systemWeights.bold };
+    return row(item('PAY_FEE'), this.props.order?.total_pay_amount?.display_value ?? '', large);
+  }
 
   private renderHomeButton(): ReactNode {
     const scripts = GetScript('RidingItemViewButtons');
@@ -113,27 +135,35 @@ export class RidingItemView extends SafeMountComponent<Props> {
     const { order = {}, showHomeButton = false } = this.props;
     const { start_time, end_time, riding_distance: distance, total_riding_pause_seconds: paused } = order;
     const minutes = APP_TEXT('APP_COMMON', 'DATE', 'MIN');
-    const large = { fontSize: ScaleSize(20), ...systemWeights.bold };
     return (
       <View style={styles.page}>
-        <ScrollView>
-          {RenderMyLevel(styles.level)}
-          <View style={styles.area}>
-            {header('RIDING_ITEM')}
-            {row(item('VEHICLE_ID'), order.scooter_number ? VehicleSerialS(order.scooter_number) : '')}
-            {row(item('START_DATE'), FromToDateString(start_time, end_time))}
-            {row(item('START_TIME'), FromToTimeString(start_time, end_time))}
-            {isValidNumber(paused) && paused > 0 && row(item('PAUSED_TIME'), `${Math.ceil(paused / 60)} ${minutes}`)}
-            {isValidNumber(distance) && distance > 0 && row(item('RIDING_DISTANCE'), GetRidingDistanceText(distance))}
-            {details(order.order_details)}
-          </View>
-          <View style={styles.area}>
-            {header('RIDING_PAY_INFO')}
-            <View style={styles.total}>{row(item('PAY_FEE'), order.total_pay_amount?.display_value ?? '', large)}</View>
-            {details(order.pay_details)}
-            <View style={styles.end} />
-          </View>
-        </ScrollView>
+        <View style={styles.bill}>
+          <ScrollView {...this.scrollProps}>
+            {RenderMyLevel(styles.level)}
+            <View style={styles.area}>
+              {header('RIDING_ITEM')}
+              {row(item('VEHICLE_ID'), order.scooter_number ? VehicleSerialS(order.scooter_number) : '')}
+              {row(item('START_DATE'), FromToDateString(start_time, end_time))}
+              {row(item('START_TIME'), FromToTimeString(start_time, end_time))}
+              {isValidNumber(paused) && paused > 0 && row(item('PAUSED_TIME'), `${Math.ceil(paused / 60)} ${minutes}`)}
+              {isValidNumber(distance) && distance > 0 && row(item('RIDING_DISTANCE'), GetRidingDistanceText(distance))}
+              {details(order.order_details)}
+            </View>
+            <View style={styles.area} onLayout={this.placePayments}>
+              {header('RIDING_PAY_INFO')}
+              <View style={styles.total} onLayout={this.placeTotal}>
+                {this.renderTotal()}
+              </View>
+              {details(order.pay_details)}
+              <View style={styles.end} />
+            </View>
+          </ScrollView>
+          {this.state.isTotalBelow && (
+            <View aria-hidden style={[styles.total, styles.held]}>
+              {this.renderTotal()}
+            </View>
+          )}
+        </View>
         {showHomeButton && this.renderHomeButton()}
       </View>
     );
@@ -142,6 +172,7 @@ export class RidingItemView extends SafeMountComponent<Props> {
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: APP_COLOR.appWhite },
+  bill: { flex: 1 },
   // Its own padding is a little wider than the margin of the areas.
   level: { marginHorizontal: -4 },
   area: { margin: 16, marginBottom: 0 },
@@ -157,6 +188,19 @@ const styles = StyleSheet.create({
   name: { ...systemWeights.bold, flexShrink: 1 },
   value: { textAlign: 'right', flexShrink: 1 },
   total: { borderBottomWidth: 1, borderBottomColor: APP_COLOR.appText, paddingBottom: 8, marginBottom: 8 },
+  /** On a low screen the total waits at the lower edge until the rider has scrolled to its place. */
+  held: {
+    position: 'absolute',
+    left: 16,
+    right: 16,
+    bottom: 0,
+    marginBottom: 0,
+    paddingTop: 8,
+    borderTopWidth: 1,
+    borderTopColor: '#EEEEEE',
+    backgroundColor: APP_COLOR.appWhite,
+    pointerEvents: 'none',
+  },
   part: {
     flexDirection: 'row',
     justifyContent: 'space-between',

@@ -1,13 +1,7 @@
 import { createRef, type ReactNode } from 'react';
-import {
-  StyleSheet,
-  View,
-  type NativeScrollEvent,
-  type NativeSyntheticEvent,
-  type StyleProp,
-  type ViewStyle,
-} from 'react-native';
+import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
 import { FocusInto, LeaveFocus } from '../../../OvRNLibrary/src/common/base/focus';
+import { whenScrolled } from '../../../OvRNLibrary/src/common/base/layout';
 import { SafeMountComponent } from '../../../OvRNLibrary/src/common/base/SafeMountComponent';
 import { ShowColorButton } from '../../../OvRNLibrary/src/common/buttons/ShowColorButton';
 import {
@@ -33,6 +27,7 @@ import { APP_TEXT } from '../../foundation/words/texts';
 import type { LocationItem } from '../../map/types';
 import { SafeCloneObject } from '../../script/engine/copy';
 import { couponChoices, nameCoupons, NO_COUPON_RIDING, withNoCoupon } from './coupons';
+import { MoreBelow } from './MoreBelow';
 
 export type OptionSelectorProps = {
   locationItem?: LocationItem;
@@ -49,8 +44,8 @@ type SheetButton = { action?: string; buttonProps?: AnyRecord };
 const TOOLTIP = 'Tooltip_SafeMode';
 /** The list of coupons uses the layer of the tooltips and leaves it after this time. */
 const TOOLTIP_PAUSE = 500;
-/** The switch has hardly moved from under its tooltip. */
-const AT_TOP = 4;
+/** So little can be scrolled away that the switch is still under its tooltip, and the last row still in sight. */
+const AT_EDGE = 4;
 
 const choicesOf = (selector: AnyRecord | undefined): AnyRecord[] => recordsOf(selector?.data ?? selector?.datas);
 
@@ -58,9 +53,13 @@ const chosenIn = (selector: AnyRecord | undefined) =>
   choicesOf(selector).find(({ id }) => id === selector?.selected_id);
 
 /** How this one ride is to be: safe mode, insurance, fare and coupon. The choices travel on the vehicle's record. */
-export class OptionSelector extends SafeMountComponent<OptionSelectorProps> implements IndicatorHost {
+export class OptionSelector
+  extends SafeMountComponent<OptionSelectorProps, { hasMoreBelow: boolean }>
+  implements IndicatorHost
+{
   static componentName = 'OptionSelector';
 
+  state = { hasMoreBelow: false };
   showIndicator?: boolean;
   private readonly popup: AnyRecord = GetScriptData('POPUP_VIEWS', 'kivoter_riding_fee_popup') ?? {};
   private readonly formData = this.presetOptions();
@@ -125,13 +124,15 @@ export class OptionSelector extends SafeMountComponent<OptionSelectorProps> impl
     else ExcuteAppFunction('ShowTooltip', { key: TOOLTIP, timer: 0 });
   }
 
-  /** The tooltip would stay where the switch was. */
-  private scrolled = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>): void => {
-    const isScrolled = nativeEvent.contentOffset.y > AT_TOP;
+  private readonly scrollProps = whenScrolled(({ top, bottom, contentHeight }) => {
+    const hasMoreBelow = contentHeight - bottom > AT_EDGE;
+    this.setState((now) => (now.hasMoreBelow === hasMoreBelow ? null : { hasMoreBelow }));
+    // The tooltip would stay where the switch was.
+    const isScrolled = top > AT_EDGE;
     if (isScrolled === this.isScrolled) return;
     this.isScrolled = isScrolled;
     this.checkTooltip();
-  };
+  });
 
   private changed = ({ changedFieldKey: key, allValuesForKeys: values }: AnyRecord): void => {
     if (key === 'riding_speed_mode') this.checkTooltip(values[key]);
@@ -199,8 +200,9 @@ export class OptionSelector extends SafeMountComponent<OptionSelectorProps> impl
           scriptKey="RidingFeeSelectView"
           formData={this.formData}
           onChanged={this.changed}
-          onScroll={this.scrolled}
+          scrollProps={this.scrollProps}
         />
+        {this.state.hasMoreBelow && <MoreBelow />}
         {this.renderButtons()}
         {RenderIndicator(this)}
       </View>
