@@ -75,7 +75,7 @@ export function CouponsComponent({ coupons = [], showCouponDownLoadPopup = () =>
           <Touchable
             role="button"
             aria-label={markupWords(asText(coupon.title))}
-            onPress={() => showCouponDownLoadPopup(coupon)}
+            onPress={() => ButtonPress(() => showCouponDownLoadPopup(coupon))}
             style={styles.stub}
           >
             <View style={styles.circle}>
