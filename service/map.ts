@@ -83,6 +83,7 @@ function zonesAround(call: ApiCall, { first, centre, kinds }: ZoneRing): Zone[] 
       id: first + index,
       lat: centre.lat + Math.sin(angle) * 0.0016,
       lng: centre.lng + Math.cos(angle) * 0.0019,
+      scooter_number: '0',
       zone_info: { id: kind },
       parking_image: `${call.address}/default/parking_zone_${index + 1}.png`,
       region_name: kind === 2 || kind === SHOP ? say('Han Cafe') : say('Parking spot %s', index + 1),

@@ -1,7 +1,13 @@
 /**
  * What the service answers. The local service is held to these types too, so a field that one side forgets is a type
- * error.
+ * error. What another service may leave out or write in another form is marked so.
  */
+
+/** What may be absent may also be null. */
+type Maybe<T> = T | null;
+
+/** A record, or its JSON text. */
+type AsText<T> = T | string;
 
 /** The body of every answer. Only the number 0 is success. */
 export interface Envelope<T = unknown> {
@@ -18,7 +24,7 @@ export interface Money {
 }
 
 export interface Page<T> {
-  data: T[];
+  data?: Maybe<T[]>;
   pagination: { total: number; total_page: number; current_page: number };
 }
 
@@ -31,9 +37,9 @@ export interface Action {
   url?: string;
   pushTitle?: string;
   message?: string;
-  properties?: Record<string, unknown>;
-  appFunction?: Record<string, unknown>;
-  navigateAction?: Record<string, unknown>;
+  properties?: AsText<Record<string, unknown>>;
+  appFunction?: AsText<Record<string, unknown>>;
+  navigateAction?: AsText<Record<string, unknown>>;
 }
 
 // Map
@@ -54,14 +60,16 @@ export interface Corners {
 export type Point = [number, number];
 
 export interface Outline {
-  outer_coords: Point[];
-  inner_coords: Point[][];
+  outer_coords: (Point | Place)[];
+  inner_coords?: Maybe<(Point | Place)[][]>;
 }
 
 export interface Zones {
-  service_regions: { id: number; region_name: string; region_bounds: Corners; paths: Outline[] }[];
-  no_parking_zones: ({ id: number; name: string; region_name: string; bounds: Point[] } & Corners)[];
-  geo_fence_areas: { id: number; region_id: number; zone_type: string; bounds: Corners; paths: Outline }[];
+  service_regions?: Maybe<{ id: number; region_name: string; region_bounds: Corners; paths: Outline[] }[]>;
+  no_parking_zones?: Maybe<({ id: number; name: string; region_name: string; bounds: AsText<Point[]> } & Corners)[]>;
+  geo_fence_areas?: Maybe<
+    { id: number; region_id: number; zone_type: string; bounds?: Maybe<Corners>; paths: Outline }[]
+  >;
 }
 
 export interface Fee {
@@ -156,6 +164,8 @@ export interface Shop {
 
 export interface Zone extends Place, Partial<Shop> {
   id: number;
+  /** No vehicle's: "0". */
+  scooter_number?: string;
   zone_info: { id: number };
   parking_image: string;
   region_name: string;
@@ -179,30 +189,32 @@ export interface Cluster extends Place {
 
 export interface LocationInfos {
   country_code: string;
-  service_root_area: { latitude: number; longitude: number }[];
-  is_tow_away_zone_popup: boolean;
-  transfer_info?: { limit_time: number };
-  notifications: {
-    banners: { id: number; text: string; rotationDuration: number }[];
-    announcements: { id: number; image_url: string }[];
-    bells: { count: number };
-  };
+  service_root_area?: Maybe<{ latitude: number; longitude: number }[]>;
+  is_tow_away_zone_popup?: boolean;
+  transfer_info?: Maybe<{ limit_time: number }>;
+  notifications?: Maybe<{
+    banners?: Maybe<({ id: number; text: string; rotationDuration?: number } & Action)[]>;
+    announcements?: Maybe<({ id: number; image_url: string } & Action)[]>;
+    bells?: Maybe<{ count?: number }>;
+  }>;
 }
 
 // Rides
 
 export interface StatusBanners {
   scriptKey: string;
-  datas?: Record<string, unknown>;
+  datas?: AsText<Record<string, unknown>>;
 }
 
 export interface Order {
   order_id?: number;
-  riding_time: number;
-  riding_distance: number;
-  riding_pause_seconds: number;
-  amount_by_section: boolean;
-  kivoter_status: string;
+  riding_time?: number;
+  riding_distance?: number;
+  riding_pause_seconds?: number;
+  /** What it costs to lock or end is asked for, unless this is false. */
+  amount_by_section?: boolean;
+  /** "PAUSE" while it is locked. */
+  kivoter_status?: string;
   rate_system: RateSystem;
   riding_status_banners?: StatusBanners;
 }
@@ -222,7 +234,7 @@ export interface CurrentRide extends Order {
 export interface Item {
   title: string;
   amount: Money;
-  sub_details: Item[];
+  sub_details?: Maybe<Item[]>;
 }
 
 /** In the history, where `id` is the number of the order. */
@@ -231,12 +243,12 @@ export interface Ride {
   scooter_number: string;
   start_time: number;
   end_time: number;
-  riding_distance: number;
-  total_riding_pause_seconds: number;
-  coupon_full_name?: string;
+  riding_distance?: number;
+  total_riding_pause_seconds?: number;
+  coupon_full_name?: Maybe<string>;
   total_pay_amount: Money;
-  order_details: Item[];
-  pay_details: Item[];
+  order_details?: Maybe<Item[]>;
+  pay_details?: Maybe<Item[]>;
 }
 
 export interface EndedRide extends Ride {
@@ -244,20 +256,21 @@ export interface EndedRide extends Ride {
   /** After this ride. */
   membership: { eco_point: number; level: string };
   feedback_banner?: Bell;
-  user_info: {
-    available_deposit: Money;
-    new_coupon: number;
-    my_booster: number;
-    transfer_info: { limit_time: number };
+  user_info?: {
+    available_deposit?: Maybe<Money>;
+    new_coupon?: number;
+    my_booster?: number;
+    transfer_info?: Maybe<{ limit_time: number }>;
+    next_action?: Maybe<{ functionName: string; props?: Record<string, unknown> }>;
   };
 }
 
 export interface AmountBySection {
   is_no_parking_zone: boolean;
-  return_cost: Money;
+  return_cost?: Maybe<Money>;
   total_pay_amount: Money;
-  additional_fees: Fee[];
-  is_tow_away_zone_popup: boolean;
+  additional_fees?: Maybe<Fee[]>;
+  is_tow_away_zone_popup?: boolean;
 }
 
 // Account
@@ -279,7 +292,7 @@ export interface Account {
   avatar: string;
   profile_text: string;
   /** Below 0 the rider owes the amount. */
-  available_deposit: Money;
+  available_deposit?: Maybe<Money>;
   new_coupon: number;
   my_booster: number;
   card_num: string;
@@ -298,10 +311,10 @@ export interface Account {
 
 /** Of a code that was sent; never the code itself. */
 export interface Code {
-  certify_code_count: number;
+  certify_code_count?: Maybe<number>;
   remaining_count: number;
-  expire_second: number;
-  contact_info: string;
+  expire_second?: Maybe<number>;
+  contact_info?: string;
 }
 
 export interface Coupon {
@@ -316,7 +329,7 @@ export interface Coupon {
   display_value: string;
   start_time: number;
   end_time: number;
-  used_time: number;
+  used_time?: Maybe<number>;
   bunch_count: number;
 }
 
@@ -430,7 +443,7 @@ export interface Answers {
   VERIFY_USER: {
     already_registered: boolean;
     register_method: 'sms' | 'kcb';
-    user: Account | { email: string; available_deposit: Money };
+    user: Account | { email: string; available_deposit?: Maybe<Money> };
   };
   GET_VERIFICATION_CODE: Code & { mobile: string };
   GET_VERIFICATION_EMAIL: Code;
@@ -477,10 +490,10 @@ export interface Answers {
     return_cost: Money;
   };
   CHARGE_CACHE: Nothing;
-  FETCH_PAYMENT_METHODS_LIST: {
-    user_payment_methods: PaymentMethod[];
-    registrable_payment_methods: PaymentMethod[];
-  };
+  FETCH_PAYMENT_METHODS_LIST: Maybe<{
+    user_payment_methods?: Maybe<PaymentMethod[]>;
+    registrable_payment_methods?: Maybe<PaymentMethod[]>;
+  }>;
   REGISTER_CREDIT_CARD: Nothing;
   DELETE_CREDIT_CARD: Nothing;
   CONNECT_TO_SIMPLE_PAYMENT_METHOD: { common_url: string; android_url: string; title: string };

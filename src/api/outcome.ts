@@ -29,14 +29,14 @@ const isUnclear = (failure: ApiError): boolean =>
  */
 export async function outcomeOf<Answer>(
   send: (answering: Answering<Answer>) => Promise<unknown>,
-): Promise<Outcome<Answer>> {
-  let outcome: Outcome<Answer> | undefined;
+): Promise<Outcome<NonNullable<Answer>>> {
+  let outcome: Outcome<NonNullable<Answer>> | undefined;
   const failed = (failure: ApiError) => {
     outcome ??= { kind: isUnclear(failure) ? 'unclear' : 'refused', failure };
   };
-  const successed = (answer: Answer | null | undefined) => {
+  const successed = (answer: Answer) => {
     // What is empty may be left out, up to the whole answer.
-    outcome ??= { kind: 'done', answer: answer ?? ({} as Answer) };
+    outcome ??= { kind: 'done', answer: answer ?? ({} as NonNullable<Answer>) };
   };
   try {
     await send({ successed, failed });
@@ -49,7 +49,7 @@ export async function outcomeOf<Answer>(
 /** For questions, where only an answer is of use. Gives nothing only when nobody answered: also nothing is an answer. */
 export async function answerOf<Answer>(
   send: (answering: Answering<Answer>) => Promise<unknown>,
-): Promise<Answer | undefined> {
+): Promise<NonNullable<Answer> | undefined> {
   const outcome = await outcomeOf(send);
   return outcome.kind === 'done' ? outcome.answer : undefined;
 }

@@ -73,7 +73,9 @@ const TABLE = (Object.keys(PAYMENTS) as Payment[]).flatMap((payment) =>
 
 test.each(TABLE)('%s, %s: the rider pays once and reads how it ended', async (payment, _network, fault, kinds) => {
   const { name, run, done, fields } = PAYMENTS[payment];
-  rider().debt = { scooter: '123456', start: 1, end: 61, fare: 1200, returnCost: 2000 };
+  Object.assign(rider(), { debt: { scooter: '123456', start: 1, end: 61, fare: 1200, returnCost: 2000 }, credit: 0 });
+  // Where nothing was bought and nothing is owed, such a service tells nothing at all.
+  serviceWorld().state.form = 'lean';
   const { faults } = serviceWorld().state;
   if (fault) faults.push({ ...(!fault.path && { name }), times: 1, ...fault } as Fault);
   const heard: string[] = [];

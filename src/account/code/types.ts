@@ -3,9 +3,9 @@ import type { AnyRecord } from '../../foundation/values';
 
 /** What the service tells of a code that it has sent. */
 export type VerifyCodeData = AnyRecord & {
-  certify_code_count?: number;
+  certify_code_count?: number | null;
   remaining_count?: number;
-  expire_second?: number;
+  expire_second?: number | null;
   contact_info?: string;
 };
 

@@ -58,7 +58,7 @@ function spread(infos: Partial<LocationInfos>): void {
   spreadOwn(infos);
 }
 
-function showAnnouncements(announcements?: LocationInfos['notifications']['announcements']): void {
+function showAnnouncements(announcements?: unknown): void {
   const nextDatas = marked(announcements, 'announcements');
   whenDrawn('announcements', () => {
     SetLocalCacheValue('ANNOUNCEMENTS_COUNT', nextDatas.length);
