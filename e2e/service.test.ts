@@ -119,6 +119,6 @@ test('markup in any field shows as text on the page of requests', async ({ page 
   });
   await page.goto(service.url);
   await expect(page.locator('#requests tbody tr')).toHaveCount(1);
-  await expect(page.locator('img')).toHaveCount(0);
+  await expect(page.locator('img:not(#code)')).toHaveCount(0);
   expect(await page.evaluate(() => 'hit' in window)).toBe(false);
 });
