@@ -34,7 +34,10 @@ module.exports = ({ config }) => {
     ios: {
       ...config.ios,
       buildNumber: String(versionCode),
-      associatedDomains: [...new Set(addresses.map(({ host }) => `applinks:${host}`))],
+      // Even an empty list would want a signature that allows such links.
+      ...(addresses.length > 0 && {
+        associatedDomains: [...new Set(addresses.map(({ host }) => `applinks:${host}`))],
+      }),
     },
     plugins: [
       ...config.plugins,
