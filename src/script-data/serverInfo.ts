@@ -1,5 +1,14 @@
 import { APP_COLOR } from '../foundation/looks/colors';
-import { IMAGE_HOST, KAKAOTALK_LINK, OUTSIDE_PAGES, PAGE_HOSTS, TWC_BRAND_KEY, TWC_LINK } from '../foundation/settings';
+import {
+  IMAGE_HOST,
+  KAKAOTALK_LINK,
+  LACKS_SERVICE,
+  OUTSIDE_PAGES,
+  PAGE_HOSTS,
+  SERVICE_ADDRESS,
+  TWC_BRAND_KEY,
+  TWC_LINK,
+} from '../foundation/settings';
 import type { ExternalAction } from '../script/engine/types';
 import { SCOOTER_MODEL_DATAS } from './mapInfo';
 import type { MessagePopup } from './types';
@@ -207,6 +216,7 @@ export const LOCAL_SERVER_INFO = {
   image_base_url: IMAGE_HOST,
   kakaotalk_link: KAKAOTALK_LINK,
   page_hosts: PAGE_HOSTS,
+  ...(!LACKS_SERVICE && { service_host: SERVICE_ADDRESS }),
   minimum_version: { android: '2.000', ios: '2.000' },
   notification_center: {
     timer_duration: 4000,

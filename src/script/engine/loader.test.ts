@@ -8,6 +8,7 @@ import {
 } from '../../foundation/stored/records';
 import { GetScriptData, SetScriptValueResolver } from '../../foundation/scriptDocument';
 import type { AnyRecord } from '../../foundation/values';
+import { askService } from '../../platform/service';
 import { scriptWorld } from './fixture';
 import { GetAppHtmlUrl, GetLocalScriptData, GetLocalScriptDataInfo, InitScriptData } from './loader';
 import { GetDynamicValue } from './values';
@@ -89,6 +90,14 @@ test('the newest whole document is in force, whatever the host does', async () =
     await load();
     expect([version(), GetScriptData('VIEW_SCRIPTS^ALL_SCRIPTS^Greeting')]).toEqual(['2.402.4', undefined]);
   }
+});
+
+test('what goes to the service itself follows it to where its document says that it has moved', async () => {
+  host = published('2.403.0');
+  host[LIVE].SERVER_INFO.service_host = 'https://moved.example';
+  await load();
+  await askService('POST', '/analytics').catch(() => {});
+  expect(jest.mocked(fetch).mock.lastCall?.[0]).toBe('https://moved.example/analytics');
 });
 
 test('of one version a new release prefers its own document to the copy of an older one', async () => {

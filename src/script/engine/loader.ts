@@ -15,6 +15,7 @@ import {
   type AnyRecord,
 } from '../../foundation/values';
 import { device } from '../../platform/device';
+import { SetServiceAddress } from '../../platform/service';
 import { builtInDocument, DOCUMENT_INFOS } from '../../script-data/documents';
 import { DownloadScriptDataInfo, DownloadStaticData } from './downloads';
 import { ParseValueFromData } from './functions';
@@ -71,6 +72,7 @@ async function apply(document: AnyRecord, ownType?: string): Promise<void> {
   SetLocalization(prepared.LOCALIZATION);
   ParseValueFromData({ script: prepared, setDynamicValue: false });
   SetScriptDocument(prepared);
+  SetServiceAddress(getValidObject(prepared, 'SERVER_INFO', 'service_host'));
   ownInForce = ownType;
   if (ownType) SetBuiltInScriptDocument(prepared);
   listeners.forEach((listener) => listener());
