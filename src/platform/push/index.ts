@@ -16,14 +16,15 @@ import { appState } from '../appState';
 import { changeTopics } from './topics';
 import type { Push, PushMessage } from './types';
 
-// The app shows a message that arrives under the rider's eyes itself.
+/** The others are the app's own (`notifications`), and no messages. */
+const isPushed = ({ request }: Notification): boolean => (request.trigger as { type?: string } | null)?.type === 'push';
+
 setNotificationHandler({
-  handleNotification: async () => ({
-    shouldPlaySound: false,
-    shouldSetBadge: false,
-    shouldShowBanner: false,
-    shouldShowList: false,
-  }),
+  async handleNotification(notification) {
+    // Android asks for a moment after the rider has left, too. What arrives under his eyes the app shows itself.
+    const isShown = !isPushed(notification) && appState.current() === 'background';
+    return { shouldPlaySound: isShown, shouldSetBadge: false, shouldShowBanner: isShown, shouldShowList: isShown };
+  },
 });
 
 function read({ request }: Notification): PushMessage {
@@ -41,7 +42,9 @@ let first: Promise<PushMessage | null> | undefined;
 
 /** Later the library gives the last tapped message, whichever that was; so the first answer stays. */
 const initialMessage = () =>
-  (first ??= getLastNotificationResponseAsync().then((response) => (response ? read(response.notification) : null)));
+  (first ??= getLastNotificationResponseAsync().then((response) =>
+    response && isPushed(response.notification) ? read(response.notification) : null,
+  ));
 
 const token = async () => String((await getDevicePushTokenAsync()).data ?? '');
 
@@ -62,12 +65,14 @@ export const push: Push = {
   onMessage(listener) {
     // Android tells for a moment after the rider has left, too.
     const subscription = addNotificationReceivedListener(
-      (notification) => appState.current() !== 'background' && listener(read(notification)),
+      (notification) => isPushed(notification) && appState.current() !== 'background' && listener(read(notification)),
     );
     return () => subscription.remove();
   },
   onOpened(listener) {
-    const subscription = addNotificationResponseReceivedListener(({ notification }) => listener(read(notification)));
+    const subscription = addNotificationResponseReceivedListener(
+      ({ notification }) => isPushed(notification) && listener(read(notification)),
+    );
     return () => subscription.remove();
   },
   initialMessage,

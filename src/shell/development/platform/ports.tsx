@@ -18,6 +18,7 @@ import { inAppMessages } from '../../../platform/inAppMessages';
 import { links } from '../../../platform/links';
 import { deviceLocation } from '../../../platform/location';
 import { network } from '../../../platform/network';
+import { notifications } from '../../../platform/notifications';
 import { permissions } from '../../../platform/permissions';
 import type { PermissionName } from '../../../platform/permissions/types';
 import { pictures } from '../../../platform/pictures';
@@ -185,6 +186,13 @@ export const PORTS: Port[] = [
     },
     follow(tell) {
       return cleanUpAll([push.onMessage(tell), push.onOpened((message) => tell({ opened: message }))]);
+    },
+  },
+  {
+    name: 'notifications',
+    tries: {
+      'show in 5 s': () => notifications.show('trial', { title: 'Kivo', body: 'Trial' }, 5000),
+      withdraw: () => notifications.withdraw('trial'),
     },
   },
   { name: 'links', tries: { 'start link': () => links.initial() }, follow: (tell) => links.onLink(tell) },
