@@ -74,6 +74,40 @@ test('a ride whose end never arrived goes on, and ends at the next try', async (
   expect(await count(page, site, 'END_RIDING')).toBe(2);
 });
 
+test('a phone in the pocket says that the ride goes on whose end never arrived', async ({ page, context, site }) => {
+  await context.grantPermissions(['geolocation', 'camera', 'notifications']);
+  await page.addInitScript(() => {
+    const shown: string[] = [];
+    const Shown = class extends Notification {
+      constructor(title: string, options?: NotificationOptions) {
+        super(title, options);
+        shown.push(title);
+        this.addEventListener('close', () => shown.splice(shown.indexOf(title), 1));
+      }
+    };
+    Object.assign(window, { shown, Notification: Shown });
+  });
+  const shown = () => page.evaluate(() => (window as any).shown as string[]);
+  await page.clock.install();
+  await openHome(page, site);
+  await logIn(page);
+  await startRide(page);
+  await lose(page, site, 'END_RIDING', 'before');
+  await endButton(page).click();
+  await expect.poll(() => count(page, site, 'END_RIDING')).toBe(1);
+  await tester(page, site, 'device', { state: 'background' });
+  await expect.poll(() => page.evaluate(() => window.foundation.GetAppState())).toBe('background');
+  // The service may be at work on it for a minute.
+  await page.clock.fastForward(65_000);
+  await expect.poll(shown, { timeout: 60_000 }).toEqual(['Your ride goes on']);
+
+  await tester(page, site, 'device', { state: 'active' });
+  await expect(page.getByText('Your ride goes on')).toBeInViewport();
+  await expect.poll(shown).toEqual([]);
+  await endButton(page).click();
+  await page.getByRole('button', { name: 'Take Photo' }).waitFor();
+});
+
 test('a vehicle that nobody has seen open can be unlocked, also after a restart', async ({ page, site }) => {
   await openHome(page, site);
   await logIn(page);

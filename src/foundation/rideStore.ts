@@ -36,6 +36,9 @@ export const GetCurOperation = (): RidingOperation | undefined => inHand?.operat
 
 export const IsProcessingOperation = (): boolean => inHand !== undefined;
 
+/** What the rider has agreed to, until it is over. */
+export const changeInHand = () => (isHeld ? undefined : inHand);
+
 /** Nobody has begun anything else since, and nobody has ended it. */
 export const isInHand = ({ id }: { id: string }): boolean => inHand?.id === id;
 

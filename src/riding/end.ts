@@ -2,7 +2,6 @@
  * The end of a ride: the vehicle is locked, the service closes the order and bills it, and the rider photographs how the
  * vehicle stands. A ride counts as over only when the service says so, since it costs money until then.
  */
-import { ShowToast } from '../../OvRNLibrary/src/common/overlays/toast';
 import { failureText } from '../api/failureText';
 import { reasonOf, type Outcome } from '../api/outcome';
 import { END_RIDING } from '../api/ridingRequests';
@@ -28,6 +27,7 @@ import { mayBeUnlocked, type RideChange } from './rideMemory';
 import { rideOver } from './rideOver';
 import { FinishOperation, StartOperation } from './ridingMode';
 import { FlushRidingRoute } from './routeTrace';
+import { tellRider } from './tellRider';
 import { vehicleLink } from './vehicleLink';
 import { coverCard } from './covers';
 
@@ -53,9 +53,6 @@ export async function sendEnd(change: RideChange, lock: () => Promise<boolean>, 
   return { change, outcome, isLocked };
 }
 
-const showFailure = (message?: unknown) =>
-  ShowToast({ message: isValidString(message) ? message : APP_TEXT('RIDING', 'MESSAGE', 'END_RIDING_ERROR') });
-
 /**
  * For both ways to end a ride that the service has not ended with an answer. The rider waits until it is clear what has become
  * of the ride. `goesOn` runs once the service has said that it does, which may be later.
@@ -71,8 +68,10 @@ export async function endFailed({ change, outcome, isLocked }: End, goesOn = () 
   if (outcome.kind === 'refused' && !saysOver(outcome)) {
     goesOn();
     FinishOperation(change);
+    const reason = failureText(outcome.failure);
+    const message = isValidString(reason) ? reason : APP_TEXT('RIDING', 'MESSAGE', 'END_RIDING_ERROR');
     // The service has said all there is to say.
-    if (reasonOf(outcome) !== 'S0010') showFailure(failureText(outcome.failure));
+    if (reasonOf(outcome) !== 'S0010') tellRider(change, { message });
     await AskForRide();
     offerToUnlock();
     return;
@@ -80,7 +79,7 @@ export async function endFailed({ change, outcome, isLocked }: End, goesOn = () 
 
   const hasFailed = () => {
     goesOn();
-    showFailure();
+    tellRider(change, { message: APP_TEXT('RIDING', 'NOT_DONE', 'END_RIDING') });
     offerToUnlock();
   };
   const fate = await fateOf(change, (isOver) => isOver || hasFailed());
@@ -91,7 +90,7 @@ export async function endFailed({ change, outcome, isLocked }: End, goesOn = () 
     return;
   }
   const message = unclearText('END_RIDING');
-  if (message) ShowToast({ message });
+  if (message) tellRider(change, { message });
 }
 
 // The usual way: lock, end, photo

@@ -29,6 +29,7 @@ import { AskForRide, followLogin, GetCurrentRiding } from './restore';
 import { SetAskForRideFn } from './ridingLoop';
 import { ResetRidingMode, setRideAside } from './ridingMode';
 import { takeFix } from './routeTrace';
+import { followRiderAway } from './tellRider';
 import { vehicleLink } from './vehicleLink';
 
 export const RIDER = 17;
@@ -110,6 +111,7 @@ export async function prepareRider() {
   RegisterCommandGroups(RidingFunctions);
   SetAskForRideFn(AskForRide);
   RegisterItemPresenter({ reference: { forceUpdate: followLogin }, componentName: 'Riding', itemKey: 'IsLoggedIn' });
+  followRiderAway();
   for (const name of ['UpdateRidingStatusBanners', 'UploadParkingImage']) SetAppFunction(name, () => {});
   SetAppFunction('CheckLocationPermission', ({ locationDetectFn }: AnyRecord) => locationDetectFn(HERE));
   SetAppFunction('ShowScriptMessagePopup', async (props: AnyRecord) => {

@@ -47,6 +47,7 @@ beforeEach(async () => {
 });
 
 const FAILED_END = 'End ride failed\nPlease try again';
+const GOES_ON = 'Your ride goes on\nPlease end it again';
 const unclear = (what: string) => `No answer yet\nChecking whether ${what}`;
 /** Until then the service may be at work on a request that got no answer. */
 const AT_WORK = 75_000;
@@ -269,14 +270,14 @@ test.each<Row>([
     name: 'lost on the way there',
     faults: [['END_RIDING', { drop: 'before' }]],
     state: 'RIDING',
-    told: [unclear('your ride has ended'), FAILED_END],
+    told: [unclear('your ride has ended'), GOES_ON],
     asked: ['resume'],
   },
   {
     name: 'lost with every other request',
     faults: [['END_RIDING', { drop: 'before' }], DOWN],
     state: 'RIDING',
-    told: [unclear('your ride has ended'), FAILED_END],
+    told: [unclear('your ride has ended'), GOES_ON],
     asked: ['resume'],
   },
   {

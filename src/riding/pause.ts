@@ -1,5 +1,4 @@
 /** The vehicle is locked for a while and stays the rider's, and is released again. The service does both. */
-import { ShowToast } from '../../OvRNLibrary/src/common/overlays/toast';
 import type { Answers } from '../api/answers';
 import { failureText } from '../api/failureText';
 import type { Outcome } from '../api/outcome';
@@ -18,11 +17,12 @@ import { AskForRide, fateOf, unclearText } from './restore';
 import type { RideChange } from './rideMemory';
 import { FinishOperation, SetPauseMode, StartOperation } from './ridingMode';
 import { FlushRidingRoute, GetCurrentRidingLocation } from './routeTrace';
+import { tellRider } from './tellRider';
 import { vehicleLink } from './vehicleLink';
 import { coverCard, uncover } from './covers';
 
-const showError = (message: string | undefined) => {
-  if (isValidString(message)) ShowToast({ message, duration: 3000, color: APP_COLOR.KIVOTER.ERROR });
+const showError = (change: RideChange, message: string | undefined) => {
+  if (isValidString(message)) tellRider(change, { message, duration: 3000, color: APP_COLOR.KIVOTER.ERROR });
 };
 
 export function PauseRiding(): void {
@@ -57,7 +57,7 @@ async function followLost(
   const end = (fate: 'done' | 'not done' | 'unclear') => {
     if (fate === 'done') done();
     else if (IsCurrentRiding()) {
-      showError(fate === 'unclear' ? unclearText(operation) : APP_TEXT('RIDING', 'NOT_DONE', operation));
+      showError(change, fate === 'unclear' ? unclearText(operation) : APP_TEXT('RIDING', 'NOT_DONE', operation));
     }
   };
   end(await fateOf(change, (isSo) => end(isSo ? 'done' : 'not done')));
@@ -78,7 +78,7 @@ export async function ProcessPauseRiding(): Promise<void> {
     return (answering) => PAUSE_RIDING({ curOrderId: GetCurOrderId(), ...answering });
   });
   if (outcome.kind === 'refused') {
-    showError(failureText(outcome.failure));
+    showError(change, failureText(outcome.failure));
     SetPauseMode();
   } else {
     const { lat, lng, scooter_number } = (outcome.kind === 'done' && outcome.answer) || {};
@@ -132,7 +132,7 @@ export async function ProcessResumeRiding(): Promise<void> {
     SetPauseMode();
   } else if (outcome.kind === 'unclear' && IsVehiclePaused()) await followLost('RESUME_RIDING', change, vehicleOpened);
   // Of a vehicle that the phone has left locked the service cannot tell, but the rider sees it and can try again.
-  else showError(failureText(outcome.failure));
+  else showError(change, failureText(outcome.failure));
   FinishOperation(change);
   followRefusal(outcome);
 }

@@ -6,6 +6,7 @@
 import { AFTERWARDS } from '../api/certain';
 import { VEHICLE_TIMEOUT } from '../api/define';
 import { GetOperatingOptions, type OperatingOptions } from '../api/operatingOptions';
+import { ForceUpdateItemPresenterReference } from '../foundation/refresh';
 import { GetCurOrderId, type Ride, type RidingOperation, type RidingOrder } from '../foundation/rideStore';
 import { thisMoment, timeLeft, type Moment } from '../foundation/steadyClock';
 import { GetLocalCacheValue, GetLocalStorageValue, SetLocalStorageValue } from '../foundation/stored/records';
@@ -36,10 +37,14 @@ interface Memory {
   ride?: Ride & { rider?: number; date: number };
 }
 
-const KEY = 'RIDE_MEMORY';
+/** Its name on the device, and for whoever follows it. */
+export const RIDE_MEMORY = 'RIDE_MEMORY';
 
-const memory = (): Memory => GetLocalStorageValue<Memory>(KEY) ?? {};
-const write = (news: Memory): void => void SetLocalStorageValue(KEY, { ...memory(), ...news });
+const memory = (): Memory => GetLocalStorageValue<Memory>(RIDE_MEMORY) ?? {};
+function write(news: Memory): void {
+  void SetLocalStorageValue(RIDE_MEMORY, { ...memory(), ...news });
+  ForceUpdateItemPresenterReference({ itemKey: RIDE_MEMORY });
+}
 
 const changes = (): RideChange[] => memory().changes ?? [];
 const ownChanges = (): RideChange[] => changes().filter(({ rider }) => rider === GetUserId());

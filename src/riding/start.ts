@@ -15,6 +15,7 @@ import { GetCurrentRidingLocation, takeFix } from './routeTrace';
 import { ScannerFunctions } from './scanner/openers';
 import { QRScanButton } from './scanner/QRScanButton';
 import { IsScannerShown } from './scannerStore';
+import { followRiderAway } from './tellRider';
 import { vehicleLink } from './vehicleLink';
 
 /**
@@ -57,4 +58,5 @@ export function StartRidingModule(): void {
   SetAskForRideFn(AskForRide);
   vehicleLink.start();
   RegisterItemPresenter({ reference: { forceUpdate: followLogin }, componentName: 'Riding', itemKey: 'IsLoggedIn' });
+  followRiderAway();
 }

@@ -110,6 +110,19 @@ export const OWN_TEXTS = {
         'คืนรถเรียบร้อยแล้ว\nกำลังโหลดใบเสร็จ',
       ),
     },
+    /** The same for a rider who has put the phone away. */
+    UNCONFIRMED: {
+      PAUSE_RIDING: t(
+        '키보가 잠기지 않았을 수 있어요\n잠금이 아직 확인되지 않았으니 앱에서 확인해 주세요',
+        'The vehicle may not be locked\nIts lock is not confirmed yet. Please check in the app',
+        'รถอาจยังไม่ถูกล็อก\nยังไม่ได้รับการยืนยันการล็อก กรุณาตรวจสอบในแอป',
+      ),
+      END_RIDING: t(
+        '이용이 계속되고 있을 수 있어요\n반납이 아직 확인되지 않았으니 앱에서 확인해 주세요',
+        'Your ride may still be going on\nIts end is not confirmed yet. Please check in the app',
+        'การขับขี่อาจยังดำเนินอยู่\nยังไม่ได้รับการยืนยันการคืนรถ กรุณาตรวจสอบในแอป',
+      ),
+    },
     /** What the service has told of such a change in the end. */
     NOT_DONE: {
       START_RIDING: t(
@@ -126,6 +139,11 @@ export const OWN_TEXTS = {
         '잠금이 해제되지 않았어요\n다시 시도해 주세요',
         'The vehicle is still locked\nPlease try again',
         'รถยังล็อกอยู่\nกรุณาลองอีกครั้ง',
+      ),
+      END_RIDING: t(
+        '이용이 계속되고 있어요\n다시 반납해 주세요',
+        'Your ride goes on\nPlease end it again',
+        'การขับขี่ยังดำเนินอยู่\nกรุณาคืนรถอีกครั้ง',
       ),
     },
     COUPON: {
