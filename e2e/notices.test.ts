@@ -23,6 +23,20 @@ test('the bell tells of unread notifications and lists them, the newest first', 
   await expect(page.getByText('No notification')).toHaveCount(0);
 });
 
+test('news that come late push no button away from the thumb', async ({ page, site }) => {
+  const button = page.getByText('Customer Center', { exact: true }).first();
+  const news = page.getByRole('button', { name: 'Notice/Event' }).locator('img').first();
+  await expect(news).toBeVisible();
+  await tester(page, site, 'faults', { name: 'GET_LOCATION_INFOS', delay: 5000 });
+  const answer = page.waitForResponse(/api.v1.locations/);
+  await page.reload();
+  await expect(button).toBeInViewport();
+  const early = await button.boundingBox();
+  await answer;
+  await expect(news).toBeVisible();
+  expect(await button.boundingBox()).toEqual(early);
+});
+
 test('notices come page by page; a failed one says so and leaves the rest', async ({ page, site }) => {
   const fail = () => tester(page, site, 'faults', { name: 'GET_ALL_NOTICES', code: 1, message: 'No notices today' });
   const notices = page.getByRole('button', { name: /^Registered date/ });

@@ -58,7 +58,7 @@ export abstract class TabbedList<P extends { data?: PagedAnswer }, Item = AnyRec
         aria-selected={isCurrent}
         disabled={this.state.loadingData}
         onPress={() => ButtonPress(() => this.switchTo(past))}
-        style={[styles.tab, isCurrent && { borderBottomWidth: 3, borderBottomColor: color }]}
+        style={[styles.tab, { borderBottomColor: isCurrent ? color : 'transparent' }]}
       >
         <StyledText numberOfLines={1} style={[styles.title, { color, fontSize: ScaleSize(16) }]}>
           {title}
@@ -88,7 +88,7 @@ export abstract class TabbedList<P extends { data?: PagedAnswer }, Item = AnyRec
 const styles = StyleSheet.create({
   page: { flex: 1 },
   bar: { height: 76, flexDirection: 'row', alignItems: 'center', backgroundColor: APP_COLOR.appWhite },
-  tab: { flex: 1, height: 60, alignItems: 'center', justifyContent: 'center' },
+  tab: { flex: 1, height: 60, borderBottomWidth: 3, alignItems: 'center', justifyContent: 'center' },
   title: systemWeights.bold,
   list: { flex: 1, backgroundColor: APP_COLOR.appLGBackground },
 });

@@ -53,11 +53,13 @@ export const renderSectionTitle = (title: string | undefined, accessory?: ReactN
     <StyledText style={[styles.title, { fontSize: ScaleSize(16), lineHeight: ScaleSize(24) }]}>
       {title ?? ''}
     </StyledText>
-    {accessory}
+    {accessory && <View style={styles.accessory}>{accessory}</View>}
   </View>
 );
 
 const styles = StyleSheet.create({
   line: { flexDirection: 'row', alignItems: 'center', gap: 8, marginBottom: 12 },
+  // Higher than the line, which must not move what lies below when it comes.
+  accessory: { marginVertical: -8 },
   title: { flex: 1, color: APP_COLOR.appText, ...systemWeights.medium },
 });

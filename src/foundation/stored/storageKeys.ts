@@ -29,6 +29,7 @@ export type StorageKey =
   | `curOperatingOptionOwner_${string}` // user id of the rider who chose it
   | 'after_taking_parking_photo'
   | 'curFilterType'
+  | 'ANNOUNCEMENTS' // the last ones that the home showed
   | 'ShowRidingGuide'
   | 'batteryOptimizingQuestedTime'
   | 'isCheckedPushNotification'

@@ -5,7 +5,7 @@ import { ExcuteAppFunction, SetAppFunction } from '../../foundation/appFunctions
 import { ClassExtention, ExcuteFunction } from '../../foundation/extension';
 import { GetCurrentLocation } from '../../foundation/place/location';
 import { IsInitialize, SetInitializePoint } from '../../foundation/points';
-import { SetLocalCacheValue } from '../../foundation/stored/records';
+import { GetLocalStorageValue, SetLocalCacheValue, SetLocalStorageValue } from '../../foundation/stored/records';
 import { ForceUpdateItemPresenterReference, RegisterItemPresenter } from '../../foundation/refresh';
 import { GetScriptData } from '../../foundation/scriptDocument';
 import { SetServiceRootArea } from '../../foundation/place/serviceCountry';
@@ -54,7 +54,7 @@ function spread(infos: Partial<LocationInfos>): void {
   const banners = marked(notifications?.banners, 'banners');
   SetLocalCacheValue('BANNERS_COUNT', banners.length);
   whenDrawn('banners', () => ({ nextProps: { banners } }));
-  showAnnouncements(notifications?.announcements);
+  takeAnnouncements(notifications?.announcements);
   spreadOwn(infos);
 }
 
@@ -73,13 +73,25 @@ function spreadOwn({ transfer_info, notifications }: Partial<LocationInfos>): vo
   ForceUpdateItemPresenterReference({ itemKey: 'BellNotificationCount', componentName: 'BellNotificationButton' });
 }
 
+function takeAnnouncements(announcements: unknown = []): void {
+  void SetLocalStorageValue('ANNOUNCEMENTS', announcements);
+  showAnnouncements(announcements);
+}
+
 /** Announcements from before a login are for everybody, and moving them away would move the home's buttons. */
 let areForRider = false;
+
+/** Those of the last run hold their place: the answer would push the home's buttons down under the rider's thumb. */
+export function ShowLastAnnouncements(): void {
+  if (latest.has('announcements')) return;
+  areForRider = IsLoggedIn();
+  showAnnouncements(GetLocalStorageValue('ANNOUNCEMENTS'));
+}
 
 /** For the end of a login. The home stays without a rider, and some news are for everybody. */
 export function ForgetOwnNews(): void {
   spreadOwn({});
-  if (areForRider) showAnnouncements();
+  if (areForRider) takeAnnouncements();
   areForRider = false;
   if (!IsLoggedIn()) ExcuteAppFunction('LoadAllNotifications');
 }

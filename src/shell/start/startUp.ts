@@ -23,6 +23,7 @@ import { IsScannerShown } from '../../riding/scannerStore';
 import { InitScriptData } from '../../script/engine/loader';
 import { GetScript } from '../../script/engine/scripts';
 import { hideOtherNavigation } from '../../script/view/otherNavigation';
+import { ShowLastAnnouncements } from './locationInfos';
 import { CheckAllPermission } from './permissions';
 import { CheckPushNotification } from './push';
 import { IsBelowMinimumVersion } from './startUpVersion';
@@ -75,6 +76,7 @@ async function load(sheets: Sheets): Promise<'reload' | void> {
   // The notice of the maintenance covers the main view, and only new script data can end it.
   if (isMainViewFocused() || wasUnderMaintenance) {
     await InitialLoadLocalStorage();
+    ShowLastAnnouncements();
     // It may have megabytes, and nothing that the rider sees needs it.
     void InitialLoadLogStorage();
     await InitScriptData();

@@ -41,9 +41,9 @@ export const couponTitle = () =>
       place(ticket(GREEN[200], place(percent(WHITE), 0, 0, 3)), 0, 20, 0.94, -8),
   );
 
-/** The ends of the white strip between the two halves of a coupon card: a bite out of the paper. */
+/** The ends of the white strip between the two halves of a coupon card: a bite out of the paper, edged as the halves are. */
 export function couponNotch(top: boolean): string {
-  const bite = path('M0 0H2A7 7 0 0 0 16 0H18V10H0Z', WHITE) + line('M2 0A7 7 0 0 0 16 0', GREY[500], 0.8);
+  const bite = path('M0 0H2A7 7 0 0 0 16 0H18V10H0Z', WHITE) + line('M-1 0.5H2A7 7 0 0 0 16 0.5H19', '#E0E0E0', 1);
   return svg(18, 10, top ? bite : `<g transform="translate(0 10) scale(1 -1)">${bite}</g>`);
 }
 

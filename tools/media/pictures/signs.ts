@@ -141,19 +141,19 @@ export const tags = {
   lateNight: () => tile(16, NAVY[900], path('M2.2 -5A5.2 5.2 0 1 0 5 3.2A4.6 4.6 0 0 1 2.2 -5Z', SUB_YELLOW[100])),
 };
 
+const warning =
+  path('M0 -8.6L9 7.4H-9Z', SUB_ORANGE[100], { stroke: SUB_ORANGE[100], strokeWidth: 3, strokeLinejoin: 'round' }) +
+  line('M0 -3.6V1.6', NAVY[1000], 2.2) +
+  circle(0, 5.4, 1.3, NAVY[1000]);
+
+/** Notifications show it in a round frame, so the corners of the triangle stay clear of one. */
 export const noticeIcon = (kind: 'ok' | 'alert', size: number) =>
   centred(
     size,
     place(
       kind === 'ok'
         ? circle(0, 0, 10, GREEN[100]) + line('M-4.4 0.4L-1.2 3.6L4.6 -3.2', WHITE, 2.3)
-        : path('M0 -8.6L9 7.4H-9Z', SUB_ORANGE[100], {
-            stroke: SUB_ORANGE[100],
-            strokeWidth: 3,
-            strokeLinejoin: 'round',
-          }) +
-            line('M0 -3.6V1.6', NAVY[1000], 2.2) +
-            circle(0, 5.4, 1.3, NAVY[1000]),
+        : place(warning, 0, -1.4, 0.74),
       0,
       0,
       size / 21,

@@ -219,7 +219,7 @@ export const PROMOTIONS: Record<string, Banner> = {
 };
 export const promotion = (name: string) => banner(345, 72, PROMOTIONS[name]);
 
-const ON_THE_WAY = place(scooter(WHITE_BODY) + figure(RIDING, RIDER), 32, 37, 0.4);
+const ON_THE_WAY = place(scooter(WHITE_BODY) + figure(RIDING, RIDER), 35, 34.6, 0.34);
 
 type Announcement = Omit<Banner, 'title' | 'note'> & { words: Record<Language, readonly [string, string]> };
 
