@@ -5,7 +5,7 @@ import { devNull } from 'node:os';
 import path from 'node:path';
 import { promisify } from 'node:util';
 import { brotliCompress, constants, gzip } from 'node:zlib';
-import { checkHosts, readSettings } from './settings.cjs';
+import { checkHosts, readSettings, withoutHosts } from './settings.cjs';
 
 export const ROOT = path.resolve(__dirname, '..');
 
@@ -39,9 +39,13 @@ function filesOf(place: string): string[] {
     .flatMap((entry) => (/\.test\.tsx?$|^node_modules$/.test(entry.name) ? [] : filesOf(path.join(place, entry.name))));
 }
 
+/** The release for browsers is what riders get. All others are played here, with the local service. */
+const settingsFor = ({ platform, development }: Build) =>
+  platform === 'web' && !development ? readSettings() : { ...withoutHosts(process.env), EXPO_NO_DOTENV: '1' };
+
 function fingerprint(build: Build): string {
   const hash = createHash('sha256').update(JSON.stringify(build));
-  for (const [name, value] of Object.entries(readSettings()).sort(([a], [b]) => (a < b ? -1 : 1))) {
+  for (const [name, value] of Object.entries(settingsFor(build)).sort(([a], [b]) => (a < b ? -1 : 1))) {
     if (name.startsWith('EXPO_PUBLIC_')) hash.update(`${name}=${value}\n`);
   }
   for (const file of SOURCES.flatMap((source) => filesOf(path.join(ROOT, source)))) {
@@ -124,10 +128,11 @@ export async function build(wanted: Build): Promise<string> {
   const sources = fingerprint(wanted);
   if (existsSync(mark) && readFileSync(mark, 'utf8') === sources) return folder;
 
-  checkHosts(readSettings());
+  const settings = settingsFor(wanted);
+  checkHosts(settings);
   console.log(`Building for ${PLATFORMS[wanted.platform]} …`);
   const fresh = `${folder}.new-${process.pid}`;
-  const env: NodeJS.ProcessEnv = { ...process.env, EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1', CI: '1' };
+  const env: NodeJS.ProcessEnv = { ...settings, EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1', CI: '1' };
   if (wanted.development) env.EXPO_PUBLIC_KIVO_DEVELOPMENT = '1';
   else delete env.EXPO_PUBLIC_KIVO_DEVELOPMENT;
   const expo = path.join(ROOT, 'node_modules', 'expo', 'bin', 'cli');

@@ -28,12 +28,23 @@ function named(pattern) {
 const hosted = () => named(HOSTED);
 
 /**
- * What a build is made with: the settings of the command line and, below them, those of the `.env` files, as the bundler
- * reads both.
- * @returns {Settings}
+ * What a release is made with: the settings of the command line and, below them, those of the `.env` files, as the bundler
+ * would read both.
+ * @returns {NodeJS.ProcessEnv}
  */
 function readSettings(folder = ROOT) {
   return { ...parseProjectEnv(folder, { mode: 'production', silent: true }).env, ...process.env };
+}
+
+/**
+ * For an app that plays with the local service, which has a place for every host. An operator's hosts are for his release:
+ * nobody who tries something here may end up there.
+ * @param {NodeJS.ProcessEnv} settings
+ */
+function withoutHosts(settings) {
+  const own = { ...settings };
+  for (const name of [SERVICE, ...hosted()]) delete own[name];
+  return own;
 }
 
 /**
@@ -70,4 +81,4 @@ function checkHosts(settings) {
   throw new Error(wrong.map((name) => `${name} has to begin with "https://", and is "${settings[name]}".`).join('\n'));
 }
 
-module.exports = { readSettings, unnamedHosts, phoneWarning, checkHosts };
+module.exports = { readSettings, withoutHosts, unnamedHosts, phoneWarning, checkHosts };

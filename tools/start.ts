@@ -5,6 +5,7 @@ import { READY_RIDERS } from '../service/seeds';
 import { startService, type Service } from '../service/server';
 import { listen, serveApp } from './appServer';
 import { build, ROOT } from './build';
+import { withoutHosts } from './settings.cjs';
 
 const APP_PORT = Number(process.env.APP_PORT ?? 4000);
 const SERVICE_PORT = Number(process.env.PORT ?? 4010);
@@ -35,7 +36,8 @@ async function startWithReload(service: string) {
   const child = spawn(process.execPath, [expo, 'start', '--port', String(port)], {
     cwd: ROOT,
     env: {
-      ...process.env,
+      ...withoutHosts(process.env),
+      EXPO_NO_DOTENV: '1',
       EXPO_OFFLINE: '1',
       EXPO_NO_TELEMETRY: '1',
       EXPO_PUBLIC_KIVO_DEVELOPMENT: '1',
