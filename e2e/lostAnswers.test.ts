@@ -142,6 +142,28 @@ test('a ride whose login has ended stays, and its end leads over the login', asy
   expect(await count(page, site, 'START_RIDING')).toBe(1);
 });
 
+test('a ride waits for its own account when another one logs in', async ({ page, site }) => {
+  await openHome(page, site);
+  await logIn(page);
+  await startRide(page);
+  await page.evaluate(() => window.foundation.SetUserInfo(null, null));
+  await endButton(page).click();
+  await page.getByText('+1').click();
+  await page.getByText('Korea').first().click();
+  await page.getByRole('textbox', { name: 'Phone Number' }).fill('01000000005');
+  await page.getByRole('button', { name: 'OK' }).click();
+  await page.getByText('A ride of another account goes on').waitFor();
+  await page.getByText('Rufus').first().waitFor();
+  await expect(endButton(page)).toHaveCount(0);
+
+  await page.evaluate(() => window.foundation.SetUserInfo(null, null));
+  await page.getByText('Log in to lock or end it').first().waitFor();
+  await logIn(page);
+  await endButton(page).click();
+  await page.getByRole('button', { name: 'Take Photo' }).waitFor();
+  expect(await count(page, site, 'END_RIDING')).toBe(1);
+});
+
 test('a receipt stays when the login ends before the photo, which waits for the next login', async ({ page, site }) => {
   await openHome(page, site);
   await logIn(page);

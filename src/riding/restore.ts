@@ -156,12 +156,14 @@ function recall(): void {
 }
 
 async function ask(): Promise<Standing> {
-  const otp = GenerateOTP(asText(GetUserId()));
+  const rider = GetUserId();
+  const otp = GenerateOTP(asText(rider));
   const needServiceZone = !IsLoadedAllServiceArea();
   const { answer, mayHappen } = await askBetweenChanges(() =>
     askAnew(() => answerOf<Answer>((answering) => GET_CURRENT_RIDING({ otp, needServiceZone, ...answering }))),
   );
-  const standing = answer ? await take(answer, otp, mayHappen) : 'unanswered';
+  // A question that has left only after the login ended was answered for nobody.
+  const standing = answer && GetUserId() === rider ? await take(answer, otp, mayHappen) : 'unanswered';
   if (standing === 'unanswered') recall();
   // Of a ride that was open until now, or of one before a restart.
   else void SendParkingPhotos();
