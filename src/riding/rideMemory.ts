@@ -70,7 +70,7 @@ export function changeSent(change: RideChange, vehicle?: string): void {
 export function changeHeard({ id }: RideChange, end?: RideChange['end']): void {
   const news = { heard: thisMoment(), end };
   const order = end === 'done' ? GetCurOrderId() : undefined;
-  write({ changes: changes().map((one) => (one.id === id ? { order, ...one, ...news } : one)) });
+  write({ changes: changes().map((one) => (one.id === id ? { ...one, order: one.order ?? order, ...news } : one)) });
 }
 
 /** How it ended. Nothing while that is not known, and when another change has followed. */
@@ -135,7 +135,7 @@ export function isOutdated(told: Told): boolean {
 export function takeTold(told: Told, mayHappen: RideChange[]): RideChange[] {
   const heard = thisMoment();
   const known = unclearChanges().flatMap((change): RideChange[] => {
-    if (shows(told, change)) return [{ order: told.order, ...change, heard, end: 'done' }];
+    if (shows(told, change)) return [{ ...change, order: change.order ?? told.order, heard, end: 'done' }];
     return mayHappen.some(({ id }) => id === change.id) ? [] : [{ ...change, heard, end: 'refused' }];
   });
   if (known.length > 0) {
