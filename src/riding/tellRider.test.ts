@@ -71,9 +71,12 @@ test.each<{ name: string; press?: string; faults: [string, Partial<Fault>][]; sh
   },
   { name: 'an end without an answer', faults: [['END_RIDING', { drop: 'after' }]], shows: [], reads: [] },
   {
-    name: 'a lock without an answer',
+    name: 'a lock that nobody can tell of for a while',
     press: 'PauseRiding',
-    faults: [['PAUSE_RIDING', { drop: 'after' }]],
+    faults: [
+      ['PAUSE_RIDING', { drop: 'after' }],
+      ['GET_CURRENT_RIDING', { drop: 'before', times: 2 }],
+    ],
     shows: [],
     reads: [],
   },
@@ -103,15 +106,22 @@ test('a phone that can ask nobody says that the end is open, until it knows', as
   expect([shown(), told()]).toEqual([[], ['No answer yet\nChecking whether your ride has ended']]);
 });
 
-test('the phone may stop the app before the end has gone out', async () => {
-  await startRide();
+test.each([
+  ['ends', 1],
+  ['turns out to be over', 0],
+])('the phone may stop the app before the end has gone out; a ride that %s needs no notification', async (_, ends) => {
+  // Nobody asks the service what it costs to end there.
+  await startRide('100001');
   await command('PauseRiding');
+  // Right after a change the service may not know of it yet.
+  await pass(10_000);
+  if (ends === 0) serviceWorld().state.running = [];
   // A vehicle that stands locked is asked about first.
   fault('GET_CURRENT_RIDING', { delay: 2000 });
   await pressAndLeave('EndRiding');
   expect([sent('END_RIDING'), Array.from(set.values(), ({ title }) => title)]).toEqual([[], [MAY_GO_ON]]);
   await pass(5000);
-  expect([standing().app, set.size]).toEqual(['no ride', 0]);
+  expect([standing().app, set.size, sent('END_RIDING').length]).toEqual(['no ride', 0, ends]);
 });
 
 test('what no longer holds when he is back is not told', async () => {

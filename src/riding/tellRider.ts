@@ -46,9 +46,12 @@ const NAME = 'RIDE';
 /** By then the service has told, if anybody could ask. Where nothing runs in the background, nobody can. */
 const KNOWN_AFTER = 90_000;
 
+/** Without a ride nothing is left to be done to it, also where the change has never gone out. */
+const knownEnd = ({ id }: Change): RideChange['end'] => (riderOfRide() === undefined ? 'done' : endOf(id));
+
 /** He believes the ride to be over, or the vehicle to be locked, and would pay for what is not so. */
-const isCostly = ({ id, operation }: Change): boolean =>
-  (operation === 'END_RIDING' || operation === 'PAUSE_RIDING') && !endOf(id);
+const isCostly = (change: Change): boolean =>
+  (change.operation === 'END_RIDING' || change.operation === 'PAUSE_RIDING') && !knownEnd(change);
 
 /** What he has left behind without knowing its end. */
 let left: Change | undefined;
@@ -61,7 +64,7 @@ function notify(text: 'UNCONFIRMED' | 'NOT_DONE', { operation }: Change, after?:
 function follow(): void {
   if (!isAway()) return;
   const before = left;
-  const end = before && (riderOfRide() === undefined ? 'done' : endOf(before.id));
+  const end = before && knownEnd(before);
   if (before && !end) return;
   // One that he has just agreed to may not have gone out yet.
   left = [...unclearChanges(), changeInHand()].find((change) => change && isCostly(change));
