@@ -23,7 +23,7 @@ import { ResumeRiding } from './pause';
 import { endBegins, type EndedOrder } from './pendingEnd';
 import { changeRide, saysOver } from './requests';
 import { AskForRide, fateOf, unclearText } from './restore';
-import { mayBeUnlocked, type RideChange } from './rideMemory';
+import { endToCome, mayBeUnlocked, type RideChange } from './rideMemory';
 import { rideOver } from './rideOver';
 import { FinishOperation, StartOperation } from './ridingMode';
 import { FlushRidingRoute } from './routeTrace';
@@ -66,13 +66,12 @@ export async function endFailed({ change, outcome, isLocked }: End, goesOn = () 
 
   // An end that was asked for before may have been carried out without an answer.
   if (outcome.kind === 'refused' && !saysOver(outcome)) {
-    goesOn();
     FinishOperation(change);
     const reason = failureText(outcome.failure);
     const message = isValidString(reason) ? reason : APP_TEXT('RIDING', 'MESSAGE', 'END_RIDING_ERROR');
     // The service has said all there is to say.
     if (reasonOf(outcome) !== 'S0010') tellRider(change, { message });
-    await AskForRide();
+    if ((await AskForRide()) === 'ride' && !endToCome()) goesOn();
     offerToUnlock();
     return;
   }

@@ -14,7 +14,7 @@ import { askRider, offerAnswers, pausePrice } from './confirm';
 import { GetBleConnectionInfo } from './credentials';
 import { changeRide } from './requests';
 import { AskForRide, fateOf, unclearText } from './restore';
-import type { RideChange } from './rideMemory';
+import { endToCome, type RideChange } from './rideMemory';
 import { FinishOperation, SetPauseMode, StartOperation } from './ridingMode';
 import { FlushRidingRoute, GetCurrentRidingLocation } from './routeTrace';
 import { tellRider } from './tellRider';
@@ -64,8 +64,8 @@ async function followLost(
 }
 
 /** It may be so already, and a vehicle that is only thought to be locked would be left open at the end of the ride. */
-function followRefusal(outcome: Outcome<unknown>): void {
-  if (outcome.kind === 'refused') void AskForRide();
+function askUnlessDone(outcome: Outcome<unknown>): void {
+  if (outcome.kind !== 'done') void AskForRide();
 }
 
 export async function ProcessPauseRiding(): Promise<void> {
@@ -96,11 +96,17 @@ export async function ProcessPauseRiding(): Promise<void> {
     }
   }
   FinishOperation(change);
-  followRefusal(outcome);
+  askUnlessDone(outcome);
 }
 
 /** Asks the rider whether to unlock. It also serves a vehicle that stands locked although its ride goes on. */
 export async function ResumeRiding(): Promise<void> {
+  const end = endToCome();
+  if (end) {
+    uncover();
+    showError(end, unclearText('END_RIDING'));
+    return;
+  }
   let isAnswered = false;
   const answer = (then: () => void) => () => {
     if (isAnswered) return;
@@ -134,5 +140,5 @@ export async function ProcessResumeRiding(): Promise<void> {
   // Of a vehicle that the phone has left locked the service cannot tell, but the rider sees it and can try again.
   else showError(change, failureText(outcome.failure));
   FinishOperation(change);
-  followRefusal(outcome);
+  askUnlessDone(outcome);
 }

@@ -3,7 +3,7 @@ import { HideIndicator } from '../../OvRNLibrary/src/common/overlays/indicator';
 import { ShowToast } from '../../OvRNLibrary/src/common/overlays/toast';
 import type { Answers, CurrentRide } from '../api/answers';
 import { askAnew, findOut, patiently, type Found } from '../api/findOut';
-import { GetCurOperatingOption, RestoreOperatingOptions, SetCurOperatingOption } from '../api/operatingOptions';
+import { GetCurOperatingOption, RestoreOperatingOptions } from '../api/operatingOptions';
 import { answerOf } from '../api/outcome';
 import { GET_CURRENT_RIDING } from '../api/ridingRequests';
 import { ExcuteAppFunction } from '../foundation/appFunctions';
@@ -29,6 +29,8 @@ import { SetBleConnectionInfo } from './credentials';
 import { SendParkingPhotos } from './photo/parkingPhotos';
 import { askBetweenChanges } from './requests';
 import {
+  chooseForRide,
+  chosenFor,
   endAskedAt,
   endOf,
   forgetRide,
@@ -60,7 +62,7 @@ export const SPEED_MODE = 'riding_speed_mode';
 function takeSpeed({ riding_speed_mode: speed }: CurrentRide): void {
   if (!isValidObject(speed?.selected_id) || GetCurOperatingOption(SPEED_MODE)?.id === speed.selected_id) return;
   const chosen = recordsOf(speed.data).find(({ id }) => id === speed.selected_id);
-  if (chosen) SetCurOperatingOption(SPEED_MODE, chosen);
+  if (chosen) chooseForRide(SPEED_MODE, chosen);
 }
 
 function restore(riding: CurrentRide, otp: string): void {
@@ -85,6 +87,12 @@ function restore(riding: CurrentRide, otp: string): void {
     },
   });
   if (mustLeaveScanner) ExcuteAppFunction('GoMain');
+}
+
+/** Meanwhile the rider may have looked at the options of another vehicle, or somebody else have had the phone. */
+function takeChosen(order: number | undefined): void {
+  const chosen = IsLoggedIn() ? chosenFor(order) : undefined;
+  if (chosen) RestoreOperatingOptions(chosen);
 }
 
 async function leave(ended: RideChange | undefined): Promise<void> {
@@ -125,7 +133,7 @@ async function take({ has_order, riding }: Partial<Answer>, otp: string, mayHapp
   };
   if (isOutdated(told)) return 'unanswered';
   void UpdateRidingStatusBanners({ data: riding?.riding_status_banners });
-  const done = takeTold(told, mayHappen);
+  const ended = takeTold(told, mayHappen).find(({ operation }) => operation === 'END_RIDING');
   if (goesOn && !(isRecalled && isWhole)) {
     if (riding && isKnown) {
       takeLockState(riding);
@@ -135,11 +143,10 @@ async function take({ has_order, riding }: Partial<Answer>, otp: string, mayHapp
   }
   isRecalled = false;
   if (told.order === undefined || !riding) {
-    await leave(done.find(({ operation }) => operation === 'END_RIDING'));
+    await leave(ended);
     return 'none';
   }
-  const begun = done.find(({ operation }) => operation === 'START_RIDING');
-  if (begun?.chosen) RestoreOperatingOptions(begun.chosen);
+  takeChosen(told.order);
   restore(riding, otp);
   return 'ride';
 }
@@ -151,17 +158,27 @@ function recall(): void {
     rideUnknown();
     return;
   }
+  takeChosen(ride.order.order_id);
   isRecalled = SetRidingMode(ride);
   followLogin();
 }
+
+/** A "no ride" would end the one that this phone knows of, or the wait for one that may have begun. */
+const wouldLoseRide = (): boolean =>
+  recalledRide() !== undefined || (unclearChanges().length > 0 && longestWork() === 0);
 
 async function ask(): Promise<Standing> {
   const rider = GetUserId();
   const otp = GenerateOTP(asText(rider));
   const needServiceZone = !IsLoadedAllServiceArea();
-  const { answer, mayHappen } = await askBetweenChanges(() =>
-    askAnew(() => answerOf<Answer>((answering) => GET_CURRENT_RIDING({ otp, needServiceZone, ...answering }))),
-  );
+  const question = () =>
+    askBetweenChanges(() =>
+      askAnew(() => answerOf<Answer>((answering) => GET_CURRENT_RIDING({ otp, needServiceZone, ...answering }))),
+    );
+  const first = await question();
+  // One of the service's computers may lag behind, and a ride that is gone from the screen is paid for all the same.
+  const isDoubtful = first.answer?.has_order === false && wouldLoseRide();
+  const { answer, mayHappen } = isDoubtful ? await question() : first;
   // A question that has left only after the login ended was answered for nobody.
   const standing = answer && GetUserId() === rider ? await take(answer, otp, mayHappen) : 'unanswered';
   if (standing === 'unanswered') recall();
@@ -198,7 +215,8 @@ function follow(): void {
     openFor: longestWork(),
     isAsked: true,
     isWanted: () => follower === mine,
-  });
+    // Another change may have followed, which the service is at work on for longer.
+  }).then((found) => found?.isDone === false && follow());
 }
 
 /** Asks the service and follows what it says. Where that may not be the last word, it is asked on. */

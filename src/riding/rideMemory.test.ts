@@ -118,16 +118,45 @@ describe('a start that got no answer', () => {
   });
 });
 
-test.each([{ has_order: false }, {}])(
-  'one wrong answer right after the start (%j) takes no ride away',
-  async (response) => {
-    await startRide();
-    fault('GET_CURRENT_RIDING', { response });
-    await askForRide();
-    await pass(60_000);
-    expect(standing()).toEqual(both('RIDING'));
-  },
-);
+test.each<[string, () => Promise<unknown> | void, object]>([
+  ['right after the start', () => undefined, { has_order: false }],
+  ['right after the start', () => undefined, {}],
+  ['an hour later', () => pass(HOUR), { has_order: false }],
+  ['after an hour and a restart', () => pass(HOUR).then(restartApp), { has_order: false }],
+])('one wrong answer %s (%#) takes no ride away', async (_name, wait, response) => {
+  await startRide();
+  await wait();
+  fault('GET_CURRENT_RIDING', { response });
+  await askForRide();
+  await pass(60_000);
+  expect(standing()).toEqual(both('RIDING'));
+});
+
+test('a vehicle that another change has locked meanwhile is not the last word of the first one', async () => {
+  await startRide();
+  fault('PAUSE_RIDING', { drop: 'late', delay: 37_000 });
+  await command('PauseRiding');
+  await pass(13_000);
+  await command('PauseRiding');
+  await askForRide();
+  await command('ResumeRiding');
+  const before = standing();
+  await pass(60_000);
+  expect([before, standing()]).toEqual([both('RIDING'), both('PAUSE')]);
+});
+
+test('a vehicle is not unlocked while its ride may still end, or it would be left behind open', async () => {
+  await startRide();
+  await command('PauseRiding');
+  fault('END_RIDING', { drop: 'late', delay: 30_000 });
+  await command('EndRiding');
+  await pass(12_000);
+  told();
+  await command('ResumeRiding');
+  expect([sent('RESUME_RIDING'), told()]).toEqual([[], ['No answer yet\nChecking whether your ride has ended']]);
+  await pass(60_000);
+  expect(standing()).toEqual(both('no ride'));
+});
 
 describe('an end says that the vehicle stands locked only when it does:', () => {
   test.each<[string, string, () => Promise<unknown>]>([
@@ -166,6 +195,7 @@ describe('an end says that the vehicle stands locked only when it does:', () => 
 
 describe('another account', () => {
   test('does not get the ride that this phone has, nor its end; the first one finds it again', async () => {
+    SetCurOperatingOption(COUPON_SELECTOR_KEY, { id: 501 });
     await startRide('100001');
     await logOut();
     told();
@@ -182,11 +212,13 @@ describe('another account', () => {
       ['A ride of another account goes on\nLog in with that account to end it'],
       [],
     ]);
+    SetCurOperatingOption(COUPON_SELECTOR_KEY, { id: 0 });
     await logOut();
     expect([IsCurrentRiding(), told()]).toEqual([true, ['Your ride goes on\nLog in to lock or end it']]);
     await logIn();
+    await askForRide();
     await command('EndRiding');
-    expect(standing()).toEqual(both('no ride'));
+    expect([standing(), sent('END_RIDING')[0].coupon_id]).toEqual([both('no ride'), '501']);
   });
 });
 

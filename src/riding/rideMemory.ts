@@ -5,7 +5,7 @@
  */
 import { AFTERWARDS } from '../api/certain';
 import { VEHICLE_TIMEOUT } from '../api/define';
-import { GetOperatingOptions, type OperatingOptions } from '../api/operatingOptions';
+import { GetOperatingOptions, SetCurOperatingOption, type OperatingOptions } from '../api/operatingOptions';
 import { ForceUpdateItemPresenterReference } from '../foundation/refresh';
 import { GetCurOrderId, type Ride, type RidingOperation, type RidingOrder } from '../foundation/rideStore';
 import { thisMoment, timeLeft, type Moment } from '../foundation/steadyClock';
@@ -32,10 +32,15 @@ export interface RideChange {
 }
 
 interface Memory {
-  /** The last change comes first; after it stand those before of which nobody knows how they ended. */
+  /**
+   * The last change comes first; after it stand those before of which nobody knows how they ended, and the last one of each
+   * other rider.
+   */
   changes?: RideChange[];
-  ride?: Ride & { rider?: number; date: number };
+  ride?: KnownRide;
 }
+
+type KnownRide = Ride & { rider?: number; date: number };
 
 /** Its name on the device, and for whoever follows it. */
 export const RIDE_MEMORY = 'RIDE_MEMORY';
@@ -63,14 +68,25 @@ export function changeSent(change: RideChange, vehicle?: string): void {
     ? { vehicle }
     : { order: GetCurOrderId(), vehicle: GetLocalCacheValue<string>('curVehicleNumber') };
   const news = { ...change, ...about, rider: GetUserId(), chosen: GetOperatingOptions(), sent: thisMoment() };
-  write({ changes: [news, ...changes().filter(({ end }) => !end)] });
+  write({ changes: [news, ...changes().filter(({ end, rider }) => !end || rider !== news.rider)] });
 }
 
 /** Without an `end` its answer was lost. */
 export function changeHeard({ id }: RideChange, end?: RideChange['end']): void {
-  const news = { heard: thisMoment(), end };
-  const order = end === 'done' ? GetCurOrderId() : undefined;
-  write({ changes: changes().map((one) => (one.id === id ? { ...one, order: one.order ?? order, ...news } : one)) });
+  const heard = thisMoment();
+  const begun = end === 'done' ? GetCurOrderId() : undefined;
+  write({ changes: changes().map((one) => (one.id === id ? { ...one, order: one.order ?? begun, heard, end } : one)) });
+}
+
+/** What was chosen for that ride, whatever somebody has looked at since. */
+export const chosenFor = (order: number | undefined): OperatingOptions | undefined =>
+  ownChanges().find((one) => one.order === order)?.chosen;
+
+/** Another coupon or speed for the ride that is on. */
+export function chooseForRide(key: string, option: unknown): void {
+  SetCurOperatingOption(key, option);
+  const [last] = ownChanges();
+  write({ changes: changes().map((one) => (one.id === last?.id ? { ...one, chosen: GetOperatingOptions() } : one)) });
 }
 
 /** How it ended. Nothing while that is not known, and when another change has followed. */
@@ -101,6 +117,10 @@ export const longestWork = (): number => Math.max(0, ...unclearChanges().map(wor
  * then.
  */
 export const mayHappenYet = (): RideChange[] => unclearChanges().filter((change) => workLeft(change) > 0);
+
+/** The service may yet end the ride. A vehicle that is unlocked meanwhile would be left behind open. */
+export const endToCome = (): RideChange | undefined =>
+  mayHappenYet().find(({ operation }) => operation === 'END_RIDING');
 
 // What the service tells
 
@@ -135,8 +155,11 @@ export function isOutdated(told: Told): boolean {
 export function takeTold(told: Told, mayHappen: RideChange[]): RideChange[] {
   const heard = thisMoment();
   const known = unclearChanges().flatMap((change): RideChange[] => {
-    if (shows(told, change)) return [{ ...change, order: change.order ?? told.order, heard, end: 'done' }];
-    return mayHappen.some(({ id }) => id === change.id) ? [] : [{ ...change, heard, end: 'refused' }];
+    const isOpen = mayHappen.some(({ id }) => id === change.id);
+    // The vehicle may be locked by the next change, while the service is still at work on this one.
+    const isSure = !isOpen || isLastChange(change.id) || change.order !== told.order;
+    if (isSure && shows(told, change)) return [{ ...change, order: change.order ?? told.order, heard, end: 'done' }];
+    return isOpen ? [] : [{ ...change, heard, end: 'refused' }];
   });
   if (known.length > 0) {
     write({ changes: changes().map((one) => known.find(({ id }) => id === one.id) ?? one) });
@@ -154,6 +177,9 @@ export function rememberRide({ locationItem, order }: Ride): void {
   write({ ride: { locationItem: kept, order, rider: GetUserId() ?? memory().ride?.rider, date: Date.now() } });
 }
 
+/** What the service tells one rider says nothing of another one's ride. Without a login it is everybody's. */
+const isOwn = ({ rider }: KnownRide): boolean => rider === (GetUserId() ?? rider);
+
 /** Its clocks go on from here. */
 export function rememberLock(news: RidingOrder): void {
   const { ride } = memory();
@@ -161,10 +187,10 @@ export function rememberLock(news: RidingOrder): void {
   write({ ride: { ...ride, order: { ...ride.order, ...news }, date: Date.now() } });
 }
 
-/** The service has ended it, or knows nothing of it. What it tells one rider says nothing of another one's. */
+/** The service has ended it, or knows nothing of it. */
 export function forgetRide(): void {
   const { ride } = memory();
-  if (ride && ride.rider === (GetUserId() ?? ride.rider)) write({ ride: undefined });
+  if (ride && isOwn(ride)) write({ ride: undefined });
 }
 
 /** Whose ride this phone has. */
@@ -173,7 +199,7 @@ export const riderOfRide = (): number | undefined => memory().ride?.rider;
 /** As it stands by now, if nobody has ended it. Without a login everybody sees it, since it is paid for. */
 export function recalledRide(): Ride | undefined {
   const { ride } = memory();
-  if (!ride || ride.rider !== (GetUserId() ?? ride.rider)) return undefined;
+  if (!ride || !isOwn(ride)) return undefined;
   const { order, date } = ride;
   const runs = order.kivoter_status === 'PAUSE' ? 'riding_pause_seconds' : 'riding_time';
   const seconds = Math.max(0, Math.round((Date.now() - date) / 1000));

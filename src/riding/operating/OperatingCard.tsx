@@ -4,7 +4,7 @@ import { SafeMountComponent } from '../../../OvRNLibrary/src/common/base/SafeMou
 import { Touchable } from '../../../OvRNLibrary/src/common/base/Touchable';
 import { showSheetBusy } from '../../../OvRNLibrary/src/common/overlays/sheets';
 import { GetIPhoneXBottomSpace } from '../../../OvRNLibrary/src/common/style/spacing';
-import { COUPON_SELECTOR_KEY, GetCurOperatingOption, SetCurOperatingOption } from '../../api/operatingOptions';
+import { COUPON_SELECTOR_KEY, GetCurOperatingOption } from '../../api/operatingOptions';
 import { ExcuteAppFunction, registerWhileMounted, SetAppFunction } from '../../foundation/appFunctions';
 import { cleanUpAll } from '../../foundation/extension';
 import { APP_COLOR } from '../../foundation/looks/colors';
@@ -23,6 +23,7 @@ import { StartAnimation } from '../../script/view/controls';
 import { DynamicComponentView } from '../../script/view/DynamicComponentView';
 import { ResetBleConnectionInfo } from '../credentials';
 import { couponChoices } from '../options/coupons';
+import { chooseForRide } from '../rideMemory';
 import { couponPicture } from './couponPicture';
 import { PauseOverlay } from './PauseOverlay';
 import { WillChangeSpeedMode } from './speedMode';
@@ -85,7 +86,7 @@ export class OperatingCard extends SafeMountComponent<Props, State> {
   };
 
   private chooseCoupon = (coupon: AnyRecord): void => {
-    SetCurOperatingOption(COUPON_SELECTOR_KEY, coupon);
+    chooseForRide(COUPON_SELECTOR_KEY, coupon);
     StartAnimation();
     this.setState({ coupons: undefined });
     if (!IsCurrentRiding()) return;

@@ -1,7 +1,6 @@
 import { HideIndicator } from '../../../OvRNLibrary/src/common/overlays/indicator';
 import { ShowToast } from '../../../OvRNLibrary/src/common/overlays/toast';
 import { failureText } from '../../api/failureText';
-import { SetCurOperatingOption } from '../../api/operatingOptions';
 import { CHANGE_SPEED_MODE } from '../../api/ridingRequests';
 import { ExcuteAppFunction, SetAppFunction } from '../../foundation/appFunctions';
 import { ExcuteFunction } from '../../foundation/extension';
@@ -10,7 +9,7 @@ import { GetCurOrderId } from '../../foundation/rideStore';
 import { isValidObject, type AnyRecord } from '../../foundation/values';
 import { changeRide } from '../requests';
 import { fateOf, SPEED_MODE } from '../restore';
-import { newChange } from '../rideMemory';
+import { chooseForRide, newChange } from '../rideMemory';
 
 async function change(option: AnyRecord | undefined): Promise<boolean> {
   if (!isValidObject(option?.id)) return false;
@@ -20,7 +19,7 @@ async function change(option: AnyRecord | undefined): Promise<boolean> {
     wish,
     async () => (answering) => CHANGE_SPEED_MODE({ order_id: GetCurOrderId(), riding_speed_mode, ...answering }),
   );
-  if (outcome.kind === 'done') SetCurOperatingOption(SPEED_MODE, option);
+  if (outcome.kind === 'done') chooseForRide(SPEED_MODE, option);
   if (outcome.kind !== 'unclear') return outcome.kind === 'done';
   const showMode = () => ForceUpdateItemPresenterReference({ itemKey: 'OperationCard' });
   if ((await fateOf(wish, showMode)) === 'done') return true;
