@@ -41,10 +41,8 @@ const USUAL: AnyRecord = {
   count: 0,
   enable: true,
   expire_second: 180,
-  has_order: false,
   is_tow_away_zone_popup: false,
   is_transfer_plan: false,
-  kivoter_status: 'RIDING',
   riding_distance: 0,
   riding_pause_seconds: 0,
   riding_time: 0,
@@ -58,10 +56,12 @@ const AMOUNTS = new Set(['available_deposit', 'additional_deposit', 'return_cost
 const isEmpty = (value: unknown) =>
   typeof value === 'object' && value !== null && Object.values(value).every((member) => member === undefined);
 
-const lean: Change = (value, name, { zone_type }) => {
+const lean: Change = (value, name, holder) => {
+  // A ride without a state rolls. A vehicle without one is free.
+  if (name === 'kivoter_status' && value === 'RIDING' && 'order_id' in holder) return undefined;
   if (value === '' || EXTRAS.has(name) || (name in USUAL && USUAL[name] === value)) return undefined;
   // An area of rules lies where its outline does; of other areas this is the outline itself.
-  if (name === 'bounds' && zone_type) return undefined;
+  if (name === 'bounds' && 'zone_type' in holder) return undefined;
   return isEmpty(value) || (AMOUNTS.has(name) && isRecord(value) && value.value === 0) ? null : value;
 };
 
