@@ -278,3 +278,13 @@ test("the app can open a vehicle's Bluetooth address with the code that it sent"
   const address = decipherText(bluetooth_info.mac_address, { iv, key: TEST_CRYPTO_KEY, size: '128' });
   expect(address).toMatch(/^([0-9A-F]{2}:){5}[0-9A-F]{2}$/);
 });
+
+test.each([
+  ['http://kivo.test/action?type=NONE', 200],
+  ['http://kivo.test@other.test/action', 400],
+  ['http://other.test/kivo.test', 400],
+  [undefined, 400],
+])('a short link leads to no other host: %s', (link, status) => {
+  const request = { method: 'POST', path: '/links', query: {}, headers: { host: 'kivo.test' }, fields: {}, files: [] };
+  expect(handle({ ...request, json: { link } }, newWorld().world).status).toBe(status);
+});

@@ -37,8 +37,10 @@ export const outsideRoutes: Route[] = [
     });
   }),
   route('POST /links', 'SHORT_LINK', ({ world, request }) => {
-    const { link } = (request.json ?? {}) as { link?: unknown };
-    if (typeof link !== 'string' || !/^[a-z][a-z0-9+.-]*:\/\//i.test(link)) return text('No link', undefined, 400);
+    const { link = '' } = (request.json ?? {}) as { link?: string };
+    // Anybody may ask, and whoever trusts this host must not be led to another.
+    const host = URL.canParse(link) && new URL(link).host;
+    if (host !== request.headers.host) return text('No link of this service', undefined, 400);
     const id = randomBytes(12).toString('base64url');
     world.state.links[id] = link;
     return json({ shortLink: `${addressOf(request)}/l/${id}` });
