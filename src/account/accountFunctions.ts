@@ -6,6 +6,7 @@ import { ShowPopupMenu } from '../../OvRNLibrary/src/common/popups/popupMenu';
 import { DELETE_ACCOUNT, GET_ACCOUNT_INFO, LOGOUT, UPDATE_AVATAR } from '../api/accountRequests';
 import type { Account } from '../api/answers';
 import type { Send } from '../api/certain';
+import { isFailure } from '../api/errors';
 import { failureText } from '../api/failureText';
 import { outcomeOf, type Outcome } from '../api/outcome';
 import { ExcuteAppFunction } from '../foundation/appFunctions';
@@ -16,7 +17,7 @@ import { LoadImageFromPicker } from '../foundation/looks/pictures';
 import { APP_TEXT } from '../foundation/words/texts';
 import { SetLoggedUserDataStore, SetUserInfo } from '../foundation/user/login';
 import { GetAccountChanges, GetLoginNumber, IsLoggedIn, SetUserDataStoreField } from '../foundation/user/store';
-import { isRecord, isValidNumber, isValidString } from '../foundation/values';
+import { isRecord, isValidString } from '../foundation/values';
 import { GetCurNavigation } from '../navigation/registry';
 import type { Picture } from '../platform/pictures/types';
 import { forgetWebPages } from '../platform/webPage';
@@ -56,7 +57,7 @@ export function GetAccountInfo({ onFinished }: Request = {}): void {
 export const askAccount = (): Promise<Account | undefined> =>
   new Promise((resolve) => {
     const onFinished = (answer: unknown) =>
-      resolve(isRecord(answer) && !isValidNumber(answer.errCode) ? (answer as unknown as Account) : undefined);
+      resolve(isRecord(answer) && !isFailure(answer) ? (answer as unknown as Account) : undefined);
     GetAccountInfo({ onFinished });
   });
 

@@ -142,6 +142,16 @@ describe('a payment', () => {
     expect(send).toHaveBeenCalledTimes(1);
   });
 
+  test('that another window has made while this one waited for too long is not made again', async () => {
+    const stuck = { ...rule, ask: () => new Promise((resolve) => setTimeout(resolve, 25_000)).then(rule.ask) };
+    const send = jest.fn(async ({ successed }) => successed(void bought.push(3)));
+    const first = new PayOnce(stuck).run(3, send, () => {});
+    await pass(21_000);
+    const second = new PayOnce(rule).run(3, send, () => {});
+    await pass(10_000);
+    expect([(await first).kind, (await second).kind, bought]).toEqual(['refused', 'done', [3]]);
+  });
+
   test('is not sent where nobody can tell how things stand', async () => {
     isReachable = false;
     const send = jest.fn();

@@ -36,7 +36,7 @@ interface Rule<What, Fact> {
   takes: number;
 }
 
-/** The question before a payment has its answer by then, or none. */
+/** The question before a payment has its answer by then, or none: afterwards another window may make one of its own. */
 const LONGEST_QUESTION = 20_000;
 /** Between two looks at what another window has written down. */
 const LOOK_PAUSE = 1000;
@@ -99,7 +99,8 @@ export class PayOnce<What, Fact> {
     // Before the question, which may take long: the rider may press in another window meanwhile.
     if (!(await this.save(payment))) return UNCLEAR;
     const { what, rider } = payment;
-    const before = await askAnew(() => this.rule.ask(what));
+    const asked = askAnew(() => this.rule.ask(what));
+    const before = await withinTime(asked, timeLeft(payment.since, LONGEST_QUESTION), undefined);
     if (before !== undefined) {
       // Such as a debt that he has paid on another phone.
       if (this.rule.isDone(before, before, what)) return { kind: 'done', answer: undefined };

@@ -162,6 +162,17 @@ describe('a debt', () => {
     expect([heard, sent('CHARGE_CACHE')]).toEqual([['done'], []]);
   });
 
+  test.each(['-3200', 'unknown'])(
+    'is not taken for paid where the service writes the credit as "%s"',
+    async (value) => {
+      const response = { user_id: RIDER, available_deposit: { value, display_value: '-₩3,200' } };
+      fault('GET_ACCOUNT_INFO', { response });
+      pay();
+      await pass();
+      expect([heard, rider().debt]).toEqual([['done'], null]);
+    },
+  );
+
   test('is told as paid also where the device has stopped to store', async () => {
     const sound = { ...storage };
     const isSilent = (name: string) => name.startsWith('OPEN_');

@@ -25,10 +25,13 @@ const worth = (amount?: AnyRecord): number => (isValidNumber(amount?.value) ? am
 export const amountToPay = ({ pay_amount, return_cost }: UnpaidRide): number =>
   Number((worth(pay_amount) + worth(return_cost)).toFixed(2));
 
-/** Below 0 the rider owes something. Who has neither credit nor debt may have no amount at all. */
+/**
+ * Below 0 the rider owes something. Who has neither credit nor debt may have no amount at all, but one that cannot be read
+ * must not pass for a debt that is paid.
+ */
 async function askCredit(): Promise<number | undefined> {
   const account = await askAccount();
-  return account && worth(account.available_deposit ?? undefined);
+  return account && Number(account.available_deposit?.value ?? 0);
 }
 
 const payments = new PayOnce<number, number>({
