@@ -29,11 +29,11 @@ a,button{font:inherit;color:inherit;text-align:left;text-decoration:none;cursor:
 .card img{flex:none;width:64px;height:64px;object-fit:contain}
 .card b{display:block;font-size:16px;color:${GREY[1200]}}
 .card span{flex:1}
-.row{display:flex;gap:12px;align-items:center;justify-content:space-between;width:100%;min-height:56px;padding:12px 2px;border:0;border-bottom:1px solid ${GREY[400]};background:none}
+.row{display:flex;gap:12px;align-items:center;justify-content:space-between;width:100%;min-height:56px;padding:12px 0;border:0;border-bottom:1px solid ${GREY[400]};background:none}
 .go:after{content:'';flex:none;width:8px;height:8px;margin:0 4px;border:solid ${GREY[700]};border-width:2px 2px 0 0;transform:rotate(45deg)}
 a:active,button:active{opacity:.6}
 dl{margin:0}
-dl div{display:flex;gap:16px;align-items:baseline;justify-content:space-between;padding:11px 2px;border-bottom:1px solid ${GREY[400]}}
+dl div{display:flex;gap:16px;align-items:baseline;justify-content:space-between;padding:11px 0;border-bottom:1px solid ${GREY[400]}}
 dd{margin:0;font-weight:700;white-space:nowrap;color:${GREY[1200]}}
 ul,ol{margin:0 0 10px;padding:0;list-style:none}
 li{position:relative;margin:0 0 9px;padding:0 0 0 26px}
@@ -44,11 +44,11 @@ li:before{content:'';position:absolute;left:4px;top:6px;width:11px;height:6px;bo
 .main{display:block;width:100%;margin:20px 0 0;padding:16px;border:0;border-radius:8px;background:${GREEN[200]};color:${WHITE};font-weight:700;font-size:16px;text-align:center}
 .main:disabled{background:${GREY[500]};color:${GREY[900]}}
 details{border-bottom:1px solid ${GREY[400]}}
-summary{display:flex;gap:12px;align-items:center;justify-content:space-between;min-height:56px;padding:12px 2px;cursor:pointer;list-style:none;font-weight:700}
+summary{display:flex;gap:12px;align-items:center;justify-content:space-between;min-height:56px;padding:12px 0;cursor:pointer;list-style:none;font-weight:700}
 summary::-webkit-details-marker{display:none}
-summary:after{content:'';flex:none;width:8px;height:8px;margin:0 4px;border:solid ${GREY[700]};border-width:0 2px 2px 0;transform:rotate(45deg)}
-details[open] summary:after{transform:rotate(-135deg)}
-details p{padding:0 2px 12px}
+summary:after{content:'';flex:none;width:8px;height:8px;margin:0 4px;border:solid ${GREY[700]};border-width:0 2px 2px 0;transform:translateY(-4px) rotate(45deg)}
+details[open] summary:after{transform:translateY(2px) rotate(-135deg)}
+details p{padding:0 0 12px}
 textarea,input[type=text]{width:100%;padding:14px;border:1px solid ${GREY[600]};border-radius:8px;font:inherit;font-size:16px;color:inherit;background:${WHITE}}`;
 
 /**
@@ -113,20 +113,23 @@ export const webPage = (title: string, url: string): Press => ({
 
 // Everything below takes texts, never markup.
 
+/** Browsers would break a line within "e-bike", and between a quotation and the Korean particle that belongs to it. */
+const written = (words: string) => escapeHtml(words).replace(/(\p{L}-|’)(?=\p{L})/gu, '$1\u2060');
+
 export const lead = (title: string, words?: string) =>
-  `<h1>${escapeHtml(title)}</h1>${words ? `<p class="soft">${escapeHtml(words)}</p>` : ''}`;
+  `<h1>${written(title)}</h1>${words ? `<p class="soft">${written(words)}</p>` : ''}`;
 
-export const heading = (title: string) => `<h2>${escapeHtml(title)}</h2>`;
+export const heading = (title: string) => `<h2>${written(title)}</h2>`;
 
-export const paragraph = (words: string) => `<p>${escapeHtml(words)}</p>`;
+export const paragraph = (words: string) => `<p>${written(words)}</p>`;
 
 export const picture = (path: string, look: 'wide' | 'round' = 'wide') =>
   `<img class="${look}" src="${escapeHtml(path)}" alt="">`;
 
-export const hint = (words: string) => `<p class="hint">${escapeHtml(words)}</p>`;
+export const hint = (words: string) => `<p class="hint">${written(words)}</p>`;
 
 const list = (look: string) => (lines: string[]) =>
-  `<ul class="${look}">${lines.map((line) => `<li>${escapeHtml(line)}</li>`).join('')}</ul>`;
+  `<ul class="${look}">${lines.map((line) => `<li>${written(line)}</li>`).join('')}</ul>`;
 export const points = list('yes');
 export const warnings = list('no');
 
@@ -138,23 +141,23 @@ export const card = ({ picture: source, colour, title, words, press }: Card) => 
     : source
       ? `<img src="${escapeHtml(source)}" alt="">`
       : '';
-  const content = `${sign}<span><b>${escapeHtml(title)}</b>${words ? `<small>${escapeHtml(words)}</small>` : ''}</span>`;
+  const content = `${sign}<span><b>${written(title)}</b>${words ? `<small>${written(words)}</small>` : ''}</span>`;
   return press ? pressable('card go', press, content) : `<div class="card">${content}</div>`;
 };
 
-export const row = (label: string, press: Press) => pressable('row go', press, `<span>${escapeHtml(label)}</span>`);
+export const row = (label: string, press: Press) => pressable('row go', press, `<span>${written(label)}</span>`);
 
 export const amounts = (entries: [what: string, amount: string][]) =>
-  `<dl>${entries.map(([what, amount]) => `<div><dt>${escapeHtml(what)}</dt><dd>${escapeHtml(amount)}</dd></div>`).join('')}</dl>`;
+  `<dl>${entries.map(([what, amount]) => `<div><dt>${written(what)}</dt><dd>${written(amount)}</dd></div>`).join('')}</dl>`;
 
 export const question = (asked: string, answer: string) =>
-  `<details><summary>${escapeHtml(asked)}</summary><p>${escapeHtml(answer)}</p></details>`;
+  `<details><summary>${written(asked)}</summary><p>${written(answer)}</p></details>`;
 
-export const mainButton = (label: string, press: Press) => pressable('main', press, escapeHtml(label));
+export const mainButton = (label: string, press: Press) => pressable('main', press, written(label));
 
 /** Its fields are markup; the answer is a page again. */
 export const form = (fields: string, button: string) =>
-  `<form method="post" enctype="multipart/form-data">${fields}<button class="main">${escapeHtml(button)}</button></form>`;
+  `<form method="post" enctype="multipart/form-data">${fields}<button class="main">${written(button)}</button></form>`;
 
 /** A script that tells the app when the reader has come to the end of the page, which is higher once its pictures are there. */
 export const onceRead = (message: object) => `addEventListener('load', function () {

@@ -41,7 +41,7 @@ export function MapScreenLoadingView(): ReactNode {
         resizeMode="cover"
         style={styles.ground}
       />
-      <Lottie source={MAP_LOADING} autoPlay style={[styles.animation, { top: height / 2 - 108 }]} />
+      <Lottie source={MAP_LOADING} autoPlay resizeMode="cover" style={[styles.animation, { top: height / 2 - 108 }]} />
       <OvText style={[styles.text, { bottom: height / 4 }]}>
         {GetScriptData<string>('MAP_INFO', 'loading_text') || '지도에서 키보들을 불러오고있어요'}
       </OvText>

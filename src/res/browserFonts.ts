@@ -92,11 +92,9 @@ export const BROWSER_FONTS: readonly BrowserFont[] = [
   { family: 'Pretendard', weight: '400', source: require('./fonts/latinRegular.woff2'), unicodeRange: LATIN },
   { family: 'Pretendard', weight: '600', source: require('./fonts/latinSemiBold.woff2'), unicodeRange: LATIN },
   { family: 'Pretendard', weight: '700', source: require('./fonts/latinBold.woff2'), unicodeRange: LATIN },
-  {
-    family: 'Roboto',
-    weight: '400',
-    source: require('@fontsource/roboto/files/roboto-latin-400-normal.woff2'),
-  },
+  { family: 'Roboto', weight: '400', source: require('@fontsource/roboto/files/roboto-latin-400-normal.woff2') },
+  // What a browser thickens by itself keeps its width, and letters touch.
+  { family: 'Roboto', weight: '600', source: require('@fontsource/roboto/files/roboto-latin-600-normal.woff2') },
   // It is there for numbers, but in some fields words stand in their place.
   {
     family: 'Roboto',
@@ -106,8 +104,20 @@ export const BROWSER_FONTS: readonly BrowserFont[] = [
   },
   {
     family: 'Roboto',
+    weight: '600',
+    source: require('pretendard/dist/web/static/woff2-subset/Pretendard-SemiBold.subset.woff2'),
+    unicodeRange: HANGUL,
+  },
+  {
+    family: 'Roboto',
     weight: '400',
     source: require('@fontsource/noto-sans-thai/files/noto-sans-thai-thai-400-normal.woff2'),
+    unicodeRange: THAI,
+  },
+  {
+    family: 'Roboto',
+    weight: '600',
+    source: require('@fontsource/noto-sans-thai/files/noto-sans-thai-thai-600-normal.woff2'),
     unicodeRange: THAI,
   },
 ];

@@ -169,7 +169,8 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center' },
   rowText: { flexShrink: 1 },
   further: { marginLeft: 24, marginTop: 4 },
-  socials: { flexDirection: 'row', flexWrap: 'wrap' },
+  // Its rows are higher than their texts, which stand as far apart as those above.
+  socials: { flexDirection: 'row', flexWrap: 'wrap', marginTop: -ScaleSize(4.5) },
   separator: { width: 1, height: 14, marginHorizontal: 6, backgroundColor: APP_COLOR.normalBorder },
   parking: { marginTop: 24, paddingTop: 24, gap: 8, ...lightTopBorder },
   parkingIcon: { width: 24, height: 20, marginRight: 6 },

@@ -142,7 +142,7 @@ function showReceived(navigation: Navigation | undefined, shop: Partial<Shop>, o
       },
     ],
     properties: {
-      modalViewStyle: { maxHeight: ScaleSize(byPlatform(300, 350)), paddingHorizontal: 30 },
+      modalViewStyle: { maxHeight: ScaleSize(byPlatform(350, 300)), paddingHorizontal: 30 },
       modalViewContentsStyle: { padding: 20, paddingTop: 20 },
       buttonAreaStyle: styles.buttons,
       buttonItems: [

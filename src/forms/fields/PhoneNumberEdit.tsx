@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { StyleSheet, type StyleProp, type TextStyle } from 'react-native';
+import { Platform, StyleSheet, type StyleProp, type TextStyle } from 'react-native';
 import { OvTextHolderInput, type RenderCharOptions } from '../../../OvRNLibrary/src/common/inputs/OvTextHolderInput';
 import { GetWindowSize } from '../../../OvRNLibrary/src/common/style/screen';
 import { ExcuteAppFunction } from '../../foundation/appFunctions';
@@ -29,6 +29,8 @@ interface PhoneNumberProps extends EntryProps, CharProps {
 const LEAST_DIGITS = 8;
 const ELEVEN_DIGITS = '0'.repeat(11);
 const ROBOTO = { fontFamily: 'Roboto' };
+/** The documents move the hyphens to where phones draw them in the middle. In a browser they stand there by themselves. */
+const IN_BROWSER = Platform.OS === 'web' ? { marginLeft: 1 } : undefined;
 
 /** In a narrower window, as a zoomed page has, a Korean number would run into the calling code. */
 const ROOMY_WIDTH = 340;
@@ -158,7 +160,7 @@ export class PhoneNumberEdit extends EntryField<PhoneNumberProps, OvTextHolderIn
   private drawChar(char: RenderCharOptions, textStyle: TextStyle): ReactNode {
     const { charStyles, additionalPlaceholderColor, editable = true } = this.props;
     return drawCharBox(char, {
-      charStyles,
+      charStyles: IN_BROWSER ? { ...charStyles, '-': { ...charStyles?.['-'], ...IN_BROWSER } } : charStyles,
       additionalPlaceholderColor,
       textStyle,
       boxStyle: styles.box,
