@@ -1,4 +1,4 @@
-import { Component, createRef, type ReactNode } from 'react';
+import { Component, createRef, startTransition, type ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { DrawingGuard } from '../../../OvRNLibrary/src/common/base/DrawingGuard';
 import { FocusInto } from '../../../OvRNLibrary/src/common/base/focus';
@@ -9,11 +9,12 @@ import { ExcuteAppFunction, registerWhileMounted } from '../../foundation/appFun
 import { cleanUpAll } from '../../foundation/extension';
 import { RegisterItemPresenter } from '../../foundation/refresh';
 import { IsCurrentRiding } from '../../foundation/rideStore';
+import { ShallowEqual } from '../../foundation/values';
 import { MainView } from './MainView';
 import { MenuView } from '../menu/MenuView';
 
 /** Each of them changes what the home or the menu shows. */
-const FOLLOWED = ['IsCurrentRiding', 'INIT_SCRIPT_DATA', 'isTestServerUser', 'ServerTypeIndicator', 'UseTestScript'];
+const FOLLOWED = ['INIT_SCRIPT_DATA', 'isTestServerUser', 'ServerTypeIndicator', 'UseTestScript'];
 
 const openMenu = () => ExcuteAppFunction('ShowMenu', true);
 
@@ -36,15 +37,35 @@ class BelowMenu extends Component<{ children: ReactNode }, { isCovered: boolean 
   }
 }
 
+type Props = { navigation: Navigation };
+
 /** The first page of the app: the main view with the side menu. */
-export class MainScreen extends SafeMountComponent<{ navigation: Navigation }> {
+export class MainScreen extends SafeMountComponent<Props> {
   static componentName = 'MainScreen';
 
   private removeMenu: (() => void) | undefined;
   private readonly main = createRef<BelowMenu>();
 
   didMount = (): (() => void) =>
-    cleanUpAll(FOLLOWED.map((itemKey) => RegisterItemPresenter({ reference: this, itemKey })));
+    cleanUpAll([
+      ...FOLLOWED.map((itemKey) => RegisterItemPresenter({ reference: this, itemKey })),
+      RegisterItemPresenter({
+        reference: { forceUpdate: this.followRide },
+        itemKey: 'IsCurrentRiding',
+        componentName: 'MainScreen',
+      }),
+    ]);
+
+  /** A page that opens above hands over the same props again, and should not have to wait for the home. */
+  shouldComponentUpdate(next: Props): boolean {
+    return !ShallowEqual(next, this.props);
+  }
+
+  /** A ride shows at once. At its end the camera comes up above, and the home is drawn in the pauses that it leaves. */
+  private followRide = (): void => {
+    if (IsCurrentRiding()) this.forceUpdate();
+    else startTransition(() => this.forceUpdate());
+  };
 
   private takeMenu = (menu: MenuView | null): void => {
     this.removeMenu?.();
