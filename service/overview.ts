@@ -115,13 +115,13 @@ const readyButtons = (controls: Control[]) =>
 type Section = [title: string, entries: Record<string, unknown>];
 
 function sections({ state }: World): Section[] {
-  const { riders, running, analytics, topics, documents, faults, spots } = state;
+  const { riders, running, analytics, topics, documents, faults, spots, form = 'full' } = state;
   const rider = (one: Rider) => `${one.nickname}, ${deposit(one).display_value}, ${one.rides.length} rides`;
   return [
     ['Riders', Object.fromEntries(riders.map((one) => [`${one.id} · ${one.mobile}`, rider(one)]))],
     ['Vehicles', { numbers: vehicleNumbers().join(', '), changed: state.vehicles }],
     ['Running rides', Object.fromEntries(running.map((ride) => [ride.id, ride]))],
-    ['Faults and spots that are set', { faults, spots }],
+    ['Faults, spots and form of the answers', { faults, spots, form }],
     ['Document store', documents],
     ['Analytics', Object.fromEntries(analytics.toReversed().map((entry, index) => [index + 1, entry]))],
     ['Push topics', topics],
