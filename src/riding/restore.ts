@@ -287,6 +287,9 @@ export async function GetCurrentRiding(onFinished?: unknown): Promise<void> {
 
 let needsLogin = false;
 
+/** The pages of the login go meanwhile, and the home comes up. */
+const WHILE_PAGES_CLOSE = 6000;
+
 /**
  * The ride goes on and is paid for without a login, too: it stays on the screen, and its buttons ask for the login. Another
  * rider has no use for it, and the one whose it is finds it again.
@@ -299,7 +302,7 @@ export function followLogin(): void {
   if (isOthers) {
     if (!IsCurrentRiding()) return;
     setRideAside();
-    ShowToast({ message: APP_TEXT('RIDING', 'MESSAGE', 'RIDE_OF_ANOTHER') });
+    ShowToast({ message: APP_TEXT('RIDING', 'MESSAGE', 'RIDE_OF_ANOTHER'), duration: WHILE_PAGES_CLOSE });
   } else if (needsLogin === IsLoggedIn()) {
     needsLogin = !IsLoggedIn();
     ForceUpdateItemPresenterReference({ itemKey: 'OperationCard' });
