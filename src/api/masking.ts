@@ -17,9 +17,6 @@ const SECRETS = new Set([
   'email',
   // Where a code has gone.
   'contact_info',
-  'email',
-  // Where a code went.
-  'contact_info',
   'expire_date',
   'expire_year',
   'expire_month',
