@@ -155,7 +155,7 @@ function isPhotoLate(endedAt: number): boolean {
  * the home may show.
  */
 export function FinishEndRidingProcess(): boolean {
-  const { order, unseen, tickCount = 0 } = pendingEnd();
+  const { order, unseen, hasPhoto, tickCount = 0 } = pendingEnd();
   if (!isRecord(order)) {
     if (unseen !== undefined) void awaitReceipt(unseen);
     return true;
@@ -163,7 +163,7 @@ export function FinishEndRidingProcess(): boolean {
   const isLate = isPhotoLate(tickCount);
   // Of an end without an answer the rider has not read yet what he has paid.
   if (isLate && unseen === undefined) return true;
-  const needsPhoto = !isLate && GetScriptData('SERVER_INFO', 'check_parking_photo') === true;
+  const needsPhoto = !isLate && !hasPhoto && GetScriptData('SERVER_INFO', 'check_parking_photo') === true;
   if (GetLocalCacheValue('UploadedParkingPhoto') === true || !needsPhoto) ShowEndRidingResult(order);
   else if (GetLocalCacheValue('ParkingPhotoCamera') !== true) takePhoto(order);
   return false;

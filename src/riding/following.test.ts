@@ -5,6 +5,7 @@ import { GetCurOrderId, IsCurrentRiding, IsProcessingOperation, operationEnded }
 import { SetLocalCacheValue, SetLocalStorageValue } from '../foundation/stored/records';
 import { Sleep } from '../foundation/timing';
 import { SetUserInfo } from '../foundation/user/login';
+import type { AnyRecord } from '../foundation/values';
 import { appState } from '../platform/appState';
 import { storage } from '../platform/storage';
 import { FinishEndRidingProcess } from './endResult';
@@ -198,6 +199,37 @@ test('a receipt that comes during the next ride keeps out of its way', async () 
   told();
   await pass(20_000);
   expect([told(), pendingEnd().order]).toEqual([['The receipt of your last ride\nis in Ride History'], undefined]);
+});
+
+test('a ride that ends at the second try shows its receipt once', async () => {
+  const pages: AnyRecord[] = [];
+  SetAppFunction('ShowStackViewer', (page: AnyRecord) => {
+    pages.push(page);
+    page.componentDidMountFn();
+  });
+  await startRide('100001');
+  fault('END_RIDING', { drop: 'before' });
+  await command('EndRiding');
+  await pass(12_000);
+  await command('EndRiding');
+  SetLocalCacheValue('UploadedParkingPhoto', true);
+  FinishEndRidingProcess();
+  await askForRide();
+  await pass(20_000);
+  SetAppFunction('ShowStackViewer');
+  expect(pages.map(({ Screen }) => Screen)).toEqual(['RidingItemView']);
+});
+
+test('a ride that has ended unseen gives its receipt also to a rider who is on the next one', async () => {
+  await startRide('100001');
+  fault('END_RIDING', { drop: 'after' });
+  fault('GET_CURRENT_RIDING', { drop: 'before' });
+  await command('EndRiding');
+  const { running } = serviceWorld().state;
+  running.push({ ...running[0], id: 3001, rider: RIDER, vehicle: 123456, lockedAt: null });
+  told();
+  await pass(20_000);
+  expect([GetCurOrderId(), told()]).toEqual([3001, ['The receipt of your last ride\nis in Ride History']]);
 });
 
 test('an end whose answer was lost is known after a restart', async () => {

@@ -37,7 +37,7 @@ export function pendingEnd(): PendingEnd {
 }
 
 /** The login may end by itself before photo and receipt, which stay the same rider's. */
-export const riderOfEnd = (): number | undefined => riderOfRide() ?? GetUserId() ?? stored().rider;
+export const riderOfEnd = (): number | undefined => GetUserId() ?? riderOfRide() ?? stored().rider;
 
 const write = (end?: PendingEnd): Promise<boolean> =>
   withinTime(SetLocalStorageValue(KEY, end && { ...end, rider: riderOfEnd() }), LONGEST_WRITE, false);
@@ -51,9 +51,9 @@ export const endedWithoutAnswer = (unseen: number, date: number): void =>
   void write({ unseen, level: stored().level, tickCount: date });
 
 export function endAnswered(order: EndedOrder): Promise<boolean> {
-  const { level, unseen, tickCount } = stored();
+  const { level, unseen, tickCount, hasPhoto } = stored();
   const isUnseen = unseen !== undefined && unseen === order.order_id;
-  return write({ order, level, ...(isUnseen ? { unseen, tickCount } : { tickCount: Date.now() }) });
+  return write({ order, level, ...(isUnseen ? { unseen, tickCount, hasPhoto } : { tickCount: Date.now() }) });
 }
 
 export const receiptShown = (): void => void write({ tickCount: Date.now() });
@@ -64,9 +64,9 @@ export async function forgetEnd(order: number | undefined): Promise<void> {
   if (order !== undefined && (end.order?.order_id ?? end.unseen) === order) await write();
 }
 
-/** The receipt is still due where nobody has found it yet. */
+/** Of an end without an answer the receipt may come later than the photo has arrived. */
 export async function photoArrived(order: number): Promise<void> {
   const end = stored();
-  if (end.unseen === order && !end.order) await write({ ...end, hasPhoto: true });
+  if (end.unseen === order) await write({ ...end, hasPhoto: true });
   else await forgetEnd(order);
 }

@@ -1,4 +1,5 @@
 /** The order in which changes of the ride and questions about it go out. */
+import { ERROR_CODE } from '../api/errors';
 import { outcomeOf, reasonOf, type Answering, type Outcome } from '../api/outcome';
 import { changeHeard, changeSent, mayHappenYet, type RideChange } from './rideMemory';
 
@@ -9,6 +10,10 @@ let running = 0;
 
 /** The service does not know the order, or the ride is over. Only the current ride, asked for, tells what holds. */
 export const saysOver = (outcome: Outcome<unknown>): boolean => ['S0001', 'S0011'].includes(reasonOf(outcome) ?? '');
+
+/** An answer without a ride or a receipt says nothing of what has been done. */
+const saysNothing = (outcome: Outcome<unknown>): boolean =>
+  outcome.kind === 'refused' && outcome.failure.errCode === ERROR_CODE.INVALID_ORDER_ID;
 
 /**
  * Sends a change of the ride and writes down what becomes of it. `prepare` locks or connects where that comes first, and gives
@@ -23,7 +28,8 @@ export function changeRide<Answer>(
     const send = await prepare();
     changeSent(change, vehicle);
     const outcome = await outcomeOf(send);
-    changeHeard(change, outcome.kind === 'unclear' || saysOver(outcome) ? undefined : outcome.kind);
+    const isKnown = outcome.kind !== 'unclear' && !saysOver(outcome) && !saysNothing(outcome);
+    changeHeard(change, isKnown ? outcome.kind : undefined);
     return outcome;
   };
   running += 1;

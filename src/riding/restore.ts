@@ -95,12 +95,11 @@ function takeChosen(order: number | undefined): void {
   if (chosen) RestoreOperatingOptions(chosen);
 }
 
-async function leave(ended: RideChange | undefined): Promise<void> {
+async function leave(): Promise<void> {
   if (!IsCurrentRiding()) {
     // Nothing of a ride is on the screen, and what else the rider has open stays. A start that runs ends by itself.
     rideEnded();
     forgetRide();
-    if (ended?.order !== undefined && ended.sent) endedBeforeStart(ended.order, ended.sent.date);
     return;
   }
   const order = GetCurOrderId();
@@ -134,6 +133,9 @@ async function take({ has_order, riding }: Partial<Answer>, otp: string, mayHapp
   if (isOutdated(told)) return 'unanswered';
   void UpdateRidingStatusBanners({ data: riding?.riding_status_banners });
   const ended = takeTold(told, mayHappen).find(({ operation }) => operation === 'END_RIDING');
+  // The ride on the screen is left together with its receipt, unless another one takes its place.
+  const isLeft = told.order === undefined && IsCurrentRiding();
+  if (ended?.order !== undefined && ended.sent && !isLeft) endedBeforeStart(ended.order, ended.sent.date);
   if (goesOn && !(isRecalled && isWhole)) {
     if (riding && isKnown) {
       takeLockState(riding);
@@ -143,7 +145,7 @@ async function take({ has_order, riding }: Partial<Answer>, otp: string, mayHapp
   }
   isRecalled = false;
   if (told.order === undefined || !riding) {
-    await leave(ended);
+    await leave();
     return 'none';
   }
   takeChosen(told.order);

@@ -98,6 +98,17 @@ describe('a start that got no answer', () => {
     expect(standing()).toEqual(both('RIDING'));
   });
 
+  test('is found also when a second start of the same vehicle has brought a ride before', async () => {
+    fault('START_RIDING', LATE);
+    await startRide('123456', 13_000);
+    fault('START_RIDING', { drop: 'after' });
+    await startRide();
+    await command('EndRiding');
+    const before = standing();
+    await pass(60_000);
+    expect([before, standing()]).toEqual([both('no ride'), both('RIDING')]);
+  });
+
   test('leaves an end alone that was pressed after somebody else had found the ride', async () => {
     SetCurOperatingOption(COUPON_SELECTOR_KEY, { id: 501 });
     fault('START_RIDING', { drop: 'after' });

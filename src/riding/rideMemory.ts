@@ -72,10 +72,12 @@ export function changeSent(change: RideChange, vehicle?: string): void {
 }
 
 /** Without an `end` its answer was lost. */
-export function changeHeard({ id }: RideChange, end?: RideChange['end']): void {
+export function changeHeard({ id, operation }: RideChange, end?: RideChange['end']): void {
   const heard = thisMoment();
   const begun = end === 'done' ? GetCurOrderId() : undefined;
   write({ changes: changes().map((one) => (one.id === id ? { ...one, order: one.order ?? begun, heard, end } : one)) });
+  // Whatever else was asked of that ride is settled with it.
+  if (operation === 'END_RIDING' && end === 'done') takeTold({}, mayHappenYet());
 }
 
 /** What was chosen for that ride, whatever somebody has looked at since. */
@@ -132,8 +134,11 @@ export interface Told {
   speed?: unknown;
 }
 
-/** Two starts of one vehicle may both be under way, and a ride is only one of them. */
-const isOther = (order: number, { id }: RideChange) => changes().some((one) => one.id !== id && one.order === order);
+/** Of several starts of one vehicle that may be under way a ride is only one. The others may still bring another. */
+function isOther(order: number, { id, vehicle, end }: RideChange): boolean {
+  const isStart = (one: RideChange) => one.operation === 'START_RIDING' && one.vehicle === vehicle && !one.end;
+  return changes().some((one) => one.id !== id && one.order === order) || (!end && changes().find(isStart)?.id !== id);
+}
 
 const SHOWS: Record<RideChange['operation'], (told: Told, change: RideChange) => boolean> = {
   START_RIDING: (told, change) =>
@@ -155,9 +160,10 @@ export function isOutdated(told: Told): boolean {
 export function takeTold(told: Told, mayHappen: RideChange[]): RideChange[] {
   const heard = thisMoment();
   const known = unclearChanges().flatMap((change): RideChange[] => {
-    const isOpen = mayHappen.some(({ id }) => id === change.id);
+    const isOver = change.order !== undefined && change.order !== told.order;
+    const isOpen = !isOver && mayHappen.some(({ id }) => id === change.id);
     // The vehicle may be locked by the next change, while the service is still at work on this one.
-    const isSure = !isOpen || isLastChange(change.id) || change.order !== told.order;
+    const isSure = !isOpen || isLastChange(change.id) || change.operation === 'START_RIDING';
     if (isSure && shows(told, change)) return [{ ...change, order: change.order ?? told.order, heard, end: 'done' }];
     return isOpen ? [] : [{ ...change, heard, end: 'refused' }];
   });

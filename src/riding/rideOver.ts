@@ -71,7 +71,7 @@ export async function endedUnseen(order: number, askedAt: number): Promise<void>
   }
 }
 
-/** The same for an end that an earlier run of the app had asked for. The rider may be busy with something else by now. */
+/** The same for a ride that is not on the screen any more. The rider may be busy with something else by now. */
 export function endedBeforeStart(order: number, askedAt: number): void {
   endedWithoutAnswer(order, askedAt);
   void awaitReceipt(order);
