@@ -74,7 +74,8 @@ function spreadOwn({ transfer_info, notifications }: Partial<LocationInfos>): vo
 }
 
 function takeAnnouncements(announcements: unknown = []): void {
-  void SetLocalStorageValue('ANNOUNCEMENTS', announcements);
+  // The next save takes them along: news come at each return to the app.
+  void SetLocalStorageValue('ANNOUNCEMENTS', announcements, false);
   showAnnouncements(announcements);
 }
 
