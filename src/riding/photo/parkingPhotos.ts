@@ -12,6 +12,7 @@ import { Sleep } from '../../foundation/timing';
 import { GetUserId, IsLoggedIn } from '../../foundation/user/store';
 import { isRecord, isValidNumber, isValidString, parseJson, type Location } from '../../foundation/values';
 import { background } from '../../platform/background';
+import { imageEdit } from '../../platform/imageEdit';
 import { keptPictures } from '../../platform/keptPictures';
 import { storage } from '../../platform/storage';
 import { pendingEnd, photoArrived, riderOfEnd } from '../pendingEnd';
@@ -56,7 +57,9 @@ async function change(next: (list: Photo[]) => Photo[]): Promise<void> {
 const without = (photo: Photo) => (list: Photo[]) => list.filter(({ order }) => order !== photo.order);
 
 async function forget(photo: Photo): Promise<void> {
+  const address = addresses.get(photo.order);
   addresses.delete(photo.order);
+  if (address) imageEdit.discard(address);
   await change(without(photo));
   await keptPictures.remove(nameOf(photo)).catch(() => {});
 }
@@ -130,6 +133,9 @@ export async function UploadParkingImage({
   order,
 }: { image?: unknown; order?: RidingOrder } = {}): Promise<void> {
   await keepParkingPhoto(image, order?.order_id);
+  // What is kept has an address of its own.
+  const isSpare = isRecord(image) && isValidString(image.uri) && !Array.from(addresses.values()).includes(image.uri);
+  if (isSpare) imageEdit.discard(image.uri);
   await SendParkingPhotos();
 }
 
