@@ -31,7 +31,6 @@ import { askBetweenChanges } from './requests';
 import {
   chooseForRide,
   chosenFor,
-  endAskedAt,
   endOf,
   forgetRide,
   isLastChange,
@@ -95,16 +94,15 @@ function takeChosen(order: number | undefined): void {
   if (chosen) RestoreOperatingOptions(chosen);
 }
 
-async function leave(): Promise<void> {
+/** `ended`: the end that this phone has asked for, and of which it has just heard. */
+async function leave(ended: RideChange | undefined): Promise<void> {
   if (!IsCurrentRiding()) {
     // Nothing of a ride is on the screen, and what else the rider has open stays. A start that runs ends by itself.
     rideEnded();
     forgetRide();
     return;
   }
-  const order = GetCurOrderId();
-  const asked = endAskedAt(order);
-  if (order !== undefined && asked !== undefined) await endedUnseen(order, asked);
+  if (ended?.order !== undefined && ended.sent) await endedUnseen(ended.order, ended.sent.date);
   else {
     leaveRide();
     ExcuteAppFunction('HideRidingBottomSheet');
@@ -134,7 +132,7 @@ async function take({ has_order, riding }: Partial<Answer>, otp: string, mayHapp
   void UpdateRidingStatusBanners({ data: riding?.riding_status_banners });
   const ended = takeTold(told, mayHappen).find(({ operation }) => operation === 'END_RIDING');
   // The ride on the screen is left together with its receipt, unless another one takes its place.
-  const isLeft = told.order === undefined && IsCurrentRiding();
+  const isLeft = told.order === undefined && IsCurrentRiding() && ended?.order === GetCurOrderId();
   if (ended?.order !== undefined && ended.sent && !isLeft) endedBeforeStart(ended.order, ended.sent.date);
   if (goesOn && !(isRecalled && isWhole)) {
     if (riding && isKnown) {
@@ -145,7 +143,7 @@ async function take({ has_order, riding }: Partial<Answer>, otp: string, mayHapp
   }
   isRecalled = false;
   if (told.order === undefined || !riding) {
-    await leave();
+    await leave(isLeft ? ended : undefined);
     return 'none';
   }
   takeChosen(told.order);

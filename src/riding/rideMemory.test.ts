@@ -288,6 +288,18 @@ describe('a photo is wanted only of a vehicle that the rider has just left', () 
     expect([asked, pages.map(({ Screen }) => Screen)]).toEqual([0, ['RidingItemView']]);
   });
 
+  test('not of one that another window of the app has ended', async () => {
+    await startRide();
+    const sent = { run: 'that window', time: 0, date: Date.now() };
+    const end = { id: '1', operation: 'END_RIDING', rider: RIDER, order: 2001, sent, end: 'done' };
+    void SetLocalStorageValue('RIDE_MEMORY', { changes: [end] });
+    serviceWorld().state.running = [];
+    await askForRide();
+    await pass(5000);
+    // That window has shown its receipt as well.
+    expect([IsCurrentRiding(), told()]).toEqual([false, []]);
+  });
+
   test('not of one that the service has ended an hour after it had refused to', async () => {
     await startRide();
     fault('END_RIDING', { code: 1, developer: 'S0017', message: 'Not here' });

@@ -96,11 +96,6 @@ export const endOf = (id: string): RideChange['end'] => changes().find((one) => 
 
 export const isLastChange = (id: string): boolean => changes()[0]?.id === id;
 
-/** When this phone has asked for the end of that ride. Nothing where it has not, or was refused: then somebody else ended it. */
-export const endAskedAt = (order: number | undefined): number | undefined =>
-  ownChanges().find((one) => one.operation === 'END_RIDING' && one.order === order && one.end !== 'refused')?.sent
-    ?.date;
-
 /** The service may yet unlock the vehicle, or have done so unseen. */
 export const mayBeUnlocked = (): boolean => unclearChanges().some(({ operation }) => operation === 'RESUME_RIDING');
 
