@@ -20,12 +20,24 @@ const RUN = Math.random().toString(36).slice(2);
 
 export const thisMoment = (): Moment => ({ run: RUN, time: steadyTime(), date: Date.now() });
 
+/** When an earlier run's moments were, by this run's clock. */
+const known = new Map<string, number>();
+
+/** Only the date tells how long ago that was. It is read once, so that nobody who sets it later changes the answer. */
+function timeOf({ run, time, date }: Moment): number {
+  if (run === RUN) return time;
+  const name = `${run} ${time}`;
+  const found = known.get(name) ?? steadyTime() - (Date.now() - date);
+  known.set(name, found);
+  return found;
+}
+
 /**
- * How many milliseconds are left of a span that began at `start`; 0 once it is over. Of another run of the app only the date
- * tells, and one that lies in the future was written by a clock that has been put right since: nobody waits for that.
+ * How many milliseconds are left of a span that began at `start`; 0 once it is over. A start that lies in the future was
+ * written by a clock that has been put right since: nobody waits for that.
  */
 export function timeLeft(start: Moment | undefined, span: number): number {
   if (!start) return 0;
-  const passed = start.run === RUN ? steadyTime() - start.time : Date.now() - start.date;
+  const passed = steadyTime() - timeOf(start);
   return passed >= 0 && passed < span ? span - passed : 0;
 }
