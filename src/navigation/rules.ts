@@ -32,7 +32,9 @@ export function freeNumber(pages: Pages, kind: ViewerKind): number | undefined {
 /** Back to the open page of that name, whose parameters are merged, or else a new page on top. */
 export function opened(pages: Pages, { key, name, params }: Page): Pages {
   const held = ALWAYS_NEW.includes(name) ? undefined : pages.find((page) => page.name === name);
-  if (!held) return [...pages, { key, name, params }];
+  // One question after another: the screen is dim already, and must not turn bright in between.
+  const follows = name === 'MessageBox' && pages.at(-1)?.name === name;
+  if (!held) return [...pages, { key, name, params: follows ? { transitionType: 'inPlace', ...params } : params }];
   const merged = { ...held, params: { ...held.params, ...params } };
   return [...pages.slice(0, pages.indexOf(held)), merged];
 }

@@ -3,7 +3,7 @@ import {
   type StackCardInterpolationProps,
   type StackNavigationOptions,
 } from '@react-navigation/stack';
-import { Easing, type Animated } from 'react-native';
+import { Animated, Easing } from 'react-native';
 import type { AnyRecord } from '../foundation/values';
 import { kindOf, type Pages } from './rules';
 
@@ -45,6 +45,17 @@ const fromTop = ({ current: { progress }, layouts: { screen } }: StackCardInterp
   cardStyle: { transform: [{ translateY: between(-screen.height, 0)(progress) }] },
 });
 
+/** A fade that begins fast and ends softly, for what answers a press. */
+const softFade = (duration: number): Transition => appear(duration, undefined, 4);
+
+/** There from its first frame on, and goes like a message box. */
+const inPlace: Transition = {
+  ...softFade(300),
+  cardStyleInterpolator: ({ current: { progress }, closing }) => ({
+    cardStyle: { opacity: Animated.subtract(1, Animated.multiply(closing, Animated.subtract(1, progress))) },
+  }),
+};
+
 export const TRANSITIONS: Record<string, Transition | undefined> = {
   fromLeft: slide('horizontal-inverted', CardStyleInterpolators.forHorizontalIOSInverted),
   fromTop: slide('vertical-inverted', fromTop),
@@ -56,13 +67,11 @@ export const TRANSITIONS: Record<string, Transition | undefined> = {
   zoomOut: appear(300, (progress) => [{ scale: between(1.6, 1)(progress) }]),
   flipX: appear(400, (progress) => [{ perspective: 1000 }, { rotateX: between('90deg', '0deg')(progress) }]),
   flipY: appear(400, (progress) => [{ perspective: 1000 }, { rotateY: between('90deg', '0deg')(progress) }]),
+  inPlace,
 };
 
 export const GetTransitionType = (name: unknown): Transition | undefined =>
   typeof name === 'string' && Object.hasOwn(TRANSITIONS, name) ? TRANSITIONS[name] : undefined;
-
-/** A fade that begins fast and ends softly, for what answers a press. */
-const softFade = (duration: number): Transition => appear(duration, undefined, 4);
 
 const BY_NAME: Record<string, Transition | undefined> = {
   Main: TRANSITIONS.fadeIn,

@@ -10,7 +10,6 @@ import type { LocationItem } from '../map/types';
 import { GetCurNavigation } from '../navigation/registry';
 import { MergeScript } from '../script/engine/copy';
 import { ParseValueFromData } from '../script/engine/functions';
-import { StartAnimation } from '../script/view/controls';
 import { ShowPopupMessageBox, type PopupMessageBox } from '../script/view/messageBoxes';
 import { uncover } from './covers';
 
@@ -107,11 +106,9 @@ export function CheckDriverLicense(check: LicenseCheck = {}): void {
         ExcuteFunction(onRefused);
         ExcuteAppFunction('RegisterDriverLicense', { onRegistered: goOn });
       }, BOX_LEAVES),
+    // Before the box has gone: between the two the screen would be bright for a moment.
     speedNotice: () =>
-      void setTimeout(() => {
-        StartAnimation(250);
-        CheckDriverLicense({ navigation, vehicle, checkLevel: check.checkLevel, action, onRefused, encourageStep: 2 });
-      }, BOX_LEAVES),
+      CheckDriverLicense({ navigation, vehicle, checkLevel: check.checkLevel, action, onRefused, encourageStep: 2 }),
   };
 
   const isVerified = GetUserDataStoreField('driver_license_verification_state') === true;

@@ -13,6 +13,8 @@ export interface CharProps {
   additionalPlaceholderColor?: string;
 }
 
+const LETTER = /[A-Z]/;
+
 export const CURSOR = { backgroundColor: APP_COLOR.focusedCursor };
 
 interface CharBoxOptions extends CharProps {
@@ -43,6 +45,7 @@ export function drawCharBox(
           textStyle,
           { color: isPlaceholder ? emptyColor : color },
           ownStyle,
+          isPlaceholder && LETTER.test(curChar) && styles.letter,
         ]}
       >
         {curChar}
@@ -53,5 +56,7 @@ export function drawCharBox(
 }
 
 const styles = StyleSheet.create({
+  // Wider than the digit whose place it holds, it would touch its neighbours.
+  letter: { transform: [{ scaleX: 0.86 }] },
   cursor: { position: 'absolute', left: 0, top: 0, bottom: 0, justifyContent: 'center' },
 });
