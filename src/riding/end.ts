@@ -46,7 +46,8 @@ export async function sendEnd(change: RideChange, lock: () => Promise<boolean>, 
     isLocked = !standsLocked && (await lock());
     // Should the ride go on, also after a restart, the rider has to be able to unlock it.
     if (isLocked) vehicleClosed();
-    const iot_request_type = standsLocked || isLocked ? 'ble' : 'api';
+    // An unlock that comes late would open it again before the end, so the service locks it then.
+    const iot_request_type = (standsLocked || isLocked) && !mayBeUnlocked() ? 'ble' : 'api';
     endBegins();
     return (answering) => END_RIDING({ locations, iot_request_type, ...answering });
   });

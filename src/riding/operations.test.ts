@@ -238,17 +238,21 @@ test('a vehicle that was locked for an end can be unlocked also when the app clo
   await pass(5000);
 });
 
-test('a vehicle that may have been unlocked is locked for the end of the ride', async () => {
+test.each<[string, Partial<Fault>]>([
+  ['ble', { drop: 'after' }],
+  // It would be open again before the end.
+  ['api', { drop: 'late', delay: 50_000 }],
+])('a vehicle that may have been unlocked is locked for the end of the ride (%s)', async (type, unlock) => {
   await startRide();
   await command('PauseRiding');
   arrange([
-    ['RESUME_RIDING', { drop: 'after' }],
+    ['RESUME_RIDING', unlock],
     ['GET_CURRENT_RIDING', { drop: 'before', times: 4 }],
   ]);
   await command('ResumeRiding');
   await pass(12_000);
   await command('EndRiding');
-  expect([standing(), isOpen()]).toEqual([both('no ride'), false]);
+  expect([standing(), isOpen(), sent('END_RIDING')[0].iot_request_type]).toEqual([both('no ride'), false, type]);
 });
 
 test('the end of a ride that the service has ended leaves neither ride nor coupon behind', async () => {
