@@ -19,6 +19,7 @@ import { scriptWorld } from '../script/engine/fixture';
 import { runAppFunction } from '../script/engine/registry';
 import { Logout, SignOut } from './accountFunctions';
 import { AccountFunctions } from './commandFunctions';
+import { RegisterCoupon } from './coupons/register';
 import { takePhoto } from './takePhoto';
 
 const RIDER = 17;
@@ -220,4 +221,17 @@ test('whoever refuses the camera reads why no photo is taken; whoever changes hi
   camera.mockRejectedValueOnce(new Error('refused'));
   await takePhoto();
   expect(toasts).toHaveLength(1);
+});
+
+test('credit from a code shows also where the answer does not tell of it', async () => {
+  SetScriptDocument({ ...SCRIPT_DATA, POPUP_VIEWS: {} });
+  await logIn();
+  world.state.faults.push({ name: 'REGISTER_COUPON', times: 1, code: 0 });
+  jest.mocked(fetch).mockImplementation(async (address, init) => {
+    if ((address as string).includes('coupon')) world.state.riders.find(({ id }) => id === RIDER)!.credit += 1000;
+    return (await answerFromService(address as string, init!)) as Response;
+  });
+  await RegisterCoupon({ code: 'KIVO1000' });
+  await settle();
+  expect(GetUserDataStoreField('available_deposit')?.value).toBe(2500);
 });

@@ -347,7 +347,8 @@ export interface Booster {
   end_time: number;
   ok_agreements: string[];
   agreements: string[];
-  coupons: Coupon[];
+  /** `count` tells how many of a kind the pass brings. */
+  coupons: (Coupon & { count?: number })[];
   /** Whether the purchase button starts enabled; it does when nothing is said. */
   enable?: boolean;
 }
@@ -466,28 +467,32 @@ export interface Answers {
   LOGIN: Nothing;
 
   GET_COUPON_LIST: Page<Coupon>;
-  REGISTER_COUPON: { coupon: Coupon } | { user_info: { available_deposit: Money; additional_deposit: Money } };
+  /** A code may bring a coupon, credit, or both. */
+  REGISTER_COUPON: {
+    coupon?: Maybe<Coupon>;
+    user_info?: Maybe<{ available_deposit?: Maybe<Money>; additional_deposit?: Maybe<Money> }>;
+  };
   USE_COUPON: Nothing;
   DOWNLOAD_COUPON: Coupon;
   GET_BOOSTER_LIST: Page<Booster>;
   GET_PURCHASED_BOOSTER_LIST: Page<Booster>;
   PURCHASE_BOOSTER: {
     price: string;
-    user_info: {
-      additional_coupon: number;
-      additional_deposit: Money;
-      available_deposit: Money;
-      my_booster: number;
-      new_coupon: number;
-    };
+    user_info?: Maybe<{
+      additional_coupon?: number;
+      additional_deposit?: Maybe<Money>;
+      available_deposit?: Maybe<Money>;
+      my_booster?: number;
+      new_coupon?: number;
+    }>;
   };
   GET_UNPAID_AMOUNT: {
     start_time: number;
     end_time: number;
     scooter_number: string;
     total_amount: Money;
-    pay_amount: Money;
-    return_cost: Money;
+    pay_amount?: Maybe<Money>;
+    return_cost?: Maybe<Money>;
   };
   CHARGE_CACHE: Nothing;
   FETCH_PAYMENT_METHODS_LIST: Maybe<{

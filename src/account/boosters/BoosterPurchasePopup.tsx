@@ -10,7 +10,7 @@ import { GetScreenSize } from '../../../OvRNLibrary/src/common/style/screen';
 import { GetIPhoneXBottomSpace, GetStatusBarHeight } from '../../../OvRNLibrary/src/common/style/spacing';
 import { RenderVectorIcon } from '../../../OvRNLibrary/src/common/text/icons';
 import { StyledText } from '../../../OvRNLibrary/src/common/text/StyledText';
-import type { Booster, Coupon } from '../../api/answers';
+import type { Booster } from '../../api/answers';
 import { ExcuteAppFunction } from '../../foundation/appFunctions';
 import { APP_COLOR } from '../../foundation/looks/colors';
 import { ScaleSize, systemWeights } from '../../foundation/looks/styles';
@@ -112,7 +112,7 @@ export class BoosterPurchasePopup extends SafeMountComponent<Props, State> {
             {RenderVectorIcon({ vectorIconNames: { customIconName: 'close' } })}
           </Touchable>
         </View>
-        {isValidArray<Coupon & { count?: number }>(booster.coupons) && (
+        {isValidArray(booster.coupons) && (
           <ScrollView style={styles.coupons} contentContainerStyle={styles.couponList}>
             {booster.coupons.map((coupon, index) => (
               <View key={coupon.id ?? index} style={{ height: couponHeight + 8 }}>

@@ -13,7 +13,7 @@ import { GetUserDataStoreField, SetUserDataStoreField } from '../../foundation/u
 import { isValidNumber, isValidObject, isValidString, Sprintf, type AnyRecord } from '../../foundation/values';
 import { GetCurNavigation } from '../../navigation/registry';
 import { ShowResultMessageBox } from '../../script/view/messageBoxes';
-import { askAccount } from '../accountFunctions';
+import { askAccount, GetAccountInfo } from '../accountFunctions';
 import { notDoneText, tellUnclear } from '../unclear';
 
 type Result = 'completed_register_coupon' | 'completed_add_deposit';
@@ -72,11 +72,12 @@ export async function RegisterCoupon({ code, updateDataFn, onRegistered }: Regis
   const show = (outcome: Outcome<Answers['REGISTER_COUPON'] | undefined>) => {
     endBusy();
     if (outcome.kind === 'done') {
-      // Where the answer tells of neither the list has to be read again.
+      // Where the answer tells of neither, list and account have to be read again.
       const answer: AnyRecord = outcome.answer ?? {};
       if (answer.coupon || answer.user_info) takeAnswer(answer, updateDataFn);
       else {
         ExcuteFunction(updateDataFn);
+        GetAccountInfo();
         showResult('completed_register_coupon');
       }
       ExcuteFunction(onRegistered);
