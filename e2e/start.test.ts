@@ -39,6 +39,7 @@ test('a first start shows the home and its menu; the next one loads only the ind
 
 test('a wide window shows the app in a frame of phone size, at the one address that every server knows', async ({
   page,
+  site,
 }) => {
   const asked = new Set<string>();
   page.on('request', (request) => request.isNavigationRequest() && asked.add(new URL(request.url()).pathname));
@@ -48,6 +49,10 @@ test('a wide window shows the app in a frame of phone size, at the one address t
   await app.getByText('Start', { exact: true }).click({ trial: true });
   expect(await app.locator('body').evaluate(() => innerWidth)).toBe(390);
   expect([...asked]).toEqual(['/']);
+
+  // A link that a stranger has made up shows no page of his.
+  await page.goto(`${site.app}//stranger.example/`);
+  await app.getByText('Start', { exact: true }).click({ trial: true });
 });
 
 test('without a position the home loads all the same', async ({ page, site }) => {
