@@ -424,9 +424,9 @@ export interface Answers {
   START_RIDING_BLE: Order;
   GET_CURRENT_RIDING: { has_order: boolean; riding?: CurrentRide };
   UPDATE_RIDING_POSITIONS: {
-    riding_time: number;
-    riding_distance: number;
-    battery: number;
+    riding_time?: number;
+    riding_distance?: number;
+    battery?: number;
     riding_status_banners?: StatusBanners;
   };
   GET_AMOUNT_BY_SECTION: AmountBySection;
