@@ -61,7 +61,7 @@ export function PauseOverlay({ bottom }: { bottom: number }) {
           )}
           <Lottie source={packagedAnimation('pausing') ?? {}} autoPlay style={styles.animation} />
           {isExceeded ? (
-            <StyledText style={styles.label}>{text('EXCEED_PAUSING')}</StyledText>
+            <StyledText style={[styles.label, styles.exceeded]}>{text('EXCEED_PAUSING')}</StyledText>
           ) : (
             <>
               <StyledText style={styles.label}>{text('PAUSING')}</StyledText>
@@ -96,5 +96,7 @@ const styles = StyleSheet.create({
   drawing: { position: 'absolute', left: 0, top: 0 },
   animation: { width: 40, height: 40 },
   label: { color: '#FFFFFF', fontSize: 14, textAlign: 'center', maxWidth: 120 },
+  // Its last line is the longest, and the disc is narrow at its foot.
+  exceeded: { marginBottom: 12 },
   minutes: { color: '#FFFFFF', fontSize: 20, ...systemWeights.bold },
 });

@@ -15,7 +15,7 @@ import { SetAnalyticsActionEvent } from '../../foundation/analytics';
 import { ExcuteAppFunction } from '../../foundation/appFunctions';
 import { APP_COLOR } from '../../foundation/looks/colors';
 import { APP_IMAGES } from '../../foundation/looks/images';
-import { systemWeights } from '../../foundation/looks/styles';
+import { ScaleSize, systemWeights } from '../../foundation/looks/styles';
 import { CheckCameraPermission } from '../../foundation/place/permissionChecks';
 import { RegisterItemPresenter } from '../../foundation/refresh';
 import { IsCurrentRiding } from '../../foundation/rideStore';
@@ -223,7 +223,7 @@ export class ParkingPhotoCamera extends SafeMountComponent<Props, State> {
                 style: { width: undefined, minHeight: 0, opacity: 1 },
               })
             ))}
-          <StyledText style={[styles.description, { color: isCompleted ? BLACK : GREY[900] }]}>
+          <StyledText style={[styles.description, { fontSize: ScaleSize(14), color: isCompleted ? BLACK : GREY[900] }]}>
             {description}
           </StyledText>
           {!isCompleted && (
@@ -291,10 +291,11 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     borderRadius: 8,
     backgroundColor: '#FFFFFFDD',
-    padding: 8,
+    paddingHorizontal: 4,
+    paddingVertical: 8,
     gap: 6,
   },
-  description: { textAlign: 'center', fontSize: 14, lineHeight: 20 },
+  description: { textAlign: 'center', lineHeight: 20 },
   link: { fontSize: 13 },
   buttons: { width: '100%', height: 80, alignItems: 'center', justifyContent: 'center' },
   torch: { position: 'absolute', left: 16, width: 64, height: 64, alignItems: 'center', justifyContent: 'center' },
