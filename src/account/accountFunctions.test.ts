@@ -9,6 +9,7 @@ import { App_RestAPI } from '../api/setUp';
 import { ExcuteAppFunction, SetAppFunction, SetAppFunctionRunner } from '../foundation/appFunctions';
 import { InitialLoadLocalStorage } from '../foundation/stored/records';
 import { SetScriptDocument } from '../foundation/scriptDocument';
+import { Sleep } from '../foundation/timing';
 import { SetUserInfo } from '../foundation/user/login';
 import { GetFCMToken, GetUserDataStoreField, IsLoggedIn, SetUserDataStoreField } from '../foundation/user/store';
 import { SetRootNavigation } from '../navigation/registry';
@@ -221,6 +222,8 @@ test('whoever refuses the camera reads why no photo is taken; whoever changes hi
   camera.mockRejectedValueOnce(new Error('refused'));
   await takePhoto();
   expect(toasts).toHaveLength(1);
+  // The app still looks whether the rider is back, and would go on with that after the tests.
+  await Sleep(600);
 });
 
 test('credit from a code shows also where the answer does not tell of it', async () => {
