@@ -51,4 +51,14 @@ test('pages speak the language of the reader, and their prices are those of the 
   expect(text('/kr/service/fare', 'ko-KR')).toMatch(/탄 만큼만 내요[^]*₩1,000/);
   expect(text('/th/service/fare', 'th')).toMatch(/จ่ายตามที่ใช้จริง[^]*฿20/);
   expect(text('/us/service/fare')).toMatch(/You pay for what you ride[^]*\$1\.00/);
+  const guides = ['boarding-and-parking', 'model', 'safe-mode', 'regulations', 'faq'];
+  for (const [country, language] of [
+    ['kr', 'ko'],
+    ['th', 'th'],
+  ]) {
+    const english = guides.flatMap((name) =>
+      text(`/${country}/service/${name}`, language).match(/E-|[a-z]+ [a-z]+ .*/g),
+    );
+    expect(english.filter(Boolean)).toEqual([]);
+  }
 });

@@ -42,7 +42,11 @@ function languageOf({ headers }: Request): string {
 const unescapeHtml = (text: string) =>
   text.replace(/&#(\d+);/g, (_, code: string) => String.fromCharCode(Number(code)));
 
-const HTML = { read: unescapeHtml, write: escapeHtml };
+const HTML = {
+  read: unescapeHtml,
+  /** Browsers would break a line within "e-bike", and between a quotation and the Korean particle that belongs to it. */
+  write: (text: string) => escapeHtml(text).replace(/(\p{L}-|’)(?=\p{L})/gu, '$1\u2060'),
+};
 const JSON_TEXT = {
   read: (text: string): string => JSON.parse(`"${text}"`) as string,
   write: (text: string) => JSON.stringify(text).slice(1, -1),

@@ -113,23 +113,20 @@ export const webPage = (title: string, url: string): Press => ({
 
 // Everything below takes texts, never markup.
 
-/** Browsers would break a line within "e-bike", and between a quotation and the Korean particle that belongs to it. */
-const written = (words: string) => escapeHtml(words).replace(/(\p{L}-|’)(?=\p{L})/gu, '$1\u2060');
-
 export const lead = (title: string, words?: string) =>
-  `<h1>${written(title)}</h1>${words ? `<p class="soft">${written(words)}</p>` : ''}`;
+  `<h1>${escapeHtml(title)}</h1>${words ? `<p class="soft">${escapeHtml(words)}</p>` : ''}`;
 
-export const heading = (title: string) => `<h2>${written(title)}</h2>`;
+export const heading = (title: string) => `<h2>${escapeHtml(title)}</h2>`;
 
-export const paragraph = (words: string) => `<p>${written(words)}</p>`;
+export const paragraph = (words: string) => `<p>${escapeHtml(words)}</p>`;
 
 export const picture = (path: string, look: 'wide' | 'round' = 'wide') =>
   `<img class="${look}" src="${escapeHtml(path)}" alt="">`;
 
-export const hint = (words: string) => `<p class="hint">${written(words)}</p>`;
+export const hint = (words: string) => `<p class="hint">${escapeHtml(words)}</p>`;
 
 const list = (look: string) => (lines: string[]) =>
-  `<ul class="${look}">${lines.map((line) => `<li>${written(line)}</li>`).join('')}</ul>`;
+  `<ul class="${look}">${lines.map((line) => `<li>${escapeHtml(line)}</li>`).join('')}</ul>`;
 export const points = list('yes');
 export const warnings = list('no');
 
@@ -141,23 +138,23 @@ export const card = ({ picture: source, colour, title, words, press }: Card) => 
     : source
       ? `<img src="${escapeHtml(source)}" alt="">`
       : '';
-  const content = `${sign}<span><b>${written(title)}</b>${words ? `<small>${written(words)}</small>` : ''}</span>`;
+  const content = `${sign}<span><b>${escapeHtml(title)}</b>${words ? `<small>${escapeHtml(words)}</small>` : ''}</span>`;
   return press ? pressable('card go', press, content) : `<div class="card">${content}</div>`;
 };
 
-export const row = (label: string, press: Press) => pressable('row go', press, `<span>${written(label)}</span>`);
+export const row = (label: string, press: Press) => pressable('row go', press, `<span>${escapeHtml(label)}</span>`);
 
 export const amounts = (entries: [what: string, amount: string][]) =>
-  `<dl>${entries.map(([what, amount]) => `<div><dt>${written(what)}</dt><dd>${written(amount)}</dd></div>`).join('')}</dl>`;
+  `<dl>${entries.map(([what, amount]) => `<div><dt>${escapeHtml(what)}</dt><dd>${escapeHtml(amount)}</dd></div>`).join('')}</dl>`;
 
 export const question = (asked: string, answer: string) =>
-  `<details><summary>${written(asked)}</summary><p>${written(answer)}</p></details>`;
+  `<details><summary>${escapeHtml(asked)}</summary><p>${escapeHtml(answer)}</p></details>`;
 
-export const mainButton = (label: string, press: Press) => pressable('main', press, written(label));
+export const mainButton = (label: string, press: Press) => pressable('main', press, escapeHtml(label));
 
 /** Its fields are markup; the answer is a page again. */
 export const form = (fields: string, button: string) =>
-  `<form method="post" enctype="multipart/form-data">${fields}<button class="main">${written(button)}</button></form>`;
+  `<form method="post" enctype="multipart/form-data">${fields}<button class="main">${escapeHtml(button)}</button></form>`;
 
 /** A script that tells the app when the reader has come to the end of the page, which is higher once its pictures are there. */
 export const onceRead = (message: object) => `addEventListener('load', function () {

@@ -78,7 +78,7 @@ export const WORDS = {
   'Did you park well?': ['잘 주차했나요?', 'จอดเรียบร้อยไหม'],
   'Leave room for pedestrians and take a clear photo of the whole vehicle.': [
     '보행자가 지나갈 자리를 남기고, 키보 전체가 잘 보이게 찍어 주세요.',
-    'เว้นทางให้คนเดิน แล้วถ่ายรูปให้เห็นรถทั้งคัน',
+    'เว้นทางเดิน แล้วถ่ายให้เห็นรถทั้งคัน',
   ],
   '%s to unlock, then %s': ['잠금해제 %s, 이후 %s', 'ปลดล็อก %s จากนั้น %s'],
   '%s/min': ['%s/분', '%s/นาที'],
