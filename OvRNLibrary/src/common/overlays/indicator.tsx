@@ -146,7 +146,7 @@ function drawLayer(host: IndicatorHost, options: LayerOptions, drawing: Indicato
       {preChild}
       {customIndicator ??
         (type !== 'hidden' && (
-          <View style={[styles.spinner, type === 'large' && styles.ground]}>
+          <View style={type === 'large' ? styles.ground : styles.spinner}>
             <ActivityIndicator
               aria-label={APP_TEXT('ACCOUNT', 'TITLE', 'LOADING_TEXT')}
               size={type}
