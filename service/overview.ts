@@ -53,7 +53,8 @@ td,th{border-top:1px solid #ddd;padding:6px 8px;text-align:left;vertical-align:t
 dl{margin:0;display:grid;grid-template-columns:max-content 1fr;gap:0 10px}dt{color:#777}dd{margin:0;word-break:break-all}
 pre{white-space:pre-wrap;word-break:break-all;margin:4px 0}h2{margin:24px 0 8px}summary{cursor:pointer}
 th,td:first-child,td:last-child,td b{white-space:nowrap}td:nth-child(2),td:nth-child(3){min-width:220px}
-textarea{width:100%;box-sizing:border-box;font:13px monospace}#code{width:240px}button,input,select{font:inherit;padding:6px 12px}[aria-pressed=true]{background:#0bb94f;color:#fff}`;
+textarea{width:100%;box-sizing:border-box;font:13px monospace}#code{width:240px}button,input,select{font:inherit;padding:6px 12px}[aria-pressed=true]{background:#0bb94f;color:#fff}
+.row{display:flex;flex-wrap:wrap;gap:6px}.wide{overflow-x:auto}input{flex:0 1 360px;min-width:0}`;
 
 const SCRIPT = `var form = document.getElementById('control'), out = document.getElementById('result');
 var path = form.elements.path, body = form.elements.body;
@@ -114,14 +115,20 @@ const readyButtons = (controls: Control[]) =>
 
 type Section = [title: string, entries: Record<string, unknown>];
 
+const drawn = ([title, found]: Section) =>
+  `<h2>${escapeHtml(title)}</h2><dl>${record(found)}</dl>${Object.keys(found).length ? '' : '<p>Nothing yet.</p>'}`;
+
+/** Stands right below the controls, since nothing else tells for long that one of them took effect. */
+const inForce = ({ state: { faults, spots, form } }: World) =>
+  drawn(['In force', { faults, spots, form: form ?? 'full' }]);
+
 function sections({ state }: World): Section[] {
-  const { riders, running, analytics, topics, documents, faults, spots, form = 'full' } = state;
+  const { riders, running, analytics, topics, documents } = state;
   const rider = (one: Rider) => `${one.nickname}, ${deposit(one).display_value}, ${one.rides.length} rides`;
   return [
     ['Riders', Object.fromEntries(riders.map((one) => [`${one.id} · ${one.mobile}`, rider(one)]))],
     ['Vehicles', { numbers: vehicleNumbers().join(', '), changed: state.vehicles }],
     ['Running rides', Object.fromEntries(running.map((ride) => [ride.id, ride]))],
-    ['Faults, spots and form of the answers', { faults, spots, form }],
     ['Document store', documents],
     ['Analytics', Object.fromEntries(analytics.toReversed().map((entry, index) => [index + 1, entry]))],
     ['Push topics', topics],
@@ -136,7 +143,7 @@ export function overviewRoutes(controls: Control[]): Route[] {
 <link rel="icon" href="data:,"><meta name="viewport" content="width=device-width"><style>${STYLE}</style></head><body>
 <h1>Kivo service</h1>
 <h2>Where you stand</h2>
-<p id="cities">${cityButtons(world)}</p>
+<p id="cities" class="row">${cityButtons(world)}</p>
 <h2>A code to scan</h2>
 <p>Vehicle <select id="vehicle" aria-label="Vehicle">${vehicleNumbers()
           .map((no) => `<option>${no}</option>`)
@@ -144,24 +151,21 @@ export function overviewRoutes(controls: Control[]): Route[] {
 <img id="code" src="/tester/code/${vehicleNumbers()[0]}" alt="Code of the vehicle">
 <p>Phones read it from here. For a camera of this computer, take a picture of it with a phone and hold that up.</p>
 <h2>Controls</h2>
-<form id="control"><p><input name="path" list="paths" size="40" value="${escapeHtml(controls[0].path)}" aria-label="Path">
+<p>Press what shall happen, then "Send". Where a "name" stands below, it happens to the next request of that name, otherwise to all.</p>
+<form id="control"><p class="row">${readyButtons(controls)}</p>
+<p class="row"><input name="path" list="paths" value="${escapeHtml(controls[0].path)}" aria-label="Path">
 <button>Send</button></p><datalist id="paths">${controls
           .map(
             ({ path, example }) =>
               `<option value="${escapeHtml(path)}" data-body="${escapeHtml(JSON.stringify(example))}">`,
           )
           .join('')}</datalist>
-<p>${readyButtons(controls)}</p>
 <textarea name="body" rows="3" aria-label="Body">${escapeHtml(JSON.stringify(controls[0].example))}</textarea><pre id="result"></pre></form>
+${inForce(world)}
 <h2>Requests (${world.received.length})</h2>
-<table id="requests"><thead><tr><th>Time</th><th>Request</th><th>Sent</th><th>Answer</th><th>Took</th></tr></thead>
-<tbody>${requestRows(world)}</tbody></table>
-${sections(world)
-  .map(
-    ([title, found]) =>
-      `<h2>${escapeHtml(title)}</h2><dl>${record(found)}</dl>${Object.keys(found).length ? '' : '<p>Nothing yet.</p>'}`,
-  )
-  .join('\n')}
+<div class="wide"><table id="requests"><thead><tr><th>Time</th><th>Request</th><th>Sent</th><th>Answer</th><th>Took</th></tr></thead>
+<tbody>${requestRows(world)}</tbody></table></div>
+${sections(world).map(drawn).join('\n')}
 <script>${SCRIPT}</script></body></html>`,
         'text/html; charset=utf-8',
       ),
