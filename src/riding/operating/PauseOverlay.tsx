@@ -82,7 +82,8 @@ export function PauseOverlay({ bottom }: { bottom: number }) {
 }
 
 const styles = StyleSheet.create({
-  overlay: { position: 'absolute', left: 0, right: 0, top: -4, bottom: 0 },
+  // Drawn as a whole, or browsers lay the shade twice around a button that was pressed, and leave a dark box there.
+  overlay: { position: 'absolute', left: 0, right: 0, top: -4, bottom: 0, opacity: 0.99 },
   middle: { position: 'absolute', left: 0, right: 0, top: 0, alignItems: 'center', justifyContent: 'center' },
   ring: {
     width: SIZE,
