@@ -27,9 +27,10 @@ test('the menu lists what the rider may do now', async ({ page }) => {
         } as never);
       }),
   );
-  await page.goBack();
+  // Found while the menu is open, which a ride does not have.
   await command(page, 'UpdateCurrentRiding');
   await expect(page.getByRole('button', { name: 'Menu' })).toHaveCount(0);
+  await expect(rows(page)).toHaveCount(0);
   await command(page, 'ShowMenu');
   await expect(rows(page)).toHaveText(riding);
 });

@@ -64,6 +64,11 @@ export class MenuView extends SafeMountComponent<Props, { isShown: boolean }> {
     };
   };
 
+  /** A ride that comes late, or after a logout, has no menu, and its card would lie over this one. */
+  componentDidUpdate({ isCurrentRiding }: Props): void {
+    if (this.props.isCurrentRiding && !isCurrentRiding && this.isWanted) this.close();
+  }
+
   private isOnTop(): boolean {
     return GetLastRouteName() === 'Main' && GetPopupViewerStackCount() + GetStackViewerStackCount() === 0;
   }
