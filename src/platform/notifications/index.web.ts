@@ -6,8 +6,8 @@ const shown = new Map<string, () => void>();
 function open(name: string, { title, body }: NotificationText): void {
   if (globalThis.Notification?.permission !== 'granted') return;
   try {
-    // Another window of the browser may show the same.
-    const notification = new Notification(title, { body, tag: name });
+    // It stays until the rider is back, who pays meanwhile. Another window of the browser may show the same.
+    const notification = new Notification(title, { body, tag: name, requireInteraction: true });
     notification.addEventListener('click', () => {
       window.focus();
       notification.close();
