@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { Platform, StyleSheet, View, type ViewStyle } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { LinearGradient } from 'expo-linear-gradient';
 import Svg, { Circle } from 'react-native-svg';
 import { GetTimerSeconds } from '../../../OvRNLibrary/src/common/timers/registry';
@@ -41,7 +41,7 @@ export function PauseOverlay({ bottom }: { bottom: number }) {
     [],
   );
   return (
-    <View style={[styles.overlay, APART]}>
+    <View style={styles.overlay}>
       <LinearGradient colors={['#000000AA', '#00000099', '#00000066', '#00000000']} style={StyleSheet.absoluteFill} />
       <View style={[styles.middle, { bottom }]}>
         <View style={styles.ring}>
@@ -80,9 +80,6 @@ export function PauseOverlay({ bottom }: { bottom: number }) {
     </View>
   );
 }
-
-// Chromium draws the shade a second time around a button that was pressed on it, unless each has a layer of its own.
-const APART = Platform.OS === 'web' && ({ willChange: 'transform' } as ViewStyle);
 
 const styles = StyleSheet.create({
   // Drawn as a whole, or browsers lay the shade twice around a button that was pressed, and leave a dark box there.
