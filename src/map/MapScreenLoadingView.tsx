@@ -55,7 +55,7 @@ const GROUND = '#0A8243';
 const styles = StyleSheet.create({
   cover: { ...StyleSheet.absoluteFill, alignItems: 'center', backgroundColor: GROUND, pointerEvents: 'none' },
   ground: { position: 'absolute', width: '100%', height: '100%' },
-  // As wide as the drawing is at that height, or the magnifying glass would lose its edge on its way over the map.
-  animation: { position: 'absolute', width: (128 * MAP_LOADING.w) / MAP_LOADING.h, height: 128, overflow: 'hidden' },
+  // iPhones draw what lies beyond the edges as well.
+  animation: { position: 'absolute', width: 128, height: 128, overflow: 'hidden' },
   text: { position: 'absolute', left: 16, right: 16, textAlign: 'center', color: APP_COLOR.KIVOTER.WHITE },
 });
