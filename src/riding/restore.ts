@@ -179,8 +179,8 @@ async function ask(): Promise<Standing> {
   // One of the service's computers may lag behind, and a ride that is gone from the screen is paid for all the same.
   const isDoubtful = first.answer?.has_order === false && wouldLoseRide();
   const { answer, mayHappen } = isDoubtful ? await question() : first;
-  // A question that has left only after the login ended was answered for nobody.
-  const standing = answer && GetUserId() === rider ? await take(answer, otp, mayHappen) : 'unanswered';
+  // One that has left only after the login ended was answered for nobody, who has no ride.
+  const standing = answer && IsLoggedIn() && GetUserId() === rider ? await take(answer, otp, mayHappen) : 'unanswered';
   if (standing === 'unanswered') recall();
   // Of a ride that was open until now, or of one before a restart.
   else void SendParkingPhotos();
@@ -227,6 +227,8 @@ export async function AskForRide(): Promise<Standing> {
     return 'unanswered';
   }
   const standing = await askOnce();
+  // Whoever asked has left meanwhile.
+  if (!IsLoggedIn()) return 'unanswered';
   if (standing === 'unanswered' && isRecalled) ShowToast({ message: APP_TEXT('RIDING', 'UNCLEAR', 'RIDE') });
   if (standing === 'unanswered' || unclearChanges().length > 0) follow();
   return standing;

@@ -224,7 +224,10 @@ describe('another account', () => {
       [],
     ]);
     SetCurOperatingOption(COUPON_SELECTOR_KEY, { id: 0 });
+    // He leaves while his own question is under way.
+    void GetCurrentRiding();
     await logOut();
+    await pass(10_000);
     expect([IsCurrentRiding(), told()]).toEqual([true, ['Your ride goes on\nLog in to lock or end it']]);
     await logIn();
     await askForRide();
