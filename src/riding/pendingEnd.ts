@@ -1,6 +1,6 @@
 /**
- * What follows an ended ride: its photo and its receipt, as long as one of them is due. One record, which outlives the app, and only this
- * module reads or writes it; the home is built anew with each new `tickCount`.
+ * What follows an ended ride: its photo and its receipt, as long as one of them is due. One record, which outlives the app,
+ * and only this module reads or writes it; the home is built anew with each new `tickCount`.
  */
 import type { AnyRecord } from '../foundation/values';
 import type { RidingOrder } from '../foundation/rideStore';

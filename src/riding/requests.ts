@@ -1,9 +1,8 @@
 /** The order in which changes of the ride and questions about it go out. */
+import type { Send } from '../api/certain';
 import { ERROR_CODE } from '../api/errors';
-import { outcomeOf, reasonOf, type Answering, type Outcome } from '../api/outcome';
+import { outcomeOf, reasonOf, type Outcome } from '../api/outcome';
 import { changeHeard, changeSent, mayHappenYet, type RideChange } from './rideMemory';
-
-type Send<Answer> = (answering: Answering<Answer>) => Promise<unknown>;
 
 let underWay: Promise<unknown> = Promise.resolve();
 let running = 0;
