@@ -8,7 +8,7 @@
   for (const name of ['DisplayNames', 'ListFormat', 'Locale', 'PluralRules', 'RelativeTimeFormat', 'Segmenter']) {
     delete Intl[name];
   }
-  for (const name of ['toReversed', 'toSorted', 'toSpliced', 'with']) Reflect.deleteProperty(Array.prototype, name);
+  for (const name of ['toSorted']) Reflect.deleteProperty(Array.prototype, name);
   for (const name of ['Atomics', 'Iterator', 'SharedArrayBuffer', 'WebAssembly', 'console']) delete globalThis[name];
 
   const nothing = () => {};
@@ -35,7 +35,8 @@
     cancelAnimationFrame: host.clearTimer,
     RN$Bridgeless: true,
     RN$registerCallableModule(name, create) {
-      if (name === 'AppRegistry') world.startApp = () => create().runApplication('main', { rootTag: 1 });
+      (world.callable ??= {})[name] = create;
+      if (name === 'AppRegistry') world.startApp = (tag = 1) => create().runApplication('main', { rootTag: tag });
     },
     // Only older views are looked up here.
     RN$LegacyInterop_UIManager_getConstants: () =>
@@ -75,13 +76,21 @@
 
   /* Native modules of React Native and of libraries built on them. */
 
-  const size = { width: 390, height: 844, scale: 1, fontScale: 1, densityDpi: 160 };
+  const size = { width: 390, height: 844, scale: 1, fontScale: 1, densityDpi: 160, ...host.screen };
   const version = { major: 0, minor: 86, patch: 3, prerelease: null };
   const constants = (values) => ({ getConstants: () => values });
   const place = { latitude: 37.49737, longitude: 127.027722 };
-  const measure = (_view, tell) => tell(0, 0, size.width, 100, 0, 0);
-  const measureInWindow = (_view, tell) => tell(0, 0, size.width, 100);
-  const links = { getInitialURL: async () => null };
+  const made = { x: 0, y: 0, width: size.width, height: 100, pageX: 0, pageY: 0 };
+  const frameOf = (view) => view?.handle?.frame ?? made;
+  const measure = (view, tell) => {
+    const { x, y, width, height, pageX, pageY } = frameOf(view);
+    tell(x, y, width, height, pageX, pageY);
+  };
+  const measureInWindow = (view, tell) => {
+    const { width, height, pageX, pageY } = frameOf(view);
+    tell(pageX, pageY, width, height);
+  };
+  const links = { getInitialURL: async () => world.startLink ?? null };
 
   const modules = {
     AccessibilityInfo: {},
@@ -96,13 +105,30 @@
     ExceptionsManager: { reportException: ({ message, componentStack }) => host.report(message, componentStack) },
     FileReaderModule: {},
     I18nManager: constants({ isRTL: false }),
-    ImageLoader: {},
+    ImageLoader: { getSize: async () => ({ width: 800, height: 600 }), prefetchImage: async () => true },
     KeyboardObserver: {},
     [os === 'android' ? 'NativeAnimatedModule' : 'NativeAnimatedTurboModule']: {
       startAnimatingNode: (_id, _node, { toValue }, end) =>
         host.setTimeout(() => end({ finished: true, value: toValue }), 16),
     },
-    NativeDOMCxx: { linkRootNode: () => ({}), measure, measureInWindow, setNativeProps: nothing },
+    NativeDOMCxx: {
+      linkRootNode: () => ({}),
+      measure,
+      measureInWindow,
+      setNativeProps: nothing,
+      // Bits of the web's own method of that name: 1 for what is not on the screen, 20 for what lies inside.
+      compareDocumentPosition(outer, inner) {
+        const find = (nodes, { handle }) => {
+          for (const node of nodes) {
+            const found = node.handle === handle ? node : find(node.children, { handle });
+            if (found) return found;
+          }
+          return undefined;
+        };
+        const place = find(Object.values(world.roots).flat(), outer);
+        return place && find(place.children, inner) ? 20 : 1;
+      },
+    },
     NativeIdleCallbacksCxx: { requestIdleCallback: (run) => host.setTimeout(run, 1) },
     NativeMicrotasksCxx: { queueMicrotask: (run) => void Promise.resolve().then(run) },
     NativePerformanceCxx: {},
@@ -111,7 +137,7 @@
     PlatformConstants: constants({ Version: 35, osVersion: '18.0', reactNativeVersion: version }),
     RNCNetInfo: { getCurrentState: async () => ({ type: 'wifi', isConnected: true }) },
     // Some devices know their bars only later, and the app must not wait for them.
-    RNCSafeAreaContext: constants({ initialWindowMetrics: null }),
+    RNCSafeAreaContext: constants({ initialWindowMetrics: host.metrics ?? null }),
     RNCWebViewModule: {},
     RNGestureHandlerModule: {},
     RNMapsAirModule: { getCamera: async () => ({ center: place, heading: 0, pitch: 0, zoom: 16 }) },
@@ -119,7 +145,7 @@
     RNSVGSvgViewModule: {},
     SegmentFetcher: {},
     SourceCode: constants({ scriptURL: 'file:///main.jsbundle' }),
-    StatusBarManager: constants({ HEIGHT: 47 }),
+    StatusBarManager: constants({ HEIGHT: host.metrics?.insets.top ?? 47 }),
     Vibration: {},
     WebSocketModule: {},
     ...(os === 'android'
@@ -153,10 +179,11 @@
   /* Views. */
 
   world.roots = {};
+  if (host.first) Object.assign(world, host.first);
   const layout = { x: 0, y: 0, width: size.width, height: 100 };
   const changed = (node, change) => ({ ...node, ...change });
   const tellLayouts = (node) => {
-    if (node.props.onLayout && !node.handle.isLaidOut) {
+    if (!host.layOut && node.props.onLayout && !node.handle.isLaidOut) {
       node.handle.isLaidOut = true;
       host.setTimeout(() => world.tellEvent(node.handle, 'topLayout', { layout }), 0);
     }
@@ -217,9 +244,11 @@
     completeRoot(root, nodes) {
       world.roots[root] = nodes;
       nodes.forEach(tellLayouts);
+      host.layOut?.(world);
       nodes.forEach(checkOrder);
     },
     measure,
+    dispatchCommand: (view, name, given) => host.scroll?.(world, view, name, given),
   });
 
   /* Expo's modules. */
@@ -240,7 +269,7 @@
     release() {}
   }
 
-  const files = new Map();
+  const files = host.files ?? new Map();
   class Place extends SharedObject {
     constructor(...parts) {
       super();
@@ -305,6 +334,22 @@
   }
 
   const granted = async () => ({ status: 'granted', granted: true, canAskAgain: true });
+  /** What the rider has not been asked for yet (`world.unasked`), the system asks in a window of its own, which pauses the app. */
+  const question = (kind) => ({
+    get: async () =>
+      world.unasked?.[kind] ? { status: 'undetermined', granted: false, canAskAgain: true } : granted(),
+    async request() {
+      if (!world.unasked?.[kind]) return granted();
+      (world.questions ??= []).push(kind);
+      const tell = (app_state) => world.callable.RCTDeviceEventEmitter().emit('appStateDidChange', { app_state });
+      tell(os === 'ios' ? 'inactive' : 'background');
+      await new Promise((go) => host.setTimeout(go, 800));
+      tell('active');
+      world.unasked[kind] = false;
+      return granted();
+    },
+  });
+  const [placeQuestion, pushQuestion, cameraQuestion] = ['place', 'push', 'camera'].map(question);
   const coords = { ...place, accuracy: 5 };
   const edited = (original) => ({
     width: 76,
@@ -319,7 +364,8 @@
   const expoModules = {
     ExpoApplication: { applicationId: 'com.torvan.kivoter', nativeApplicationVersion: '2.420.1' },
     ExpoCamera: {
-      getCameraPermissionsAsync: granted,
+      getCameraPermissionsAsync: () => cameraQuestion.get(),
+      requestCameraPermissionsAsync: () => cameraQuestion.request(),
       ViewPrototypes: {
         ExpoCamera: {
           async takePicture() {
@@ -330,19 +376,97 @@
       },
     },
     ExpoDevice: { isDevice: true },
+    BackgroundKit: {
+      async start(...given) {
+        (world.kit ??= []).push(['start', ...given]);
+      },
+      async stop() {
+        (world.kit ??= []).push(['stop']);
+      },
+    },
     ExpoFetchModule: { NativeRequest, NativeResponse },
     ExpoFontLoader: { getLoadedFonts: () => [] },
     ExpoImageManipulator: {
       manipulate: (uri) => ({ resize: nothing, renderAsync: async () => edited(uri), release: nothing }),
     },
-    ExpoLocalization: { getLocales: () => [{ languageCode: 'en', regionCode: 'US' }], getCalendars: () => [{}] },
+    ExponentImagePicker: {
+      getCameraPermissionsAsync: granted,
+      requestCameraPermissionsAsync: granted,
+      getMediaLibraryPermissionsAsync: granted,
+      requestMediaLibraryPermissionsAsync: granted,
+      launchCameraAsync: async () => (
+        files.set('file:///taken', 'taken'),
+        { canceled: false, assets: [{ uri: 'file:///taken', width: 1200, height: 900, type: 'image' }] }
+      ),
+      launchImageLibraryAsync: async () => (
+        files.set('file:///chosen', 'chosen'),
+        { canceled: false, assets: [{ uri: 'file:///chosen', width: 1200, height: 900, type: 'image' }] }
+      ),
+    },
+    ExpoLocalization: {
+      getLocales: () => [host.locale ?? { languageCode: 'en', regionCode: 'US' }],
+      getCalendars: () => [{}],
+    },
     ExpoLocation: {
-      getForegroundPermissionsAsync: granted,
-      getCurrentPositionAsync: async () => ({ coords, timestamp: Date.now() }),
+      getForegroundPermissionsAsync: async () =>
+        world.unasked?.place
+          ? placeQuestion.get()
+          : world.lost
+            ? { status: 'denied', granted: false, canAskAgain: false, android: { accuracy: world.lost } }
+            : granted(),
+      async requestForegroundPermissionsAsync() {
+        if (world.unasked?.place) return placeQuestion.request();
+        world.askedPlace = (world.askedPlace ?? 0) + 1;
+        const tell = (app_state) => world.callable.RCTDeviceEventEmitter().emit('appStateDidChange', { app_state });
+        await new Promise((go) => host.setTimeout(go, 40));
+        tell('background');
+        await new Promise((go) => host.setTimeout(go, 60));
+        tell('active');
+        if (world.gives) world.lost = undefined;
+        return world.lost
+          ? { status: 'denied', granted: false, canAskAgain: false, android: { accuracy: world.lost } }
+          : granted();
+      },
+      getCurrentPositionAsync: async () => {
+        world.fixes = (world.fixes ?? 0) + 1;
+        coords.latitude += 0.0001;
+        return { coords: { ...coords }, timestamp: Date.now() };
+      },
     },
     ExponentConstants: { name: undefined, manifest: '{}', executionEnvironment: 'bare' },
-    ExpoNotificationPermissionsModule: { getPermissionsAsync: granted, requestPermissionsAsync: granted },
-    ExpoNotificationsEmitter: { getLastNotificationResponse: () => null },
+    ExpoNotificationPermissionsModule: {
+      getPermissionsAsync: async () =>
+        world.refused === undefined
+          ? pushQuestion.get()
+          : { granted: false, status: 'denied', canAskAgain: world.refused < 2 },
+      async requestPermissionsAsync() {
+        if (world.unasked?.push) return pushQuestion.request();
+        world.asked = (world.asked ?? 0) + 1;
+        if (world.pauses) {
+          const tell = (app_state) => world.callable.RCTDeviceEventEmitter().emit('appStateDidChange', { app_state });
+          await new Promise((go) => host.setTimeout(go, 40));
+          tell('background');
+          await new Promise((go) => host.setTimeout(go, 60));
+          tell('active');
+        }
+        if (world.refused !== undefined) {
+          world.refused++;
+          return { granted: false, status: 'denied', canAskAgain: world.refused < 2 };
+        }
+        return granted();
+      },
+    },
+    ExpoNotificationsEmitter: {
+      getLastNotificationResponse: () => {
+        world.askedLast = (world.askedLast ?? 0) + 1;
+        return host.tapped ?? null;
+      },
+    },
+    ExpoPushTokenManager: {
+      async getDevicePushTokenAsync() {
+        return 'token-1';
+      },
+    },
     SegwayBleModule: { hasKit: () => false },
     FileSystem: {
       async downloadFileAsync(_address, { uri }) {

@@ -18,7 +18,7 @@ function textsOf({ name, props, children }: View): string[] {
 }
 
 /** Runs the bundle that an Android phone or an iPhone would run, without any phone: nativeSide.js takes its place. */
-export function startPhone(os: 'android' | 'ios', service: string) {
+export function startPhone(os: 'android' | 'ios', service: string, more: object = {}) {
   const folder = path.resolve('dist', os, '_expo/static/js', os);
   const bundleFile = path.join(
     folder,
@@ -36,6 +36,9 @@ export function startPhone(os: 'android' | 'ios', service: string) {
   };
 
   const host = {
+    first: (globalThis as any).first,
+    files: (globalThis as any).files,
+    tapped: (globalThis as any).tapped,
     known: nativeModules(os),
     views: nativeViews(os),
     isCalled: (name: string) => bundle.includes(`.${name}(`),
@@ -79,6 +82,7 @@ export function startPhone(os: 'android' | 'ios', service: string) {
       sent.end(body ? Buffer.from(Array.from(body)) : undefined);
       return () => sent.destroy();
     },
+    ...more,
   };
 
   const world = createContext({ host, os, kivoService: service }) as {
@@ -90,7 +94,14 @@ export function startPhone(os: 'android' | 'ios', service: string) {
   const nativeSide = path.join(__dirname, 'nativeSide.js');
 
   guarded(() => {
-    runInContext(readFileSync(nativeSide, 'utf8'), world, { filename: nativeSide });
+    runInContext(
+      readFileSync(nativeSide, 'utf8').replace(
+        'latitude: 37.49737, longitude: 127.027722',
+        process.env.PLACE ?? 'latitude: 37.49737, longitude: 127.027722',
+      ),
+      world,
+      { filename: nativeSide },
+    );
     runInContext(bundle, world, { filename: bundleFile });
     world.startApp();
   })();
@@ -114,6 +125,7 @@ export function startPhone(os: 'android' | 'ios', service: string) {
 
   return {
     faults,
+    world: world as any,
     take,
     /** Logs a rider in, as the login pages do at their end. */
     async logIn(phoneNumber: string) {
@@ -140,6 +152,7 @@ export function startPhone(os: 'android' | 'ios', service: string) {
       world.tellEvent(pressed.handle, 'topClick', {});
     },
     texts: () => views().flatMap(textsOf),
+    views,
     /** Whether there is something to see in a component of that name. */
     shows(component: string) {
       const known = new Set<Component>();
