@@ -54,6 +54,10 @@ export async function answerOf<Answer>(
   return outcome.kind === 'done' ? outcome.answer : undefined;
 }
 
+/** Nobody has refused it: without a network nothing went out. */
+export const isNeverSent = (outcome: Outcome<unknown>): boolean =>
+  outcome.kind === 'refused' && NEVER_SENT.has(outcome.failure.errCode);
+
 /** The service's own reason for a refusal, such as "S0011". */
 export const reasonOf = (outcome: Outcome<unknown>): string | undefined =>
   outcome.kind === 'refused' ? outcome.failure.developerMessage?.code : undefined;

@@ -8,6 +8,7 @@ import {
   pass,
   prepareRider,
   RIDER,
+  sendCopies,
   serviceWorld,
   standing,
   startRide,
@@ -37,13 +38,15 @@ const OFFLINE: Partial<Fault> = { path: '/', times: 1000, drop: 'before' };
 const LOST_THERE: Partial<Fault> = { times: 1, drop: 'before' };
 const LOST_BACK: Partial<Fault> = { times: 1, drop: 'after' };
 const DONE_LATE: Partial<Fault> = { times: 1, drop: 'late', delay: 4000 };
+/** The first one has gone through, so the service refuses the one that the browser sends after it. */
+const COPY_REFUSED: Partial<Fault>[] = [LOST_BACK, { times: 1, code: 1, message: 'Not possible' }];
 
 const unclear = (name: string) => [expect.stringMatching(new RegExp(`^No answer yet\\nChecking whether .*${name}`))];
 const NETWORK = ['Pleaes check your network'];
 
 const ridesPaid = () => serviceWorld().state.riders.find(({ id }) => id === RIDER)?.rides.length ?? 0;
 
-test.each<[Operation, string, Partial<Fault>, string, unknown[]]>([
+test.each<[Operation, string, Partial<Fault> | Partial<Fault>[], string, unknown[]]>([
   ['start', 'slow', SLOW, 'RIDING', []],
   ['pause', 'slow', SLOW, 'PAUSE', []],
   ['resume', 'slow', SLOW, 'RIDING', []],
@@ -64,6 +67,10 @@ test.each<[Operation, string, Partial<Fault>, string, unknown[]]>([
   ['pause', 'done late', DONE_LATE, 'PAUSE', []],
   ['resume', 'done late', DONE_LATE, 'RIDING', []],
   ['end', 'done late', DONE_LATE, 'no ride', []],
+  ['start', 'sent twice', COPY_REFUSED, 'RIDING', []],
+  ['pause', 'sent twice', COPY_REFUSED, 'PAUSE', []],
+  ['resume', 'sent twice', COPY_REFUSED, 'RIDING', []],
+  ['end', 'sent twice', COPY_REFUSED, 'no ride', []],
 ])('%s, %s: the rider knows where he stands, and pays once', async (operation, _network, fault, state, texts) => {
   for (const step of OPERATIONS[operation].before) await OPERATIONS[step].run();
   await pass();
@@ -71,7 +78,10 @@ test.each<[Operation, string, Partial<Fault>, string, unknown[]]>([
   const paid = ridesPaid();
 
   const { faults } = serviceWorld().state;
-  faults.push({ ...(!fault.path && { name: OPERATIONS[operation].name }), ...fault } as Fault);
+  if (fault === COPY_REFUSED) sendCopies();
+  for (const one of [fault].flat()) {
+    faults.push({ ...(!one.path && { name: OPERATIONS[operation].name }), ...one } as Fault);
+  }
   await OPERATIONS[operation].run();
   await pass(20_000);
   faults.length = 0;

@@ -3,7 +3,7 @@
  * vehicle stands. A ride counts as over only when the service says so, since it costs money until then.
  */
 import { failureText } from '../api/failureText';
-import { reasonOf, type Outcome } from '../api/outcome';
+import { isNeverSent, reasonOf, type Outcome } from '../api/outcome';
 import { END_RIDING } from '../api/ridingRequests';
 import { ExcuteAppFunction } from '../foundation/appFunctions';
 import {
@@ -23,7 +23,7 @@ import { ResumeRiding } from './pause';
 import { endBegins, type EndedOrder } from './pendingEnd';
 import { changeRide, saysOver } from './requests';
 import { AskForRide, fateOf, unclearText } from './restore';
-import { endToCome, mayBeUnlocked, type RideChange } from './rideMemory';
+import { endOf, endToCome, mayBeUnlocked, type RideChange } from './rideMemory';
 import { rideOver } from './rideOver';
 import { FinishOperation, StartOperation } from './ridingMode';
 import { FlushRidingRoute } from './routeTrace';
@@ -67,12 +67,15 @@ export async function endFailed({ change, outcome, isLocked }: End, goesOn = () 
 
   // An end that was asked for before may have been carried out without an answer.
   if (outcome.kind === 'refused' && !saysOver(outcome)) {
+    const asked = AskForRide();
+    if (!isNeverSent(outcome)) await asked;
+    if (endOf(change.id) === 'done') return;
     FinishOperation(change);
     const reason = failureText(outcome.failure);
     const message = isValidString(reason) ? reason : APP_TEXT('RIDING', 'MESSAGE', 'END_RIDING_ERROR');
     // The service has said all there is to say.
     if (reasonOf(outcome) !== 'S0010') tellRider(change, { message });
-    if ((await AskForRide()) === 'ride' && !endToCome()) goesOn();
+    if ((await asked) === 'ride' && !endToCome()) goesOn();
     offerToUnlock();
     return;
   }
@@ -82,7 +85,7 @@ export async function endFailed({ change, outcome, isLocked }: End, goesOn = () 
     tellRider(change, { message: APP_TEXT('RIDING', 'NOT_DONE', 'END_RIDING') });
     offerToUnlock();
   };
-  const fate = await fateOf(change, (isOver) => isOver || hasFailed());
+  const fate = await fateOf(change, outcome, (isOver) => isOver || hasFailed());
   if (fate === 'done') return;
   FinishOperation(change);
   if (fate === 'not done') {

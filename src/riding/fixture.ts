@@ -40,11 +40,16 @@ export const TRAVEL = 100;
 let world: World;
 let toasts: ToastConfig[] = [];
 let opened: AnyRecord[] = [];
+let sendsCopies = false;
+
+/** For the rest of the day: what carries the requests sends one again whose line has broken, as browsers do. */
+export const sendCopies = () => void (sendsCopies = true);
 
 /** As long as it takes until all requests of an operation have gone through or timed out. */
 export const pass = (ms = 2000) => jest.advanceTimersByTimeAsync(ms);
 
-async function answerFromService(address: string, { method = 'GET', headers, body, signal }: RequestInit) {
+async function answerFromService(address: string, init: RequestInit): Promise<object> {
+  const { method = 'GET', headers, body, signal } = init;
   const { pathname: path, searchParams } = new URL(address);
   const fields = Object.fromEntries((body as unknown as Map<string, string> | undefined)?.entries() ?? []);
   const query = Object.fromEntries(searchParams);
@@ -55,6 +60,7 @@ async function answerFromService(address: string, { method = 'GET', headers, bod
   const { status, body: text, delay = 0, cut, name = '' } = handle(request, world);
   world.received.push({ name, fields: { ...query, ...fields } } as World['received'][number]);
   await travel(signal, delay);
+  if (cut && sendsCopies) return answerFromService(address, init);
   if (cut) throw new TypeError('Failed to fetch');
   return { ok: status === 200, status, text: async () => String(text) };
 }
@@ -140,6 +146,7 @@ export async function newDay() {
   takeFix(HERE);
   toasts = [];
   opened = [];
+  sendsCopies = false;
 }
 
 /** What the device keeps is all that is left; nobody has asked yet whether there is a ride. */

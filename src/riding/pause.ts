@@ -52,20 +52,18 @@ function begin(operation: 'PAUSE_RIDING' | 'RESUME_RIDING'): RideChange {
 async function followLost(
   operation: 'PAUSE_RIDING' | 'RESUME_RIDING',
   change: RideChange,
+  outcome: Outcome<unknown>,
   done: () => void,
 ): Promise<void> {
+  const reason = outcome.kind === 'refused' ? failureText(outcome.failure) : undefined;
   const end = (fate: 'done' | 'not done' | 'unclear') => {
     if (fate === 'done') done();
     else if (IsCurrentRiding()) {
-      showError(change, fate === 'unclear' ? unclearText(operation) : APP_TEXT('RIDING', 'NOT_DONE', operation));
+      const lost = fate === 'unclear' ? unclearText(operation) : APP_TEXT('RIDING', 'NOT_DONE', operation);
+      showError(change, reason ?? lost);
     }
   };
-  end(await fateOf(change, (isSo) => end(isSo ? 'done' : 'not done')));
-}
-
-/** It may be so already, and a vehicle that is only thought to be locked would be left open at the end of the ride. */
-function askUnlessDone(outcome: Outcome<unknown>): void {
-  if (outcome.kind !== 'done') void AskForRide();
+  end(await fateOf(change, outcome, (isSo) => (isSo || !reason) && end(isSo ? 'done' : 'not done')));
 }
 
 export async function ProcessPauseRiding(): Promise<void> {
@@ -77,26 +75,20 @@ export async function ProcessPauseRiding(): Promise<void> {
     if (GetBleConnectionInfo()) await vehicleLink.disconnect();
     return (answering) => PAUSE_RIDING({ curOrderId: GetCurOrderId(), ...answering });
   });
-  if (outcome.kind === 'refused') {
-    showError(change, failureText(outcome.failure));
-    SetPauseMode();
+  const { lat, lng, scooter_number } = (outcome.kind === 'done' && outcome.answer) || {};
+  const location = { latitude: lat, longitude: lng };
+  if (isValidLocation(location) && scooter_number === GetLocalCacheValue('curVehicleNumber')) {
+    SetPauseMode({ location, scooter_number });
   } else {
-    const { lat, lng, scooter_number } = (outcome.kind === 'done' && outcome.answer) || {};
-    const location = { latitude: lat, longitude: lng };
-    if (isValidLocation(location) && scooter_number === GetLocalCacheValue('curVehicleNumber')) {
-      SetPauseMode({ location, scooter_number });
-    } else {
-      // The map marks where the vehicle waits, and it waits where it was locked.
-      const done = () => {
-        if (GetLocalStorageValue('KIVOTER_PAUSED_LOCATION')) return;
-        ridePaused(here);
-        ExcuteAppFunction('UpdatePausedLocationMarker');
-      };
-      await followLost('PAUSE_RIDING', change, done);
-    }
+    // The map marks where the vehicle waits, and it waits where it was locked.
+    const done = () => {
+      if (GetLocalStorageValue('KIVOTER_PAUSED_LOCATION')) return;
+      ridePaused(here);
+      ExcuteAppFunction('UpdatePausedLocationMarker');
+    };
+    await followLost('PAUSE_RIDING', change, outcome, done);
   }
   FinishOperation(change);
-  askUnlessDone(outcome);
 }
 
 /** Asks the rider whether to unlock. It also serves a vehicle that stands locked although its ride goes on. */
@@ -136,9 +128,11 @@ export async function ProcessResumeRiding(): Promise<void> {
   if (outcome.kind === 'done') {
     vehicleOpened();
     SetPauseMode();
-  } else if (outcome.kind === 'unclear' && IsVehiclePaused()) await followLost('RESUME_RIDING', change, vehicleOpened);
-  // Of a vehicle that the phone has left locked the service cannot tell, but the rider sees it and can try again.
-  else showError(change, failureText(outcome.failure));
+  } else if (IsVehiclePaused()) await followLost('RESUME_RIDING', change, outcome, vehicleOpened);
+  else {
+    // Of a vehicle that the phone has left locked the service cannot tell, but the rider sees it and can try again.
+    showError(change, failureText(outcome.failure));
+    void AskForRide();
+  }
   FinishOperation(change);
-  askUnlessDone(outcome);
 }

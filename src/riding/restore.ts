@@ -4,7 +4,7 @@ import { ShowToast } from '../../OvRNLibrary/src/common/overlays/toast';
 import type { Answers, CurrentRide } from '../api/answers';
 import { askAnew, findOut, patiently, type Found } from '../api/findOut';
 import { GetCurOperatingOption, RestoreOperatingOptions } from '../api/operatingOptions';
-import { answerOf } from '../api/outcome';
+import { answerOf, isNeverSent, type Outcome } from '../api/outcome';
 import { GET_CURRENT_RIDING } from '../api/ridingRequests';
 import { ExcuteAppFunction } from '../foundation/appFunctions';
 import { ExcuteFunction } from '../foundation/extension';
@@ -254,14 +254,19 @@ OnRiderLeft(() => {
   waiting.clear();
 });
 
-/** What became of a change that got no answer. `later` hears it when the rider has his buttons back already. */
+/**
+ * What became of a change that the service has not confirmed: also a refusal may be that of a copy. `later` hears it when the
+ * rider has his buttons back already.
+ */
 export async function fateOf(
   { id }: RideChange,
+  outcome: Outcome<unknown>,
   later: (isDone: boolean) => void,
 ): Promise<'done' | 'not done' | 'unclear'> {
   if (!IsLoggedIn()) return 'unclear';
-  const told = new Promise<Found<undefined> | undefined>((resolve) => waiting.set(id, resolve));
   void AskForRide();
+  if (isNeverSent(outcome)) return 'not done';
+  const told = new Promise<Found<undefined> | undefined>((resolve) => waiting.set(id, resolve));
   const known = await patiently(told, ({ isDone }) => later(isDone));
   if (!known) return 'unclear';
   return known.isDone ? 'done' : 'not done';

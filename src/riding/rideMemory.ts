@@ -151,16 +151,24 @@ export function isOutdated(told: Told): boolean {
   return last?.end === 'done' && timeLeft(last.heard, AFTERWARDS) > 0 && !shows(told, last);
 }
 
+/**
+ * What carries a request may send it twice, and of a change that went through the service may refuse the copy. A change of no
+ * ride has never gone out.
+ */
+const mayBeCopy = ({ id, end, heard, order = 0 }: RideChange): boolean =>
+  end === 'refused' && isLastChange(id) && order >= 0 && timeLeft(heard, AFTERWARDS) > 0;
+
 /** Writes down how the unclear changes have ended, and gives those that turn out to be done. */
 export function takeTold(told: Told, mayHappen: RideChange[]): RideChange[] {
   const heard = thisMoment();
-  const known = unclearChanges().flatMap((change): RideChange[] => {
+  const doubtful = ownChanges().filter((change) => !change.end || mayBeCopy(change));
+  const known = doubtful.flatMap((change): RideChange[] => {
     const isOver = change.order !== undefined && change.order !== told.order;
     const isOpen = !isOver && mayHappen.some(({ id }) => id === change.id);
     // The vehicle may be locked by the next change, while the service is still at work on this one.
     const isSure = !isOpen || isLastChange(change.id) || change.operation === 'START_RIDING';
     if (isSure && shows(told, change)) return [{ ...change, order: change.order ?? told.order, heard, end: 'done' }];
-    return isOpen ? [] : [{ ...change, heard, end: 'refused' }];
+    return isOpen || change.end ? [] : [{ ...change, heard, end: 'refused' }];
   });
   if (known.length > 0) {
     write({ changes: changes().map((one) => known.find(({ id }) => id === one.id) ?? one) });

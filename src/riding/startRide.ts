@@ -25,7 +25,7 @@ import { StartTraceLocation } from '../map/tracking';
 import { linkFor, stepLog } from './linkSettings';
 import { ResumeRiding } from './pause';
 import { changeRide } from './requests';
-import { AskForRide, fateOf, unclearText } from './restore';
+import { fateOf, unclearText } from './restore';
 import type { RideChange } from './rideMemory';
 import { FinishOperation, SetRidingMode, StartOperation } from './ridingMode';
 import { InitTraceLocation } from './routeTrace';
@@ -156,21 +156,20 @@ async function start(change: RideChange, vehicle: LocationItem, scanType: string
     return;
   }
 
-  let message: string | undefined;
-  if (outcome.kind === 'unclear') {
-    // It may have begun all the same, or begin yet, and is paid for from then on.
-    const later = (hasBegun: boolean) => {
-      if (hasBegun) begin(askToUnlock);
-      else say(APP_TEXT('RIDING', 'NOT_DONE', 'START_RIDING'));
-    };
-    const fate = await fateOf(change, later);
-    if (fate === 'done') {
-      begin();
-      tell(true);
-      return;
-    }
-    message = fate === 'unclear' ? unclearText('START_RIDING') : APP_TEXT('RIDING', 'NOT_DONE', 'START_RIDING');
-  } else message = failureText(outcome.failure);
+  const reason = outcome.kind === 'refused' ? failureText(outcome.failure) : undefined;
+  // It may have begun all the same, or begin yet, and is paid for from then on.
+  const later = (hasBegun: boolean) => {
+    if (hasBegun) begin(askToUnlock);
+    else if (!reason) say(APP_TEXT('RIDING', 'NOT_DONE', 'START_RIDING'));
+  };
+  const fate = await fateOf(change, outcome, later);
+  if (fate === 'done') {
+    begin();
+    tell(true);
+    return;
+  }
+  const lost = fate === 'unclear' ? unclearText('START_RIDING') : APP_TEXT('RIDING', 'NOT_DONE', 'START_RIDING');
+  const message = reason ?? lost;
   // A ride that comes up later, or that an earlier start had begun, needs it unlocked.
   if (isLinked) vehicleClosed(vehicle.scooter_number);
   void vehicleLink.disconnect();
@@ -178,8 +177,6 @@ async function start(change: RideChange, vehicle: LocationItem, scanType: string
   await Sleep(MESSAGE_AFTER);
   if (message) say(message);
   FinishOperation(change);
-  // An app that began without a connection may not know that the rider has a ride.
-  if (outcome.kind === 'refused') void AskForRide();
 }
 
 function requestFor(vehicle: LocationItem, scanType: string, chosen: AnyRecord, isLinked: boolean) {
