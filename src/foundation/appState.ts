@@ -68,6 +68,16 @@ export function awayFromApp(): () => void {
   };
 }
 
+/** For whatever the system asks in a window of its own, and every time: a return that asked again would never end. */
+export async function askingOutside<T>(ask: () => Promise<T>): Promise<T> {
+  const back = awayFromApp();
+  try {
+    return await ask();
+  } finally {
+    back();
+  }
+}
+
 /** For a question of the system that tells nobody of its end: only the next return counts for nothing. */
 export function awayUntilBack(): void {
   const back = awayFromApp();

@@ -1,10 +1,11 @@
+import { askingOutside } from '../foundation/appState';
 import { permissions } from '../platform/permissions';
 import { vehicleLink } from './vehicleLink';
 
 let isChecking = false;
 
 async function ask(): Promise<void> {
-  if ((await permissions.check('bluetooth')) !== 'granted') await permissions.request('bluetooth');
+  if ((await permissions.check('bluetooth')) !== 'granted') await askingOutside(() => permissions.request('bluetooth'));
 }
 
 /**

@@ -2,6 +2,7 @@
 import { deviceLocation } from '../../platform/location';
 import { permissions } from '../../platform/permissions';
 import type { PermissionResult } from '../../platform/permissions/types';
+import { askingOutside } from '../appState';
 import { distanceInMetres } from './geo';
 import { isValidLocation, type Location } from '../values';
 
@@ -44,7 +45,8 @@ export function SetCurrentLocation(position: unknown, force = false): boolean {
 
 async function permission(): Promise<PermissionResult> {
   const checked = await permissions.check('location').catch((): PermissionResult => 'denied');
-  return checked === 'granted' ? checked : permissions.request('location').catch(() => checked);
+  if (checked === 'granted') return checked;
+  return askingOutside(() => permissions.request('location')).catch(() => checked);
 }
 
 /** Asks for the permission where needed and takes one position. */

@@ -2,7 +2,7 @@
 import { device } from '../../platform/device';
 import { permissions } from '../../platform/permissions';
 import type { PermissionName, PermissionResult } from '../../platform/permissions/types';
-import { awayFromApp } from '../appState';
+import { askingOutside } from '../appState';
 import { GetDeviceLocation, type LocationResult } from './location';
 import type { Location } from '../values';
 
@@ -36,7 +36,7 @@ export function CheckLocationPermission(callback: LocationCallback, accurately =
 async function report({ location, permissionResult, isFakeGPS }: LocationResult): Promise<void> {
   let answer: Parameters<LocationCallback> = [location, null, isFakeGPS];
   if (permissionResult !== 'granted') {
-    const second = await permissions.request('location').catch(() => permissionResult);
+    const second = await askingOutside(() => permissions.request('location')).catch(() => permissionResult);
     answer = second === 'granted' ? [location, null] : [null, permissionResult];
   }
   const callbacks = waiting ?? [];
@@ -51,10 +51,7 @@ const isPermitted = (result: string) => result === 'granted' || result === 'limi
 
 async function checkPermission(name: PermissionName, callback: () => void, refused?: () => void): Promise<void> {
   if (!isPermitted(await permissions.check(name).catch(() => 'denied'))) {
-    // Coming back from the system's question is no return to the app.
-    const back = awayFromApp();
-    const result = await permissions.request(name).catch(() => 'denied');
-    back();
+    const result = await askingOutside(() => permissions.request(name)).catch(() => 'denied');
     if (!isPermitted(result)) {
       refused?.();
       return;

@@ -5,8 +5,10 @@ import {
   addPushTokenListener,
   getDevicePushTokenAsync,
   getLastNotificationResponseAsync,
+  getPermissionsAsync,
   IosAuthorizationStatus,
   type Notification,
+  type NotificationPermissionsStatus,
   requestPermissionsAsync,
   setNotificationChannelAsync,
   setNotificationHandler,
@@ -48,14 +50,26 @@ const initialMessage = () =>
 
 const token = async () => String((await getDevicePushTokenAsync()).data ?? '');
 
+const isAllowed = ({ granted, ios }: NotificationPermissionsStatus): boolean =>
+  granted || ios?.status === IosAuthorizationStatus.PROVISIONAL;
+
+let question: Promise<unknown> | undefined;
+
+/** Android pauses the app for each question, also where it knows the answer and shows nothing. */
+async function isPermitted(): Promise<boolean> {
+  const known = await getPermissionsAsync();
+  if (isAllowed(known) || !known.canAskAgain) return isAllowed(known);
+  await (question ??= requestPermissionsAsync());
+  return isAllowed(await getPermissionsAsync());
+}
+
 export const push: Push = {
   async requestPermission() {
     // Android shows its question only once there is a channel.
     if (Platform.OS === 'android') {
       await setNotificationChannelAsync('default', { name: 'Kivo', importance: AndroidImportance.HIGH });
     }
-    const { granted, ios } = await requestPermissionsAsync();
-    return granted || ios?.status === IosAuthorizationStatus.PROVISIONAL ? 1 : 0;
+    return (await isPermitted()) ? 1 : 0;
   },
   token,
   onTokenRefresh(listener) {

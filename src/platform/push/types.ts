@@ -7,7 +7,7 @@ export type PushMessage = {
 
 /** The push-messaging service. `push` of this folder. */
 export interface Push {
-  /** Asks where the system still may. Below 1 the rider gets no notifications. */
+  /** Asks where the system still may, once in the app's life. Below 1 the rider gets no notifications. */
   requestPermission(): Promise<number>;
   /** The device's address for messages, or "" while it has none. */
   token(): Promise<string>;

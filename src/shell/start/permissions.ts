@@ -1,4 +1,5 @@
 import { ExcuteAppFunction, SetAppFunction } from '../../foundation/appFunctions';
+import { askingOutside } from '../../foundation/appState';
 import { onSet, whenSet } from '../../foundation/points';
 import { GetLocalStorageValue, SetLocalStorageValue } from '../../foundation/stored/records';
 import { isValidNumber } from '../../foundation/values';
@@ -33,7 +34,7 @@ async function missing(names: PermissionName[], step: 'check' | 'request'): Prom
  * question: this check is over then, and the next return to the app has to start another one.
  */
 export async function CheckAllPermission(callback: () => void, onLeft: () => void = () => {}): Promise<void> {
-  await push.requestPermission().catch(() => {});
+  await askingOutside(() => push.requestPermission()).catch(() => {});
   void checkNeeded(callback, onLeft);
 }
 

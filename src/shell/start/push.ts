@@ -1,5 +1,6 @@
 import { ShowToast } from '../../../OvRNLibrary/src/common/overlays/toast';
 import { ExcuteAppFunction } from '../../foundation/appFunctions';
+import { askingOutside } from '../../foundation/appState';
 import { ExcuteFunction } from '../../foundation/extension';
 import { GetLocalStorageValue, SetLocalStorageValue } from '../../foundation/stored/records';
 import { ScaleSize, systemWeights } from '../../foundation/looks/styles';
@@ -28,7 +29,7 @@ export async function CheckPushNotification(callback?: unknown): Promise<void> {
   const report: Report = (isReady) => void ExcuteFunction(callback, isReady);
   let status: number;
   try {
-    status = await push.requestPermission();
+    status = await askingOutside(() => push.requestPermission());
   } catch (error) {
     ShowToast({ message: `Push permission request failed\n${String(error)}` });
     report(false);
