@@ -1,8 +1,9 @@
 /** Changes whose end the rider is told for sure, however bad the line is. */
+import { withinTime } from '../foundation/timing';
 import { GetUserId } from '../foundation/user/store';
 import { ERROR_CODE, type ApiError } from './errors';
-import { findOut, patiently, type Found } from './findOut';
-import { outcomeOf, type Answering, type Outcome } from './outcome';
+import { askAnew, findOut, PATIENCE, patiently, type Found } from './findOut';
+import { isNeverSent, outcomeOf, type Answering, type Outcome } from './outcome';
 
 /** For so long the service may go on with a request whose line has broken, or that the app has given up. */
 export const AFTERWARDS = 10_000;
@@ -20,6 +21,8 @@ export interface Question<Fact> {
   ask: () => Promise<Fact | undefined>;
   /** Whether the change shows in what the service has told. */
   isDone: (fact: Fact) => boolean;
+  /** Whatever else the service tells, its refusal holds. */
+  isRefusalFinal?: boolean;
 }
 
 /** For lists that show what was made: there is an entry that was not there before. */
@@ -28,6 +31,19 @@ export const hasNew = (now: unknown[], before: unknown[]): boolean => now.some((
 /** How a change ended that got no answer. */
 export const outcomeFound = ({ isDone }: Found<unknown>): Outcome<undefined> =>
   isDone ? { kind: 'done', answer: undefined } : { kind: 'refused', failure: LOST };
+
+/**
+ * What carries a request may send it twice, and of a change that went through the service may refuse the copy. So it is asked
+ * once more before anybody says that the change has failed.
+ */
+export async function unlessDone<Answer, Fact>(
+  outcome: Outcome<Answer>,
+  { ask, isDone, isRefusalFinal = false }: Question<Fact>,
+): Promise<Outcome<Answer | undefined>> {
+  if (outcome.kind !== 'refused' || isRefusalFinal || isNeverSent(outcome)) return outcome;
+  const fact = await withinTime(askAnew(ask), PATIENCE, undefined);
+  return fact !== undefined && isDone(fact) ? { kind: 'done', answer: undefined } : outcome;
+}
 
 /**
  * Sends a change and tells what became of it. `done` without an answer: the answer was lost, and the service has told since
@@ -42,7 +58,8 @@ export async function change<Answer, Fact>(
   const rider = GetUserId();
   const outcome = await outcomeOf(send);
   // What the service tells another rider says nothing of this change.
-  if (outcome.kind !== 'unclear' || GetUserId() !== rider) return outcome;
+  if (GetUserId() !== rider) return outcome;
+  if (outcome.kind !== 'unclear') return unlessDone(outcome, question);
   const found = findOut({ ...question, openFor: AFTERWARDS });
   const known = await patiently(found, (end) => later(outcomeFound(end)));
   return known ? outcomeFound(known) : UNCLEAR;

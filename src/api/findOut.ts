@@ -13,7 +13,7 @@ import { JoinNoEarlierQuestion } from './client';
 const FIRST_PAUSE = 2000;
 const LONGEST_PAUSE = 60_000;
 /** So long a rider waits for news before he gets his buttons back. By then most of it is known. */
-const PATIENCE = 12_000;
+export const PATIENCE = 12_000;
 
 export interface Doubt<Fact> {
   /** Asks how things stand. Gives nothing when nobody answered. */

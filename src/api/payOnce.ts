@@ -7,7 +7,7 @@ import { LONGEST_WRITE, Sleep, withinTime } from '../foundation/timing';
 import { GetUserId } from '../foundation/user/store';
 import { isRecord, parseJson } from '../foundation/values';
 import { storage } from '../platform/storage';
-import { AFTERWARDS, LOST, outcomeFound, UNCLEAR, type Send } from './certain';
+import { AFTERWARDS, LOST, outcomeFound, UNCLEAR, unlessDone, type Question, type Send } from './certain';
 import { ERROR_CODE } from './errors';
 import { askAnew, findOut, patiently, type Found } from './findOut';
 import { outcomeOf, type Outcome } from './outcome';
@@ -115,17 +115,18 @@ export class PayOnce<What, Fact> {
       : undefined;
   }
 
+  private question({ what, before }: Payment<What, Fact>): Question<Fact> {
+    return {
+      ask: () => this.rule.ask(what),
+      isDone: (now) => this.rule.isDone(now, before as Fact, what),
+    };
+  }
+
   /** Of a rider who has left the change stays open until he is back. */
   private async follow(payment: Payment<What, Fact>, openFor: number): Promise<Found<Fact> | undefined> {
-    const { what, rider } = payment;
-    const before = payment.before as Fact;
-    const found = await findOut({
-      ask: () => this.rule.ask(what),
-      isDone: (now) => this.rule.isDone(now, before, what),
-      openFor,
-    });
+    const found = await findOut({ ...this.question(payment), openFor });
     if (found) await this.end(payment, outcomeFound(found));
-    else this.leave(rider);
+    else this.leave(payment.rider);
     return found;
   }
 
@@ -172,7 +173,10 @@ export class PayOnce<What, Fact> {
     const payment: Payment<What, Fact> = { id: Math.random(), rider, what, since: thisMoment() };
     const settled = await this.prepare(payment);
     const outcome = settled ?? (await outcomeOf(send));
-    if (outcome.kind !== 'unclear') return this.end(payment, outcome);
+    if (outcome.kind !== 'unclear') {
+      const isOwn = !settled && GetUserId() === rider;
+      return this.end(payment, isOwn ? await unlessDone(outcome, this.question(payment)) : outcome);
+    }
     // Another one is open, or the rider has left: then this one stays open until he is back.
     if (settled || GetUserId() !== rider) {
       this.leave(rider);

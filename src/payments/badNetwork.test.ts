@@ -5,10 +5,22 @@ import { PurchaseBooster, settlePurchase, type Sale } from '../account/boosters/
 import { thisMoment } from '../foundation/steadyClock';
 import { LONGEST_WRITE } from '../foundation/timing';
 import { SetUserInfo } from '../foundation/user/login';
-import { fault, logIn, newDay, pass, prepareRider, RIDER, sent, serviceWorld, told } from '../riding/fixture';
+import {
+  fault,
+  logIn,
+  newDay,
+  pass,
+  prepareRider,
+  RIDER,
+  sendCopies,
+  sent,
+  serviceWorld,
+  told,
+} from '../riding/fixture';
 import { storage } from '../platform/storage';
 import { registerCard } from './cards/register';
 import { followDebt, payDebt } from './debt/payDebt';
+import { DELETE_PAYMENT_METHOD } from './requests';
 
 beforeAll(prepareRider);
 beforeEach(newDay);
@@ -55,7 +67,7 @@ const PAYMENTS = {
 } as const;
 type Payment = keyof typeof PAYMENTS;
 
-const NETWORKS: [string, Partial<Fault> | undefined, told: string[]][] = [
+const NETWORKS: [string, Partial<Fault> | Partial<Fault>[] | undefined, told: string[]][] = [
   ['as it should be', undefined, ['done']],
   ['with a bank that takes its time', { delay: 25_000 }, ['done']],
   ['with a bank that takes too long', { delay: 35_000 }, ['done']],
@@ -66,6 +78,7 @@ const NETWORKS: [string, Partial<Fault> | undefined, told: string[]][] = [
   ['offline', { path: '/', times: 1000, drop: 'before' }, ['refused']],
   ['done late', { drop: 'late', delay: 4000 }, ['done']],
   ['done very late', { drop: 'late', delay: 20_000 }, ['unclear', 'done']],
+  ['sent twice, where the copy is refused', [{ drop: 'after' }, { code: 1, message: 'Not possible' }], ['done']],
 ];
 const TABLE = (Object.keys(PAYMENTS) as Payment[]).flatMap((payment) =>
   NETWORKS.map(([name, fault, kinds]) => [payment, name, fault, kinds] as const),
@@ -77,7 +90,8 @@ test.each(TABLE)('%s, %s: the rider pays once and reads how it ended', async (pa
   // Where nothing was bought and nothing is owed, such a service tells nothing at all.
   serviceWorld().state.form = 'lean';
   const { faults } = serviceWorld().state;
-  if (fault) faults.push({ ...(!fault.path && { name }), times: 1, ...fault } as Fault);
+  for (const one of [fault ?? []].flat()) faults.push({ ...(!one.path && { name }), times: 1, ...one } as Fault);
+  if (Array.isArray(fault)) sendCopies();
   const heard: string[] = [];
   const tell = ({ kind }: { kind: string }) => void heard.push(kind);
 
@@ -199,6 +213,18 @@ describe('a debt', () => {
     close();
     expect([heard, read]).toEqual([['unclear'], ['done']]);
   });
+});
+
+test('a card is told as deleted also where a copy of the request was refused', async () => {
+  sendCopies();
+  fault('DELETE_PAYMENT_METHOD', { drop: 'after' });
+  fault('DELETE_PAYMENT_METHOD', { code: 1, message: 'There is no such payment method.' });
+  const [{ id }] = rider().methods;
+  const heard: string[] = [];
+  const tell = (what: string) => () => void heard.push(what);
+  void DELETE_PAYMENT_METHOD({ params: { id }, successed: tell('deleted'), failed: tell('failed') });
+  await pass();
+  expect([heard, rider().methods.length]).toEqual([['deleted'], 1]);
 });
 
 test('a card that was lost is not taken for registered because of a wallet that was linked meanwhile', async () => {

@@ -23,6 +23,8 @@ export async function registerRider({ params, successed, failed }: Registration)
       known = user;
       return isRegistered === true && isValidObject(user?.user_id);
     },
+    // A wrong code lets nobody in, whoever has used this device before.
+    isRefusalFinal: true,
   };
   const tell = (outcome: Outcome<AnyRecord | undefined>) => {
     if (outcome.kind === 'done') successed(outcome.answer ?? known ?? {});

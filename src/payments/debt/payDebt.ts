@@ -42,15 +42,10 @@ const payments = new PayOnce<number, number>({
 });
 
 async function settled(outcome: Outcome<unknown>): Promise<Outcome<unknown>> {
-  if (outcome.kind === 'unclear') return outcome;
-  const credit = await askCredit();
-  if (outcome.kind === 'done') {
-    // Until the service tells the credit, the debt at least is gone.
-    if (credit === undefined) SetUserDataStoreField('available_deposit', { value: 0, display_value: '0C' }, true);
-    return outcome;
-  }
-  // It was refused because another phone has paid.
-  return credit !== undefined && credit >= 0 ? { kind: 'done', answer: undefined } : outcome;
+  const isTold = outcome.kind !== 'done' || (await askCredit()) !== undefined;
+  // Until the service tells the credit, the debt at least is gone.
+  if (!isTold) SetUserDataStoreField('available_deposit', { value: 0, display_value: '0C' }, true);
+  return outcome;
 }
 
 type Tell = (outcome: Outcome<unknown>) => void;
