@@ -8,13 +8,21 @@ const opensFor = ({ host, pathname }) => ({
   category: ['BROWSABLE', 'DEFAULT'],
 });
 
+/** The stores compare it as a number. */
+function readVersionCode({ KIVO_VERSION_CODE: code }) {
+  if (code && !/^[1-9]\d*$/.test(code)) {
+    throw new Error(`KIVO_VERSION_CODE has to be a whole number such as 13, and is "${code}".`);
+  }
+  return Number(code || 1);
+}
+
 /**
  * What an operator gets from others (keys, an own host for links) belongs to the installation, not into the sources. The
  * stores take each version code once. The version itself is that of package.json.
  */
 module.exports = ({ config }) => {
   checkHosts(process.env);
-  const versionCode = Number(process.env.KIVO_VERSION_CODE ?? 1);
+  const versionCode = readVersionCode(process.env);
   const {
     EXPO_PUBLIC_KIVO_SERVICE: service,
     EXPO_PUBLIC_KIVO_LINK_HOST: links,
