@@ -3,6 +3,7 @@ import { readFileSync } from 'node:fs';
 import { createRequire } from 'node:module';
 import { join } from 'node:path';
 import { LATIN } from '../../src/res/fonts/letters';
+import { renamed } from './fontName';
 import { ROOT, writeResult } from './render';
 
 type Subset = (font: Buffer, text: string, options: { targetFormat: 'sfnt' | 'woff2' }) => Promise<Buffer>;
@@ -88,7 +89,8 @@ export async function writeFontParts(): Promise<void> {
     table[set] = Object.fromEntries(names.map((name) => [name, codes[name]]));
     const text = String.fromCodePoint(...Object.values(table[set]));
     const part = await subset(readFileSync(join(ICON_SETS, `Fonts/${font}.ttf`)), text, { targetFormat: 'sfnt' });
-    writeResult(join(ROOT, `src/res/glyphs/${set}.ttf`), part);
+    // An iPhone takes no second font of one name, and the whole set comes after this part.
+    writeResult(join(ROOT, `src/res/glyphs/${set}.ttf`), renamed(part));
   }
   writeResult(join(ROOT, 'src/res/glyphs/iconParts.json'), `${JSON.stringify(table)}\n`);
 }

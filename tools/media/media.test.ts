@@ -7,6 +7,7 @@ import glyphs from '../../src/res/glyphs/kivoter.json';
 import { builtInDocument, DOCUMENT_INFOS } from '../../src/script-data/documents';
 import type { DocumentType } from '../../src/script-data/types';
 import { TEXTS } from '../../src/texts/tables';
+import { innerName } from './fontName';
 
 const SERVED = join(__dirname, '../../service/files');
 /** Some records name a picture alone: its folder stands elsewhere in the record. */
@@ -59,6 +60,18 @@ it('has every icon that a screen names in its own fonts', () => {
     .flatMap(([, set, ...names]) => names.filter(Boolean).map((name) => ({ set, name })));
   expect(named.length).toBeGreaterThan(30);
   expect(named.filter(({ set, name }) => !sets[set].includes(name))).toEqual([]);
+});
+
+it('gives the small icon fonts names of their own, or iPhones would refuse the large ones', () => {
+  const names = (folder: string) =>
+    readdirSync(folder)
+      .filter((name) => name.endsWith('.ttf'))
+      .map((name) => innerName(readFileSync(join(folder, name))));
+  const small = names(join(__dirname, '../../src/res/glyphs'));
+  const large = names(
+    join(require.resolve('@expo/vector-icons/package.json'), '../build/vendor/react-native-vector-icons/Fonts'),
+  );
+  expect(new Set([...small, ...large]).size).toBe(small.length + large.length);
 });
 
 it('keeps markers small, since a map shows hundreds of them', () => {
