@@ -1,4 +1,8 @@
 const { getDefaultConfig } = require('expo/metro-config');
+const { keepToTrial } = require('./tools/settings.cjs');
+
+// Releases are made in the other mode.
+if (process.env.NODE_ENV === 'development') keepToTrial(process.env);
 
 const config = getDefaultConfig(__dirname);
 config.resolver.assetExts.push('wasm', 'woff2');

@@ -1,7 +1,7 @@
 // Plain JavaScript, since the app's configuration reads it as well.
 const { readFileSync } = require('node:fs');
 const path = require('node:path');
-const { parseProjectEnv } = require('@expo/env');
+const { getOriginalEnv, parseProjectEnv } = require('@expo/env');
 
 const ROOT = path.resolve(__dirname, '..');
 
@@ -48,6 +48,17 @@ function withoutHosts(settings) {
 }
 
 /**
+ * For an app that is tried on a phone: it goes to the service that was exported for it, or to none. The hosts in the `.env`
+ * files are for a release, as others in the shell may be.
+ * @param {NodeJS.ProcessEnv} settings
+ */
+function keepToTrial(settings) {
+  const service = getOriginalEnv(settings)[SERVICE];
+  for (const name of [SERVICE, ...hosted()]) delete settings[name];
+  if (service) settings[SERVICE] = service;
+}
+
+/**
  * Settings by which an operator has yet to say where his service is. The first of them stands in for all others.
  * @param {Settings} settings
  * @returns {string[]}
@@ -81,4 +92,4 @@ function checkHosts(settings) {
   throw new Error(wrong.map((name) => `${name} has to begin with "https://", and is "${settings[name]}".`).join('\n'));
 }
 
-module.exports = { readSettings, withoutHosts, unnamedHosts, phoneWarning, checkHosts };
+module.exports = { readSettings, withoutHosts, keepToTrial, unnamedHosts, phoneWarning, checkHosts };

@@ -1,7 +1,8 @@
 import { mkdtempSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import path from 'node:path';
-import { checkHosts, phoneWarning, readSettings, unnamedHosts } from './settings.cjs';
+import { loadProjectEnv } from '@expo/env';
+import { checkHosts, keepToTrial, phoneWarning, readSettings, unnamedHosts } from './settings.cjs';
 
 test('a release is told of every host that it lacks, until one service stands in for all', () => {
   const lacking = unnamedHosts({ EXPO_PUBLIC_KIVO_API_HOST: 'https://api.example' });
@@ -27,4 +28,20 @@ test('a host in an .env file counts, unless the command line says otherwise; one
   delete process.env.EXPO_PUBLIC_KIVO_API_HOST;
   expect(() => checkHosts(settings)).not.toThrow();
   expect(unnamedHosts(settings)).not.toContain('EXPO_PUBLIC_KIVO_WEB_HOST');
+});
+
+test('a trial on a phone goes to the service that was exported for it, whatever hosts stand elsewhere for the release', () => {
+  const folder = mkdtempSync(path.join(tmpdir(), 'kivo-'));
+  const real = 'https://kivo.example';
+  const lines = ['SERVICE', 'API_HOST', 'PHONE_KR'].map((name) => `EXPO_PUBLIC_KIVO_${name}=${real}`);
+  writeFileSync(path.join(folder, '.env'), lines.join('\n'));
+  const trial = (exported: Record<string, string>) => {
+    const settings = { NODE_ENV: 'test', ...exported } as NodeJS.ProcessEnv;
+    loadProjectEnv(folder, { mode: 'development', silent: true, systemEnv: settings });
+    keepToTrial(settings);
+    return Object.fromEntries(Object.entries(settings).filter(([name]) => name.startsWith('EXPO_PUBLIC_')));
+  };
+  expect(trial({})).toEqual({ EXPO_PUBLIC_KIVO_PHONE_KR: real });
+  const own = { EXPO_PUBLIC_KIVO_SERVICE: 'http://192.168.0.12:4010' };
+  expect(trial({ ...own, EXPO_PUBLIC_KIVO_WEB_HOST: real })).toEqual({ EXPO_PUBLIC_KIVO_PHONE_KR: real, ...own });
 });
