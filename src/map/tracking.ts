@@ -16,8 +16,11 @@ export function OnRiderPosition(listener: (location: Location) => void): () => v
   return () => void listeners.delete(listener);
 }
 
-/** A save writes all that the device keeps, and during a ride positions come every second. */
-const SAVE_PERIOD = 10_000;
+/**
+ * A save writes all that the device keeps, the login too, and a phone that loses its power right then may have lost it. During a
+ * ride positions come every second. Whoever leaves the app has his saved anyway.
+ */
+const SAVE_PERIOD = 5 * 60_000;
 let savedAt = 0;
 
 /** The next start shows the map there until the device knows better. */
