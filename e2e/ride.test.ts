@@ -111,3 +111,20 @@ test('where a return costs more or is forbidden, the rider is asked first', asyn
   await expect(endButton(page)).toBeInViewport();
   expect(await sent(page, site, 'END_RIDING')).toHaveLength(0);
 });
+
+test('a coupon that is chosen in one window counts when the other one ends the ride', async ({ page, site }) => {
+  await ride(page, site);
+  const other = await page.context().newPage();
+  await other.goto('/');
+  await endButton(other).waitFor();
+  await page.bringToFront();
+  await page.getByText('Coupon', { exact: true }).last().click();
+  await page.getByText('Welcome coupon').click();
+  await page.getByText('20%').waitFor();
+
+  await other.bringToFront();
+  await tester(page, site, 'clock', { add: 200 });
+  await endButton(other).click();
+  await other.getByRole('button', { name: 'Take Photo' }).click();
+  await expect(other.getByText('₩1,440').first()).toBeInViewport();
+});

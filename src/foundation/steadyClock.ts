@@ -20,24 +20,25 @@ const RUN = Math.random().toString(36).slice(2);
 
 export const thisMoment = (): Moment => ({ run: RUN, time: steadyTime(), date: Date.now() });
 
-/** When an earlier run's moments were, by this run's clock. */
+/** When this run has first read the moments of others. */
 const known = new Map<string, number>();
 
-/** Only the date tells how long ago that was. It is read once, so that nobody who sets it later changes the answer. */
-function timeOf({ run, time, date }: Moment): number {
+/**
+ * Only the date could tell how long ago another run or window has written it, and dates are set. So it counts from when it is
+ * read here: that costs one span of asking too long, and nothing seems to be over too early.
+ */
+function timeOf({ run, time }: Moment): number {
   if (run === RUN) return time;
   const name = `${run} ${time}`;
-  const found = known.get(name) ?? steadyTime() - (Date.now() - date);
+  const found = known.get(name) ?? steadyTime();
   known.set(name, found);
   return found;
 }
 
-/**
- * How many milliseconds are left of a span that began at `start`; 0 once it is over. A start that lies in the future was
- * written by a clock that has been put right since: nobody waits for that.
- */
-export function timeLeft(start: Moment | undefined, span: number): number {
-  if (!start) return 0;
-  const passed = steadyTime() - timeOf(start);
-  return passed >= 0 && passed < span ? span - passed : 0;
-}
+/** How many milliseconds are left of a span that began at `start`; 0 once it is over. */
+export const timeLeft = (start: Moment | undefined, span: number): number =>
+  start ? Math.max(0, timeOf(start) + span - steadyTime()) : 0;
+
+/** For what a restart settles anyway. */
+export const isJustNow = (moment: Moment | undefined, span: number): boolean =>
+  moment?.run === RUN && timeLeft(moment, span) > 0;

@@ -256,6 +256,17 @@ test('a pass of a rider who has left is no news for the next one, and waits for 
   expect(heard).toEqual(['unclear', 'done']);
 });
 
+test('a pass that was under way when the app closed is not taken for lost because of another date', async () => {
+  const since = { run: 'before', time: 0, date: Date.now() - 86_400_000 };
+  await storage.write(`OPEN_PURCHASE_${RIDER}`, JSON.stringify({ id: 1, rider: RIDER, what: {}, since, before: [] }));
+  const heard: unknown[] = [];
+  void settlePurchase().then((sale) => heard.push(sale?.kind));
+  await pass(20_000);
+  rider().boosters.push({ id: 900, start_time: 1 } as Booster);
+  await pass(30_000);
+  expect(heard).toEqual(['done']);
+});
+
 test.each([[{}], [{ data: [null] }]])(
   'a pass that was paid is not taken for lost by a list like %j',
   async (response) => {

@@ -12,6 +12,7 @@ import { APP_COLOR } from '../foundation/looks/colors';
 import { IsTowawayZone, SetTowawayZone } from '../foundation/place/towawayZone';
 import {
   GetCurOperation,
+  GetCurOrderId,
   GetCurRidingLocationItem,
   isInHand,
   IsCurrentRiding,
@@ -20,6 +21,7 @@ import {
   type RidingOperation,
 } from '../foundation/rideStore';
 import { ForceUpdateItemPresenterReference } from '../foundation/refresh';
+import { steadyTime } from '../foundation/steadyClock';
 import { GetLocalCacheValue } from '../foundation/stored/records';
 import { isValidFunction, isValidString, Sprintf, type AnyRecord } from '../foundation/values';
 import { APP_TEXT } from '../foundation/words/texts';
@@ -31,6 +33,7 @@ import { AskForRide } from './restore';
 import type { RideChange } from './rideMemory';
 import { FinishOperation, Pause, Resume, StartOperation } from './ridingMode';
 import { GetCurrentRidingLocation } from './routeTrace';
+import { tellRider } from './tellRider';
 import { uncover, uncoverApp } from './covers';
 
 /** The zones have to be on the screen before the popup covers them. */
@@ -52,6 +55,7 @@ const LONGEST_WAIT = 30_000;
 
 interface Question {
   operation: RidingOperation;
+  order: number | undefined;
   /** Absent until the operation is marked. */
   change?: RideChange;
   askedAt: number;
@@ -62,8 +66,9 @@ interface Question {
 
 let open: Question | undefined;
 
-/** The ride may have ended meanwhile, or another operation have taken the place of this one. */
-const isStillAsked = ({ change }: Question): boolean => IsCurrentRiding() && (!change || isInHand(change));
+/** The ride may have ended meanwhile, also while the position was awaited, or another operation have taken its place. */
+const isStillAsked = ({ order, change }: Question): boolean =>
+  IsCurrentRiding() && GetCurOrderId() === order && (!change || isInHand(change));
 
 /** A question that was put before and never answered must not answer for this one. */
 export function offerAnswers(names: { DoOperation: () => void; CancelOperation: () => void }): () => void {
@@ -76,7 +81,7 @@ export function offerAnswers(names: { DoOperation: () => void; CancelOperation: 
 /** Asks whatever has to be asked at this place, then goes on or gives the ride back as it was. */
 export function askRider({ operation, marksLater = false, needsPosition = false, notice, go }: Wish): void {
   // A second press on a slow line wants the same, and must not take the first one back.
-  const isWaiting = open?.operation === operation && isStillAsked(open) && Date.now() - open.askedAt < LONGEST_WAIT;
+  const isWaiting = open?.operation === operation && isStillAsked(open) && steadyTime() - open.askedAt < LONGEST_WAIT;
   if (isWaiting) return;
   if (!IsCurrentRiding() || IsProcessingOperation()) {
     // The layers that a running change has put up are its own.
@@ -90,8 +95,15 @@ export function askRider({ operation, marksLater = false, needsPosition = false,
     withdraw();
     then();
   };
-  const giveUp = settle(() => (question.change ? FinishOperation(question.change) : Resume()));
-  const goOn = settle(() => question.change && go(question.change));
+  const giveUp = settle(() => {
+    if (question.change) FinishOperation(question.change);
+    else if (!IsProcessingOperation()) Resume();
+  });
+  const goOn = () => {
+    const { change } = question;
+    if (change && isStillAsked(question)) settle(() => go(change))();
+    else giveUp();
+  };
 
   const showNotice = () => {
     if (!isOpen()) return;
@@ -111,22 +123,28 @@ export function askRider({ operation, marksLater = false, needsPosition = false,
   };
   const agree = () => {
     if (!isOpen() || question.isAnswered) return;
+    if (!isStillAsked(question)) {
+      giveUp();
+      return;
+    }
     question.isAnswered = true;
-    question.change = StartOperation(operation);
+    question.change = StartOperation(operation, question.change);
     if (marksLater) ForceUpdateItemPresenterReference({ itemKey: 'OperationCard' });
     if (!needsPosition) {
       showNotice();
       return;
     }
+    const { change: agreed } = question;
     const failedFn = () => {
       giveUp();
-      ShowToast({ message: APP_TEXT('APP_COMMON', 'MESSAGE', 'UNAVAIABLE_LOCATION') });
+      tellRider(agreed, { message: APP_TEXT('APP_COMMON', 'MESSAGE', 'UNAVAIABLE_LOCATION') });
     };
     ExcuteAppFunction('CheckLocationPermission', { locationDetectFn: showNotice, failedFn });
   };
 
   const change = marksLater ? undefined : StartOperation(operation);
-  const question: Question = { operation, change, askedAt: Date.now(), isAnswered: false, giveUp };
+  const order = GetCurOrderId();
+  const question: Question = { operation, order, change, askedAt: steadyTime(), isAnswered: false, giveUp };
   open = question;
   const withdraw = offerAnswers({ DoOperation: agree, CancelOperation: giveUp });
   void GetAmountBySection();

@@ -7,6 +7,7 @@ import { isNeverSent, reasonOf, type Outcome } from '../api/outcome';
 import { END_RIDING } from '../api/ridingRequests';
 import { ExcuteAppFunction } from '../foundation/appFunctions';
 import {
+  GetCurOrderId,
   IsCurrentRiding,
   isInHand,
   IsProcessingOperation,
@@ -23,7 +24,7 @@ import { ResumeRiding } from './pause';
 import { endBegins, type EndedOrder } from './pendingEnd';
 import { changeRide, saysOver } from './requests';
 import { AskForRide, fateOf, unclearText } from './restore';
-import { endOf, endToCome, mayBeUnlocked, type RideChange } from './rideMemory';
+import { endOf, endToCome, mayBeUnlocked, takeChosen, type RideChange } from './rideMemory';
 import { rideOver } from './rideOver';
 import { FinishOperation, StartOperation } from './ridingMode';
 import { FlushRidingRoute } from './routeTrace';
@@ -43,12 +44,15 @@ export async function sendEnd(change: RideChange, lock: () => Promise<boolean>, 
   let isLocked = false;
   const outcome = await changeRide<EndedOrder>(change, async () => {
     const locations = FlushRidingRoute();
+    // With it comes what another window has written.
+    const isNoted = endBegins();
     isLocked = !standsLocked && (await lock());
     // Should the ride go on, also after a restart, the rider has to be able to unlock it.
     if (isLocked) vehicleClosed();
     // An unlock that comes late would open it again before the end, so the service locks it then.
     const iot_request_type = (standsLocked || isLocked) && !mayBeUnlocked() ? 'ble' : 'api';
-    endBegins();
+    await isNoted;
+    takeChosen(GetCurOrderId());
     return (answering) => END_RIDING({ locations, iot_request_type, ...answering });
   });
   return { change, outcome, isLocked };
@@ -104,7 +108,7 @@ export function EndRiding(): void {
     needsPosition: true,
     // It stays below the page that waits for the service, and goes with it.
     notice: { title: APP_TEXT('RIDING', 'BUTTON', 'END_RIDING'), stays: true },
-    go: () => void ProcessEndRiding(),
+    go: (change) => void ProcessEndRiding(change),
   });
 }
 
@@ -143,9 +147,9 @@ async function standsLocked(): Promise<boolean> {
   return standing === 'ride' && IsVehiclePaused() && !mayBeUnlocked();
 }
 
-export async function ProcessEndRiding(): Promise<void> {
+export async function ProcessEndRiding(change: RideChange): Promise<void> {
   coverCard();
-  const change = StartOperation('END_RIDING');
+  StartOperation('END_RIDING', change);
   ExcuteAppFunction('HideAllBottomSheet', { hide: false });
   ExcuteAppFunction('CheckWaitingMessagePopup', { operationName: 'END_RIDING' });
   SetLocalCacheValue('UploadedParkingPhoto', false);

@@ -18,7 +18,7 @@ import { GetLocationTrackingMode } from '../map/mapStore';
 import { ShowPopupViewer } from '../navigation/viewers';
 import { FindDynamicComponent } from '../script/engine/components';
 import { endedRideOf } from './history/endedRide';
-import { endAnswered, forgetEnd, pendingEnd, receiptShown, type EndedOrder } from './pendingEnd';
+import { endAnswered, forgetEnd, isLastEnded, pendingEnd, receiptShown, type EndedOrder } from './pendingEnd';
 import { hasParkingPhoto } from './photo/parkingPhotos';
 
 const MINUTE = 60_000;
@@ -113,31 +113,33 @@ export async function findReceipt(order: number): Promise<EndedOrder | undefined
 /** A ride is billed before the history has it. */
 const LONGEST_BILLING = 60_000;
 
-let awaited: number | undefined;
+const lookedFor = new Set<number>();
 
 /** Goes on asking for a receipt that could not be had at once, then asks for the photo and shows it as always. */
 export async function awaitReceipt(order: number): Promise<void> {
-  if (awaited === order) return;
-  awaited = order;
+  if (lookedFor.has(order)) return;
+  lookedFor.add(order);
   const found = await findOut({
     ask: () => askHistory(order),
     isDone: ({ ride }) => ride !== undefined,
     openFor: LONGEST_BILLING,
     // The ride goes on, or its end was answered after all.
-    isWanted: () => pendingEnd().unseen === order && GetCurOrderId() !== order,
+    isWanted: () => pendingEnd().awaited?.includes(order) === true && GetCurOrderId() !== order,
   });
-  if (awaited === order) awaited = undefined;
+  lookedFor.delete(order);
   if (!found) return;
   if (!found.fact.ride) {
     await forgetEnd(order);
     return;
   }
-  if (await hasParkingPhoto(order)) SetLocalCacheValue('UploadedParkingPhoto', true);
-  await endAnswered(found.fact.ride);
-  while (IsProcessingOperation()) await Sleep(1000);
-  if (!IsCurrentRiding()) {
-    FinishEndRidingProcess();
-    return;
+  if (isLastEnded(order)) {
+    if (await hasParkingPhoto(order)) SetLocalCacheValue('UploadedParkingPhoto', true);
+    await endAnswered(found.fact.ride);
+    while (IsProcessingOperation()) await Sleep(1000);
+    if (!IsCurrentRiding()) {
+      FinishEndRidingProcess();
+      return;
+    }
   }
   // Who is on his next ride has left that vehicle, and nothing may come between him and the buttons of this one.
   await forgetEnd(order);
@@ -155,14 +157,13 @@ function isPhotoLate(endedAt: number): boolean {
  * the home may show.
  */
 export function FinishEndRidingProcess(): boolean {
-  const { order, unseen, hasPhoto, tickCount = 0 } = pendingEnd();
-  if (!isRecord(order)) {
-    if (unseen !== undefined) void awaitReceipt(unseen);
-    return true;
-  }
+  const { order, awaited = [], hasPhoto, tickCount = 0 } = pendingEnd();
+  const missing = awaited.filter((one) => one !== order?.order_id);
+  for (const one of missing) void awaitReceipt(one);
+  if (!isRecord(order)) return true;
   const isLate = isPhotoLate(tickCount);
   // Of an end without an answer the rider has not read yet what he has paid.
-  if (isLate && unseen === undefined) return true;
+  if (isLate && missing.length === awaited.length) return true;
   const needsPhoto = !isLate && !hasPhoto && GetScriptData('SERVER_INFO', 'check_parking_photo') === true;
   if (GetLocalCacheValue('UploadedParkingPhoto') === true || !needsPhoto) ShowEndRidingResult(order);
   else if (GetLocalCacheValue('ParkingPhotoCamera') !== true) takePhoto(order);

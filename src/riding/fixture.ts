@@ -11,7 +11,12 @@ import { App_RestAPI } from '../api/setUp';
 import { ExcuteAppFunction, IsValidAppFunction, SetAppFunction } from '../foundation/appFunctions';
 import { SetAppState } from '../foundation/appState';
 import { IsCurrentRiding, IsProcessingOperation, IsVehiclePaused, operationEnded } from '../foundation/rideStore';
-import { InitialLoadLocalStorage, SetLocalCacheValue, SetLocalStorageValue } from '../foundation/stored/records';
+import {
+  GetLocalStorageValue,
+  InitialLoadLocalStorage,
+  SetLocalCacheValue,
+  SetLocalStorageValue,
+} from '../foundation/stored/records';
 import { RegisterItemPresenter } from '../foundation/refresh';
 import { SetScriptDocument } from '../foundation/scriptDocument';
 import { SetUserInfo } from '../foundation/user/login';
@@ -44,6 +49,15 @@ let sendsCopies = false;
 
 /** For the rest of the day: what carries the requests sends one again whose line has broken, as browsers do. */
 export const sendCopies = () => void (sendsCopies = true);
+
+let isAhead = 0;
+
+/** The rider sets the date of his phone. The service's stays what it is. */
+export function setDate(by: number) {
+  isAhead += by;
+  jest.setSystemTime(Date.now() + by);
+}
+const newWorld = () => createWorld(() => Date.now() - isAhead);
 
 /** As long as it takes until all requests of an operation have gone through or timed out. */
 export const pass = (ms = 2000) => jest.advanceTimersByTimeAsync(ms);
@@ -128,7 +142,7 @@ export async function prepareRider() {
   Toast.toastInstance = {} as Toast;
   jest.spyOn(Toast, 'replace').mockImplementation((config) => void toasts.push(config));
   globalThis.fetch = answerFromService as unknown as typeof fetch;
-  world = createWorld(Date.now);
+  world = newWorld();
   await Promise.all([InitialLoadLocalStorage(), pass(0)]);
   SetAppState('active');
 }
@@ -137,7 +151,7 @@ export const logIn = () => Promise.all([SetUserInfo(RIDER, md5(`${RIDER}${GetFCM
 
 /** A world as at the start, with the rider logged in and no ride. */
 export async function newDay() {
-  world = createWorld(Date.now);
+  world = newWorld();
   operationEnded();
   ResetRidingMode();
   await Promise.all([SetUserInfo(null, null), pass()]);
@@ -152,6 +166,8 @@ export async function newDay() {
 /** What the device keeps is all that is left; nobody has asked yet whether there is a ride. */
 export function restartApp() {
   setRideAside();
+  const memory = JSON.stringify(GetLocalStorageValue('RIDE_MEMORY') ?? null);
+  void SetLocalStorageValue('RIDE_MEMORY', JSON.parse(memory.replaceAll('"run":"', '"run":"before ')));
   for (const key of ['curOrderId', 'UploadedParkingPhoto', 'ParkingPhotoCamera']) SetLocalCacheValue(key);
   told();
 }

@@ -39,13 +39,8 @@ export function PauseRiding(): void {
             : text,
       },
     },
-    go: () => void ProcessPauseRiding(),
+    go: (change) => void ProcessPauseRiding(change),
   });
-}
-
-function begin(operation: 'PAUSE_RIDING' | 'RESUME_RIDING'): RideChange {
-  coverCard();
-  return StartOperation(operation);
 }
 
 /** A lock that nobody has confirmed is the service's to tell of: it may be on, and costs money then. */
@@ -66,8 +61,9 @@ async function followLost(
   end(await fateOf(change, outcome, (isSo) => (isSo || !reason) && end(isSo ? 'done' : 'not done')));
 }
 
-export async function ProcessPauseRiding(): Promise<void> {
-  const change = begin('PAUSE_RIDING');
+export async function ProcessPauseRiding(change: RideChange): Promise<void> {
+  coverCard();
+  StartOperation('PAUSE_RIDING', change);
   ExcuteAppFunction('CheckWaitingMessagePopup', { operationName: 'PAUSE_RIDING' });
   const here = GetCurrentRidingLocation();
   const outcome = await changeRide<Answers['PAUSE_RIDING']>(change, async () => {
@@ -120,7 +116,8 @@ export async function ResumeRiding(): Promise<void> {
 }
 
 export async function ProcessResumeRiding(): Promise<void> {
-  const change = begin('RESUME_RIDING');
+  coverCard();
+  const change = StartOperation('RESUME_RIDING');
   const outcome = await changeRide<Answers['RESUME_RIDING']>(
     change,
     async () => (answering) => RESUME_RIDING({ curOrderId: GetCurOrderId(), ...answering }),

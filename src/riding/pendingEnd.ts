@@ -13,9 +13,9 @@ import { riderOfRide } from './rideMemory';
 export type EndedOrder = RidingOrder & { user_info?: AnyRecord; feedback_banner?: AnyRecord };
 
 interface PendingEnd {
-  /** Id of a ride whose end got no answer. The service has told since that it is over. */
-  unseen?: number;
-  /** Its photo has gone ahead of the receipt. */
+  /** Rides whose end got no answer, the last one at the end. The service has told since that they are over. */
+  awaited?: number[];
+  /** Only a receipt is due: the photo has gone ahead of it, or the rider has ended another ride since. */
   hasPhoto?: boolean;
   /** The ended ride, until its receipt was shown. */
   order?: EndedOrder;
@@ -42,31 +42,52 @@ export const riderOfEnd = (): number | undefined => GetUserId() ?? riderOfRide()
 const write = (end?: PendingEnd): Promise<boolean> =>
   withinTime(SetLocalStorageValue(KEY, end && { ...end, rider: riderOfEnd() }), LONGEST_WRITE, false);
 
-/** Before the request goes out. */
-export const endBegins = (): void =>
-  void write({ level: GetLoggedUserDataStore()?.membership.level, tickCount: stored().tickCount });
-
-/** `date`: when its end was asked for. */
-export const endedWithoutAnswer = (unseen: number, date: number): void =>
-  void write({ unseen, level: stored().level, tickCount: date });
-
-export function endAnswered(order: EndedOrder): Promise<boolean> {
-  const { level, unseen, tickCount, hasPhoto } = stored();
-  const isUnseen = unseen !== undefined && unseen === order.order_id;
-  return write({ order, level, ...(isUnseen ? { unseen, tickCount, hasPhoto } : { tickCount: Date.now() }) });
+/** What is due to the rider whose ride ends. */
+function due(): PendingEnd & { awaited: number[] } {
+  const end = stored();
+  const isOwn = end.rider === undefined || end.rider === riderOfEnd();
+  return { awaited: [], ...(isOwn ? end : undefined) };
 }
 
-export const receiptShown = (): void => void write({ tickCount: Date.now() });
+/** Before the request goes out. What is due of a ride before stays so: this one may go on. */
+export const endBegins = (): Promise<boolean> =>
+  write({ ...due(), level: GetLoggedUserDataStore()?.membership.level, tickCount: stored().tickCount });
+
+/** `date`: when its end was asked for. */
+export function endedWithoutAnswer(order: number, date: number): void {
+  const { awaited, level } = due();
+  void write({ awaited: [...awaited.filter((one) => one !== order), order], level, tickCount: date });
+}
+
+export function endAnswered(order: EndedOrder): Promise<boolean> {
+  const { level, awaited, tickCount, hasPhoto } = due();
+  const isAwaited = awaited.some((one) => one === order.order_id);
+  return write({ order, level, awaited, ...(isAwaited ? { tickCount, hasPhoto } : { tickCount: Date.now() }) });
+}
+
+const lastEnded = ({ order, awaited }: PendingEnd): number | undefined => order?.order_id ?? awaited?.at(-1);
+
+/** The rider has not ended another one since. */
+export const isLastEnded = (order: number): boolean => lastEnded(due()) === order;
+
+export function receiptShown(): void {
+  const { order, awaited } = due();
+  void write({ tickCount: Date.now(), awaited: awaited.filter((one) => one !== order?.order_id), hasPhoto: true });
+}
 
 /** Nothing of that ride is due any more. The next one may wait for its own photo already. */
 export async function forgetEnd(order: number | undefined): Promise<void> {
+  if (order === undefined) return;
   const end = stored();
-  if (order !== undefined && (end.order?.order_id ?? end.unseen) === order) await write();
+  const { awaited = [] } = end;
+  const others = awaited.filter((one) => one !== order);
+  if (lastEnded(end) === order) await write(others.length > 0 ? { awaited: others, hasPhoto: true } : undefined);
+  else if (others.length < awaited.length) await write({ ...end, awaited: others });
 }
 
 /** Of an end without an answer the receipt may come later than the photo has arrived. */
 export async function photoArrived(order: number): Promise<void> {
   const end = stored();
-  if (end.unseen === order) await write({ ...end, hasPhoto: true });
-  else await forgetEnd(order);
+  if (!end.awaited?.includes(order)) await forgetEnd(order);
+  else if (lastEnded(end) === order) await write({ ...end, hasPhoto: true });
 }

@@ -3,7 +3,7 @@ import { HideIndicator } from '../../OvRNLibrary/src/common/overlays/indicator';
 import { ShowToast } from '../../OvRNLibrary/src/common/overlays/toast';
 import type { Answers, CurrentRide } from '../api/answers';
 import { askAnew, findOut, patiently, type Found } from '../api/findOut';
-import { GetCurOperatingOption, RestoreOperatingOptions } from '../api/operatingOptions';
+import { GetCurOperatingOption } from '../api/operatingOptions';
 import { answerOf, isNeverSent, type Outcome } from '../api/outcome';
 import { GET_CURRENT_RIDING } from '../api/ridingRequests';
 import { ExcuteAppFunction } from '../foundation/appFunctions';
@@ -12,17 +12,20 @@ import { SetInitializePoint } from '../foundation/points';
 import { ForceUpdateItemPresenterReference } from '../foundation/refresh';
 import {
   GetCurOrderId,
+  GetCurRidingLocationItem,
   IsCurrentRiding,
   isRide,
   IsProcessingOperation,
   rideEnded,
   rideUnknown,
   type RidingOperation,
+  type RidingOrder,
 } from '../foundation/rideStore';
 import { OnRiderLeft } from '../foundation/user/login';
 import { GetUserId, IsLoggedIn } from '../foundation/user/store';
 import { asText, GenerateOTP, isValidObject, recordsOf } from '../foundation/values';
 import { APP_TEXT } from '../foundation/words/texts';
+import type { LocationItem } from '../map/types';
 import { IsLoadedAllServiceArea, SetLocationItemServiceArea } from '../map/zoneStore';
 import { RunPushScript } from '../script/engine/deepLinkScripts';
 import { SetBleConnectionInfo } from './credentials';
@@ -30,19 +33,21 @@ import { SendParkingPhotos } from './photo/parkingPhotos';
 import { askBetweenChanges } from './requests';
 import {
   chooseForRide,
-  chosenFor,
   endOf,
   forgetRide,
   isLastChange,
   isOutdated,
   longestWork,
   recalledRide,
+  rememberRide,
   riderOfRide,
+  takeChosen,
   takeTold,
   unclearChanges,
   type RideChange,
 } from './rideMemory';
 import { endedBeforeStart, endedUnseen } from './rideOver';
+import { takeFigures } from './ridingLoop';
 import { leaveRide, setRideAside, SetRidingMode, takeLockState } from './ridingMode';
 import { IsScannerShown } from './scannerStore';
 
@@ -64,34 +69,31 @@ function takeSpeed({ riding_speed_mode: speed }: CurrentRide): void {
   if (chosen) chooseForRide(SPEED_MODE, chosen);
 }
 
+/** What an app that has just been started lacks, beside the ride itself. */
+function takeSurroundings({ bluetooth_info, service_zone }: CurrentRide, otp: string): void {
+  SetBleConnectionInfo({ bluetooth_info: { otp, ...bluetooth_info } });
+  if (service_zone && !IsLoadedAllServiceArea()) SetLocationItemServiceArea(service_zone);
+}
+
+function orderOf(riding: CurrentRide): RidingOrder {
+  const { order_id, amount_by_section, rate_system, kivoter_status } = riding;
+  const { riding_time, riding_distance, riding_pause_seconds } = riding;
+  const figures = { riding_time, riding_distance, riding_pause_seconds };
+  return { order_id, amount_by_section, rate_system, kivoter_status, ...figures };
+}
+
 function restore(riding: CurrentRide, otp: string): void {
-  SetBleConnectionInfo({ bluetooth_info: { otp, ...riding.bluetooth_info } });
-  if (riding.service_zone && !IsLoadedAllServiceArea()) SetLocationItemServiceArea(riding.service_zone);
+  takeSurroundings(riding, otp);
   const { additional_fees, battery, model_info, region_id, scooter_number, rate_system } = riding;
   takeSpeed(riding);
   const vehicle = { additional_fees, battery, model_info, region_id, scooter_number, rate_system };
-  const { order_id, riding_time, riding_distance, amount_by_section, kivoter_status, riding_pause_seconds } = riding;
   // Found late, while the rider was about to take another vehicle. A ride that starts closes the scanner itself.
   const mustLeaveScanner = IsScannerShown() && !IsProcessingOperation();
   SetRidingMode({
     locationItem: { ...vehicle, riding_selector: { [SPEED_MODE]: riding.riding_speed_mode } },
-    order: {
-      order_id,
-      riding_time,
-      riding_distance,
-      amount_by_section,
-      kivoter_status,
-      riding_pause_seconds,
-      rate_system,
-    },
+    order: orderOf(riding),
   });
   if (mustLeaveScanner) ExcuteAppFunction('GoMain');
-}
-
-/** Meanwhile the rider may have looked at the options of another vehicle, or somebody else have had the phone. */
-function takeChosen(order: number | undefined): void {
-  const chosen = IsLoggedIn() ? chosenFor(order) : undefined;
-  if (chosen) RestoreOperatingOptions(chosen);
 }
 
 /** `ended`: the end that this phone has asked for, and of which it has just heard. */
@@ -112,13 +114,27 @@ async function leave(ended: RideChange | undefined): Promise<void> {
 
 export type Standing = 'ride' | 'none' | 'unanswered';
 
-/** The ride on the screen is the one that the phone remembers. Nobody has told of it since the app was started. */
-let isRecalled = false;
+/** The vehicle of a ride that the phone has brought to the screen from its memory, until the service has told of it. */
+let recalled: LocationItem | undefined;
+const isRecalled = (): boolean => recalled !== undefined && recalled === GetCurRidingLocationItem();
+
+/** The service tells of the ride on the screen. Whatever the rider is doing to it goes on. */
+function takeNews(riding: CurrentRide, otp: string): void {
+  if (recalled && isRecalled()) {
+    takeSurroundings(riding, otp);
+    takeChosen(riding.order_id);
+    rememberRide({ locationItem: recalled, order: orderOf(riding) });
+    recalled = undefined;
+  }
+  takeLockState(riding);
+  takeFigures(riding);
+  takeSpeed(riding);
+}
 
 async function take({ has_order, riding }: Partial<Answer>, otp: string, mayHappen: RideChange[]): Promise<Standing> {
-  // It tells nothing, and a ride must not end for it.
-  if (typeof has_order !== 'boolean') return 'unanswered';
   const isWhole = riding !== undefined && isRide({ locationItem: riding, order: riding });
+  // It tells nothing, or not of which ride, and none must end for it.
+  if (typeof has_order !== 'boolean' || (has_order && !isWhole && !IsCurrentRiding())) return 'unanswered';
   const isKnown = riding?.order_id === GetCurOrderId();
   // Whatever else the answer lacks, the ride that the rider sees goes on.
   const goesOn = has_order && IsCurrentRiding() && (isKnown || !isWhole);
@@ -130,18 +146,14 @@ async function take({ has_order, riding }: Partial<Answer>, otp: string, mayHapp
   };
   if (isOutdated(told)) return 'unanswered';
   void UpdateRidingStatusBanners({ data: riding?.riding_status_banners });
-  const ended = takeTold(told, mayHappen).find(({ operation }) => operation === 'END_RIDING');
+  const ended = takeTold(told, mayHappen);
   // The ride on the screen is left together with its receipt, unless another one takes its place.
   const isLeft = told.order === undefined && IsCurrentRiding() && ended?.order === GetCurOrderId();
   if (ended?.order !== undefined && ended.sent && !isLeft) endedBeforeStart(ended.order, ended.sent.date);
-  if (goesOn && !(isRecalled && isWhole)) {
-    if (riding && isKnown) {
-      takeLockState(riding);
-      takeSpeed(riding);
-    }
+  if (goesOn) {
+    if (riding && isKnown) takeNews(riding, otp);
     return 'ride';
   }
-  isRecalled = false;
   if (told.order === undefined || !riding) {
     await leave(isLeft ? ended : undefined);
     return 'none';
@@ -159,7 +171,8 @@ function recall(): void {
     return;
   }
   takeChosen(ride.order.order_id);
-  isRecalled = SetRidingMode(ride);
+  SetRidingMode(ride);
+  recalled = ride.locationItem;
   followLogin();
 }
 
@@ -229,7 +242,7 @@ export async function AskForRide(): Promise<Standing> {
   const standing = await askOnce();
   // Whoever asked has left meanwhile.
   if (!IsLoggedIn()) return 'unanswered';
-  if (standing === 'unanswered' && isRecalled) ShowToast({ message: APP_TEXT('RIDING', 'UNCLEAR', 'RIDE') });
+  if (standing === 'unanswered' && isRecalled()) ShowToast({ message: APP_TEXT('RIDING', 'UNCLEAR', 'RIDE') });
   if (standing === 'unanswered' || unclearChanges().length > 0) follow();
   return standing;
 }

@@ -5,12 +5,18 @@
  */
 import { AFTERWARDS } from '../api/certain';
 import { VEHICLE_TIMEOUT } from '../api/define';
-import { GetOperatingOptions, SetCurOperatingOption, type OperatingOptions } from '../api/operatingOptions';
+import {
+  GetCurOperatingOption,
+  GetOperatingOptions,
+  RestoreOperatingOptions,
+  SetCurOperatingOption,
+  type OperatingOptions,
+} from '../api/operatingOptions';
 import { ForceUpdateItemPresenterReference } from '../foundation/refresh';
 import { GetCurOrderId, type Ride, type RidingOperation, type RidingOrder } from '../foundation/rideStore';
-import { thisMoment, timeLeft, type Moment } from '../foundation/steadyClock';
+import { isJustNow, thisMoment, timeLeft, type Moment } from '../foundation/steadyClock';
 import { GetLocalCacheValue, GetLocalStorageValue, SetLocalStorageValue } from '../foundation/stored/records';
-import { GetUserId } from '../foundation/user/store';
+import { GetUserId, IsLoggedIn } from '../foundation/user/store';
 
 export interface RideChange {
   /** Whoever began the change holds it in his hand, and ends no other. */
@@ -20,7 +26,7 @@ export interface RideChange {
   /** A start gets it from the service. */
   order?: number;
   vehicle?: string;
-  /** Coupon, plan, way of paying and the like, as they were chosen when the change went out. */
+  /** Coupon, plan, way of paying and the like, as they were chosen when a start went out. */
   chosen?: OperatingOptions;
   /** The mode that a change of the speed asks for. */
   speed?: unknown;
@@ -33,14 +39,15 @@ export interface RideChange {
 
 interface Memory {
   /**
-   * The last change comes first; after it stand those before of which nobody knows how they ended, and the last one of each
-   * other rider.
+   * The last change comes first; after it stand those before of which nobody knows how they ended, the last one that was done,
+   * and the last one of each other rider.
    */
   changes?: RideChange[];
   ride?: KnownRide;
 }
 
-type KnownRide = Ride & { rider?: number; date: number };
+/** `chosen` are the options that are in force for it. */
+type KnownRide = Ride & { rider?: number; date: number; chosen?: OperatingOptions };
 
 /** Its name on the device, and for whoever follows it. */
 export const RIDE_MEMORY = 'RIDE_MEMORY';
@@ -53,6 +60,7 @@ function write(news: Memory): void {
 
 const changes = (): RideChange[] => memory().changes ?? [];
 const ownChanges = (): RideChange[] => changes().filter(({ rider }) => rider === GetUserId());
+const lastDone = (): RideChange | undefined => ownChanges().find(({ end }) => end === 'done');
 
 // Changes
 
@@ -65,10 +73,11 @@ export const newChange = (operation: RideChange['operation'], speed?: unknown): 
 /** `vehicle` is the one of a ride that begins; every other change is one of the current ride. */
 export function changeSent(change: RideChange, vehicle?: string): void {
   const about = vehicle
-    ? { vehicle }
+    ? { vehicle, chosen: GetOperatingOptions() }
     : { order: GetCurOrderId(), vehicle: GetLocalCacheValue<string>('curVehicleNumber') };
-  const news = { ...change, ...about, rider: GetUserId(), chosen: GetOperatingOptions(), sent: thisMoment() };
-  write({ changes: [news, ...changes().filter(({ end, rider }) => !end || rider !== news.rider)] });
+  const news = { ...change, ...about, rider: GetUserId(), sent: thisMoment() };
+  const done = lastDone();
+  write({ changes: [news, ...changes().filter((one) => !one.end || one.rider !== news.rider || one === done)] });
 }
 
 /** Without an `end` its answer was lost. */
@@ -80,19 +89,10 @@ export function changeHeard({ id, operation }: RideChange, end?: RideChange['end
   if (operation === 'END_RIDING' && end === 'done') takeTold({}, mayHappenYet());
 }
 
-/** What was chosen for that ride, whatever somebody has looked at since. */
-export const chosenFor = (order: number | undefined): OperatingOptions | undefined =>
-  ownChanges().find((one) => one.order === order)?.chosen;
-
-/** Another coupon or speed for the ride that is on. */
-export function chooseForRide(key: string, option: unknown): void {
-  SetCurOperatingOption(key, option);
-  const [last] = ownChanges();
-  write({ changes: changes().map((one) => (one.id === last?.id ? { ...one, chosen: GetOperatingOptions() } : one)) });
-}
-
 /** How it ended. Nothing while that is not known, and when another change has followed. */
 export const endOf = (id: string): RideChange['end'] => changes().find((one) => one.id === id)?.end;
+
+export const hasGoneOut = (id: string): boolean => changes().some((one) => one.id === id);
 
 export const isLastChange = (id: string): boolean => changes()[0]?.id === id;
 
@@ -129,15 +129,29 @@ export interface Told {
   speed?: unknown;
 }
 
-/** Of several starts of one vehicle that may be under way a ride is only one. The others may still bring another. */
-function isOther(order: number, { id, vehicle, end }: RideChange): boolean {
-  const isStart = (one: RideChange) => one.operation === 'START_RIDING' && one.vehicle === vehicle && !one.end;
-  return changes().some((one) => one.id !== id && one.order === order) || (!end && changes().find(isStart)?.id !== id);
+/**
+ * What carries a request may send it twice, and of a change that went through the service may refuse the copy. A change of no
+ * ride has never gone out.
+ */
+const mayBeCopy = ({ id, end, heard, order = 0 }: RideChange): boolean =>
+  end === 'refused' && isLastChange(id) && order >= 0 && isJustNow(heard, AFTERWARDS);
+
+/** What the service has not told the end of for sure. */
+const doubtfulChanges = (): RideChange[] => ownChanges().filter((change) => !change.end || mayBeCopy(change));
+
+/**
+ * Of several starts of one vehicle that may be under way a ride is only one, and the others may still bring another. A ride
+ * that the phone knows already, such as the one before with that vehicle, is none of theirs.
+ */
+function isFromStart({ order, vehicle }: Told, { id, vehicle: wanted }: RideChange): boolean {
+  const isStart = (one: RideChange) => one.operation === 'START_RIDING' && one.vehicle === wanted;
+  const isNew = order !== undefined && !changes().some((one) => one.order === order);
+  return isNew && vehicle === wanted && doubtfulChanges().find(isStart)?.id === id;
 }
 
 const SHOWS: Record<RideChange['operation'], (told: Told, change: RideChange) => boolean> = {
   START_RIDING: (told, change) =>
-    told.order !== undefined && told.vehicle === change.vehicle && !isOther(told.order, change),
+    change.order === undefined ? isFromStart(told, change) : told.order === change.order,
   PAUSE_RIDING: (told, { order }) => told.order === order && told.isLocked === true,
   RESUME_RIDING: (told, { order }) => told.order === order && !told.isLocked,
   END_RIDING: (told, { order }) => told.order !== order,
@@ -145,24 +159,23 @@ const SHOWS: Record<RideChange['operation'], (told: Told, change: RideChange) =>
 };
 const shows = (told: Told, change: RideChange) => SHOWS[change.operation](told, change);
 
-/** Right after a change an answer that does not know of it yet tells of the time before. */
+/** Right after a change an answer that does not know of it yet tells of the time before, unless a later change explains it. */
 export function isOutdated(told: Told): boolean {
-  const [last] = ownChanges();
-  return last?.end === 'done' && timeLeft(last.heard, AFTERWARDS) > 0 && !shows(told, last);
+  const done = lastDone();
+  return isJustNow(done?.heard, AFTERWARDS) && ![done, ...doubtfulChanges()].some((one) => one && shows(told, one));
 }
 
-/**
- * What carries a request may send it twice, and of a change that went through the service may refuse the copy. A change of no
- * ride has never gone out.
- */
-const mayBeCopy = ({ id, end, heard, order = 0 }: RideChange): boolean =>
-  end === 'refused' && isLastChange(id) && order >= 0 && timeLeft(heard, AFTERWARDS) > 0;
+/** Its end was asked for here, and the service has told that it is done. */
+const hasEnded = (order: number | undefined): boolean =>
+  changes().some((one) => one.operation === 'END_RIDING' && one.end === 'done' && one.order === order);
 
-/** Writes down how the unclear changes have ended, and gives those that turn out to be done. */
-export function takeTold(told: Told, mayHappen: RideChange[]): RideChange[] {
+/**
+ * Writes down how the unclear changes have ended. Gives the end of a ride that turns out to be done, once: who has pressed a
+ * second time gets no second receipt.
+ */
+export function takeTold(told: Told, mayHappen: RideChange[]): RideChange | undefined {
   const heard = thisMoment();
-  const doubtful = ownChanges().filter((change) => !change.end || mayBeCopy(change));
-  const known = doubtful.flatMap((change): RideChange[] => {
+  const known = doubtfulChanges().flatMap((change): RideChange[] => {
     const isOver = change.order !== undefined && change.order !== told.order;
     const isOpen = !isOver && mayHappen.some(({ id }) => id === change.id);
     // The vehicle may be locked by the next change, while the service is still at work on this one.
@@ -170,10 +183,11 @@ export function takeTold(told: Told, mayHappen: RideChange[]): RideChange[] {
     if (isSure && shows(told, change)) return [{ ...change, order: change.order ?? told.order, heard, end: 'done' }];
     return isOpen || change.end ? [] : [{ ...change, heard, end: 'refused' }];
   });
+  const ended = known.find((one) => one.operation === 'END_RIDING' && one.end === 'done' && !hasEnded(one.order));
   if (known.length > 0) {
     write({ changes: changes().map((one) => known.find(({ id }) => id === one.id) ?? one) });
   }
-  return known.filter(({ end }) => end === 'done');
+  return ended;
 }
 
 // The ride, for a start of the app at which nobody can be asked
@@ -183,7 +197,29 @@ const KEPT = ['scooter_number', 'battery', 'model_info', 'region_id', 'rate_syst
 
 export function rememberRide({ locationItem, order }: Ride): void {
   const kept = Object.fromEntries(KEPT.map((key) => [key, locationItem[key]])) as Ride['locationItem'];
-  write({ ride: { locationItem: kept, order, rider: GetUserId() ?? memory().ride?.rider, date: Date.now() } });
+  const before = memory().ride;
+  // Without a login nobody knows what its rider has chosen.
+  const chosen = before?.order.order_id === order.order_id ? before?.chosen : GetOperatingOptions();
+  write({ ride: { locationItem: kept, order, rider: GetUserId() ?? before?.rider, date: Date.now(), chosen } });
+}
+
+/** Another coupon or speed for the ride that is on. */
+export function chooseForRide(key: string, option: unknown): void {
+  SetCurOperatingOption(key, option);
+  const { ride } = memory();
+  if (ride) write({ ride: { ...ride, chosen: { ...ride.chosen, [key]: GetCurOperatingOption(key) ?? {} } } });
+}
+
+/**
+ * Brings back what was chosen for that ride. Meanwhile the rider may have looked at the options of another vehicle or chosen in
+ * another window, or somebody else have had the phone.
+ */
+export function takeChosen(order: number | undefined): void {
+  if (!IsLoggedIn()) return;
+  const { ride } = memory();
+  const isKnown = ride?.order.order_id === order;
+  const chosen = isKnown ? ride?.chosen : ownChanges().find((one) => one.order === order)?.chosen;
+  if (chosen) RestoreOperatingOptions(chosen);
 }
 
 /** What the service tells one rider says nothing of another one's ride. Without a login it is everybody's. */
@@ -208,7 +244,7 @@ export const riderOfRide = (): number | undefined => memory().ride?.rider;
 /** As it stands by now, if nobody has ended it. Without a login everybody sees it, since it is paid for. */
 export function recalledRide(): Ride | undefined {
   const { ride } = memory();
-  if (!ride || !isOwn(ride)) return undefined;
+  if (!ride || !isOwn(ride) || hasEnded(ride.order.order_id)) return undefined;
   const { order, date } = ride;
   const runs = order.kivoter_status === 'PAUSE' ? 'riding_pause_seconds' : 'riding_time';
   const seconds = Math.max(0, Math.round((Date.now() - date) / 1000));

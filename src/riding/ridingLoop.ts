@@ -50,11 +50,16 @@ let battery = 0;
 const tellCard = () =>
   void ExcuteAppFunction('SetOperationTime', { timerCount: GetCurRidingTime(), ridingDistance, battery });
 
-function takeAnswer(answer: Partial<Answers['UPDATE_RIDING_POSITIONS']> | null): void {
-  if (isValidNumber(answer?.riding_time) && answer.riding_time > GetCurRidingTime()) setRidingTime(answer.riding_time);
-  if (isValidNumber(answer?.riding_distance)) ridingDistance = answer.riding_distance;
-  if (isValidObject(answer?.battery)) battery = answer.battery;
-  ExcuteAppFunction('UpdateRidingStatusBanners', { data: answer?.riding_status_banners });
+/** So many seconds an answer may have been on its way. */
+const LONGEST_WAY = 10;
+
+/** What the service tells of the ride. Who has set the date of his phone has another time on the card until then. */
+export function takeFigures(news: Partial<Answers['UPDATE_RIDING_POSITIONS']>): void {
+  const { riding_time: seconds } = news;
+  const ahead = GetCurRidingTime() - (seconds ?? NaN);
+  if (isValidNumber(seconds) && (ahead < 0 || ahead > LONGEST_WAY)) setRidingTime(seconds);
+  if (isValidNumber(news.riding_distance)) ridingDistance = news.riding_distance;
+  if (isValidObject(news.battery)) battery = news.battery;
 }
 
 // The loop
@@ -79,7 +84,10 @@ async function upload(): Promise<void> {
   // Without a login the way is kept until the rider has one again.
   if (!IsLoggedIn()) return;
   const sent = await SendRoute();
-  if (sent?.kind === 'done') takeAnswer(sent.answer);
+  if (sent?.kind === 'done') {
+    takeFigures(sent.answer);
+    ExcuteAppFunction('UpdateRidingStatusBanners', { data: sent.answer.riding_status_banners });
+  }
   // An operation that runs gets the same answer and knows better what to do with it.
   else if (sent && saysOver(sent) && !IsProcessingOperation()) askForRide();
 }

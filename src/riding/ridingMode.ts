@@ -43,10 +43,12 @@ const HALF_FULL = 50;
 
 // Operations
 
-/** Marks an operation, also once more when the rider has agreed to it. Whoever began it ends it by what he gets here. */
-export function StartOperation(name: RidingOperation = 'START_RIDING'): RideChange {
+/**
+ * Marks an operation. Whoever began it ends it by what he gets here, and hands that in to mark it once more: when the rider has
+ * agreed, and when it goes out.
+ */
+export function StartOperation(name: RidingOperation = 'START_RIDING', change = newChange(name)): RideChange {
   coverApp();
-  const change = newChange(name);
   operationStarted(name, change.id);
   return change;
 }

@@ -125,8 +125,6 @@ export async function StartRiding({ locationItem, onFinished }: Start = {}): Pro
   tell(false);
 }
 
-const say = (message: string | undefined) => ShowToast({ message, duration: 3000, color: APP_COLOR.KIVOTER.ERROR });
-
 async function start(change: RideChange, vehicle: LocationItem, scanType: string, tell: Tell): Promise<void> {
   ExcuteAppFunction('CheckWaitingMessagePopup', { operationName: 'START_RIDING' });
   const selectors = isRecord(vehicle.riding_selector) ? vehicle.riding_selector : {};
@@ -151,12 +149,17 @@ async function start(change: RideChange, vehicle: LocationItem, scanType: string
     const order = outcome.answer;
     begin();
     ExcuteAppFunction('UpdateRidingStatusBanners', { data: order.riding_status_banners });
-    const locationItem = { ...vehicle, appliedTheme: false, rate_system: order.rate_system };
+    const locationItem = { ...vehicle, appliedTheme: false, rate_system: order.rate_system ?? vehicle.rate_system };
     SetRidingMode({ locationItem, order, onFinished: tell });
     return;
   }
 
   const reason = outcome.kind === 'refused' ? failureText(outcome.failure) : undefined;
+  const say = (message: string | undefined) => {
+    // Who has a ride by now, maybe from an earlier start, does not wait for this one any more.
+    if (!message || (!reason && IsCurrentRiding())) return;
+    ShowToast({ message, duration: 3000, color: APP_COLOR.KIVOTER.ERROR });
+  };
   // It may have begun all the same, or begin yet, and is paid for from then on.
   const later = (hasBegun: boolean) => {
     if (hasBegun) begin(askToUnlock);
@@ -169,13 +172,12 @@ async function start(change: RideChange, vehicle: LocationItem, scanType: string
     return;
   }
   const lost = fate === 'unclear' ? unclearText('START_RIDING') : APP_TEXT('RIDING', 'NOT_DONE', 'START_RIDING');
-  const message = reason ?? lost;
   // A ride that comes up later, or that an earlier start had begun, needs it unlocked.
   if (isLinked) vehicleClosed(vehicle.scooter_number);
   void vehicleLink.disconnect();
   tell(outcome.failure);
   await Sleep(MESSAGE_AFTER);
-  if (message) say(message);
+  say(reason ?? lost);
   FinishOperation(change);
 }
 

@@ -1,5 +1,6 @@
 import type { Fault } from '../../service/world';
-import { ExcuteAppFunction } from '../foundation/appFunctions';
+import { ExcuteAppFunction, SetAppFunction } from '../foundation/appFunctions';
+import type { AnyRecord } from '../foundation/values';
 import { appState } from '../platform/appState';
 import type { AppStateName } from '../platform/appState/types';
 import { notifications } from '../platform/notifications';
@@ -32,9 +33,15 @@ jest
 jest.spyOn(notifications, 'withdraw').mockImplementation((name) => void set.delete(name));
 const shown = () => Array.from(set.values()).flatMap(({ title, from }) => (from <= Date.now() ? [title] : []));
 
+const findRider = (ms: number, isFound = true) =>
+  SetAppFunction('CheckLocationPermission', ({ locationDetectFn, failedFn }: AnyRecord) => {
+    setTimeout(() => (isFound ? locationDetectFn() : failedFn()), ms);
+  });
+
 beforeAll(prepareRider);
 beforeEach(async () => {
   turn('active');
+  findRider(0);
   await newDay();
 });
 
@@ -49,7 +56,14 @@ async function pressAndLeave(name: string) {
 const ENDS_NOT = 'Your ride goes on';
 const MAY_GO_ON = 'Your ride may still be going on';
 
-test.each<{ name: string; press?: string; faults: [string, Partial<Fault>][]; shows: string[]; reads: string[] }>([
+test.each<{
+  name: string;
+  press?: string;
+  isFound?: boolean;
+  faults: [string, Partial<Fault>][];
+  shows: string[];
+  reads: string[];
+}>([
   {
     name: 'an end that never arrived',
     faults: [['END_RIDING', { drop: 'before' }]],
@@ -69,6 +83,13 @@ test.each<{ name: string; press?: string; faults: [string, Partial<Fault>][]; sh
     shows: [ENDS_NOT],
     reads: ['Not here'],
   },
+  {
+    name: 'an end that never went out',
+    isFound: false,
+    faults: [],
+    shows: [ENDS_NOT],
+    reads: ['Please enable GPS permission\n to use the service'],
+  },
   { name: 'an end without an answer', faults: [['END_RIDING', { drop: 'after' }]], shows: [], reads: [] },
   {
     name: 'a lock that nobody can tell of for a while',
@@ -83,6 +104,8 @@ test.each<{ name: string; press?: string; faults: [string, Partial<Fault>][]; sh
 ])('what becomes of $name reaches a rider who has put the phone away', async (row) => {
   const { press = 'EndRiding', faults, shows, reads } = row;
   await startRide();
+  // Indoors it takes a while.
+  findRider(3000, row.isFound);
   for (const [name, what] of faults) fault(name, what);
   await pressAndLeave(press);
   await pass(5 * 60_000);

@@ -4,11 +4,11 @@
  */
 import { ShowToast, type ShowToastOptions } from '../../OvRNLibrary/src/common/overlays/toast';
 import { RegisterItemPresenter } from '../foundation/refresh';
-import { changeInHand, IsCurrentRiding } from '../foundation/rideStore';
+import { changeInHand, IsCurrentRiding, isInHand } from '../foundation/rideStore';
 import { APP_TEXT } from '../foundation/words/texts';
 import { appState } from '../platform/appState';
 import { notifications } from '../platform/notifications';
-import { endOf, RIDE_MEMORY, riderOfRide, unclearChanges, type RideChange } from './rideMemory';
+import { endOf, hasGoneOut, RIDE_MEMORY, riderOfRide, unclearChanges, type RideChange } from './rideMemory';
 
 type Change = Pick<RideChange, 'id' | 'operation'>;
 
@@ -46,8 +46,12 @@ const NAME = 'RIDE';
 /** By then the service has told, if anybody could ask. Where nothing runs in the background, nobody can. */
 const KNOWN_AFTER = 90_000;
 
-/** Without a ride nothing is left to be done to it, also where the change has never gone out. */
-const knownEnd = ({ id }: Change): RideChange['end'] => (riderOfRide() === undefined ? 'done' : endOf(id));
+/** Without a ride nothing is left to be done to it. What he had agreed to may have been given up before it went out. */
+function knownEnd(change: Change): RideChange['end'] {
+  if (riderOfRide() === undefined) return 'done';
+  const isOpen = isInHand(change) || hasGoneOut(change.id);
+  return isOpen ? endOf(change.id) : 'refused';
+}
 
 /** He believes the ride to be over, or the vehicle to be locked, and would pay for what is not so. */
 const isCostly = (change: Change): boolean =>
@@ -86,5 +90,7 @@ export function followRiderAway(): void {
     if (state === 'active') comeBack();
     else follow();
   });
-  RegisterItemPresenter({ reference: { forceUpdate: follow }, componentName: 'tellRider', itemKey: RIDE_MEMORY });
+  for (const itemKey of [RIDE_MEMORY, 'OperationCard']) {
+    RegisterItemPresenter({ reference: { forceUpdate: follow }, componentName: 'tellRider', itemKey });
+  }
 }

@@ -5,10 +5,14 @@ import { pendingEnd } from '../pendingEnd';
 import { UploadParkingImage } from './parkingPhotos';
 
 const mockKept = new Map<string, string>();
+let mockIsReadable = true;
 jest.mock('../../platform/keptPictures', () => ({
   keptPictures: {
     keep: async (name: string, uri: string) => void mockKept.set(name, uri),
-    find: async (name: string) => mockKept.get(name) ?? null,
+    find: async (name: string) => {
+      if (!mockIsReadable) throw new Error('Connection to Indexed Database server lost');
+      return mockKept.get(name) ?? null;
+    },
     remove: async (name: string) => void mockKept.delete(name),
   },
 }));
@@ -43,6 +47,16 @@ test('a photo is sent until the service has it', async () => {
   expect(tries()).toBe(5);
 });
 
+test('a photo that the device cannot read for a moment is not given up', async () => {
+  mockIsReadable = false;
+  void take();
+  await pass(5000);
+  expect([tries(), mockKept.size]).toEqual([0, 1]);
+  mockIsReadable = true;
+  await pass(20_000);
+  expect([tries(), mockKept.size]).toEqual([1, 0]);
+});
+
 test('a photo that was taken after the login had ended waits for its own rider', async () => {
   void SetLocalStorageValue('EndRidingOrder', { order: { order_id: 7 }, rider: RIDER });
   await Promise.all([SetUserInfo(null, null), pass()]);
@@ -56,9 +70,9 @@ test('a photo that was taken after the login had ended waits for its own rider',
 });
 
 test('a photo that arrives before the receipt was found leaves it due', async () => {
-  void SetLocalStorageValue('EndRidingOrder', { unseen: 7 });
+  void SetLocalStorageValue('EndRidingOrder', { awaited: [7] });
   await take();
-  expect(pendingEnd()).toMatchObject({ unseen: 7, hasPhoto: true });
+  expect(pendingEnd()).toMatchObject({ awaited: [7], hasPhoto: true });
 });
 
 test('a photo that the service does not want is given up', async () => {

@@ -72,9 +72,9 @@ const isFinal = ({ errCode, status, lineStatus }: ApiError): boolean =>
 
 /** Gives nothing as long as the service has neither taken nor refused it. */
 async function deliver(photo: Photo): Promise<true | undefined> {
-  const filePath = addresses.get(photo.order) ?? (await keptPictures.find(nameOf(photo)).catch(() => null));
-  // The system has taken the picture away.
-  if (!filePath) return true;
+  const filePath = addresses.get(photo.order) ?? (await keptPictures.find(nameOf(photo)).catch(() => undefined));
+  // The system has taken the picture away, or cannot read it just now.
+  if (!filePath) return filePath === null || undefined;
   addresses.set(photo.order, filePath);
   const { order: order_id, location } = photo;
   let isAnswered = false;
