@@ -1,4 +1,7 @@
 const preset = require('jest-expo/jest-preset');
+const { forgetSettings } = require('./tools/settings.cjs');
+
+forgetSettings();
 
 module.exports = {
   ...preset,

@@ -1,5 +1,8 @@
 import { defineConfig } from '@playwright/test';
 import { findBrowser } from './tools/browser.mjs';
+import { forgetSettings } from './tools/settings.cjs';
+
+forgetSettings();
 
 const { browser, problem } = findBrowser();
 if (!browser) throw new Error(problem);

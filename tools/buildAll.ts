@@ -1,13 +1,16 @@
 import { build } from './build';
+import { forgetSettings } from './settings.cjs';
 
 // Two at a time: a bundler uses several cores by itself.
 async function main() {
-  for (const pair of [
-    [{ platform: 'web', development: true } as const, { platform: 'web', development: false } as const],
-    [{ platform: 'android', development: false } as const, { platform: 'ios', development: false } as const],
-  ]) {
-    await Promise.all(pair.map(build));
-  }
+  // The release is the operator's. All others are for the tests.
+  await build({ platform: 'web', development: false });
+  forgetSettings();
+  await Promise.all([
+    build({ platform: 'web', development: true }),
+    build({ platform: 'android', development: false }),
+  ]);
+  await build({ platform: 'ios', development: false });
   console.log('Built for browser, Android and iOS.');
 }
 

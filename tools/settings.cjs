@@ -47,6 +47,11 @@ function withoutHosts(settings) {
   return own;
 }
 
+/** Tests keep to settings of their own, whatever an operator has in his shell. */
+function forgetSettings() {
+  for (const name of Object.keys(process.env)) if (/^(EXPO_PUBLIC_)?KIVO_/.test(name)) delete process.env[name];
+}
+
 /**
  * For an app that is tried on a phone: it goes to the service that was exported for it, or to none. The hosts in the `.env`
  * files are for a release, as others in the shell may be.
@@ -92,4 +97,12 @@ function checkHosts(settings) {
   throw new Error(wrong.map((name) => `${name} has to begin with "https://", and is "${settings[name]}".`).join('\n'));
 }
 
-module.exports = { readSettings, withoutHosts, keepToTrial, unnamedHosts, phoneWarning, checkHosts };
+module.exports = {
+  readSettings,
+  withoutHosts,
+  forgetSettings,
+  keepToTrial,
+  unnamedHosts,
+  phoneWarning,
+  checkHosts,
+};

@@ -61,8 +61,12 @@ afterEach(async () => {
 });
 const settle = () => jest.advanceTimersByTimeAsync(0);
 
-test('the stored position refuses jumps and nonsense, unless forced', () => {
+test('the stored position refuses jumps and nonsense, unless forced; the first one is no jump', () => {
   const here = { latitude: 37.5, longitude: 127, altitude: 3 };
+  jest.isolateModules(() => {
+    const justLoaded = require('./place/location') as typeof import('./place/location');
+    expect(justLoaded.SetCurrentLocation(here)).toBe(true);
+  });
   const threeKilometres = { latitude: 37.527, longitude: 127 };
   for (const wrong of [
     { latitude: '1', longitude: 2 },

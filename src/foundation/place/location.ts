@@ -26,7 +26,8 @@ const HIGHEST_SPEED = 100;
 const DISTANCE_FILTER = 5;
 
 let stored: Location | undefined;
-let acceptedAt = Date.now();
+/** Before the first position there is nothing to jump from. */
+let acceptedAt = 0;
 
 export function GetCurrentLocation(): Location | undefined {
   return stored;
