@@ -1,3 +1,4 @@
+const { getConfig } = require('expo/config');
 const { getDefaultConfig } = require('expo/metro-config');
 const { keepToTrial } = require('./tools/settings.cjs');
 
@@ -13,9 +14,10 @@ config.resolver.resolveRequest = (context, name, platform) =>
     ? { type: 'empty' }
     : context.resolveRequest(context, name, platform);
 
-// The settings are written into the code, so code prepared for other settings must not be taken from the cache.
+// The settings and the app's own record, with its version, are written into the code: code prepared for others must not be
+// taken from the cache.
 const settings = Object.entries(process.env).filter(([name]) => name.startsWith('EXPO_PUBLIC_'));
-config.cacheVersion = JSON.stringify(settings.sort(([a], [b]) => (a < b ? -1 : 1)));
+config.cacheVersion = JSON.stringify([settings.sort(([a], [b]) => (a < b ? -1 : 1)), getConfig(__dirname).exp]);
 
 // In the browser a module runs when something first uses it: running all of them would hold up the first drawing. On phones
 // some have to run at the start, such as the one that names the task for positions in the background.
