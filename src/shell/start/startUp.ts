@@ -18,7 +18,9 @@ import { GetScriptData } from '../../foundation/scriptDocument';
 import { withinTime } from '../../foundation/timing';
 import { GetLoggedUserDataStore, IsLoggedIn } from '../../foundation/user/store';
 import { GoMain } from '../../navigation/registry';
+import { release } from '../../platform/release';
 import { IsCurrentRiding, IsProcessingOperation } from '../../foundation/rideStore';
+import { longestWork } from '../../riding/rideMemory';
 import { IsScannerShown } from '../../riding/scannerStore';
 import { InitScriptData } from '../../script/engine/loader';
 import { GetScript } from '../../script/engine/scripts';
@@ -213,6 +215,8 @@ let isVersionRefused = false;
 async function isStoppedByVersion(): Promise<boolean> {
   if (isVersionRefused) return true;
   if (!IsBelowMinimumVersion() || (IsLoggedIn() && (await hasRide(LONGEST_WAIT_FOR_NOTICE)))) return false;
+  // A browser has the next one at once.
+  if (await withinTime(release.renew(), LONGEST_WAIT_FOR_NOTICE, false)) return true;
   isVersionRefused = true;
   ExcuteAppFunction('ShowScriptMessagePopup', { messagePopupData: GetScript('MessagePopupDatas', 'needUpdate') });
   return true;
@@ -221,7 +225,9 @@ async function isStoppedByVersion(): Promise<boolean> {
 export class App_Loading extends ClassExtention<Sheets> {
   loadDataOnActivate = (): Promise<void> => loadDataOnActivate(this.target);
 
-  extentionDidMount = (): void =>
+  extentionDidMount = (): void => {
+    // What becomes of a change of the ride is told to whoever has asked for it.
+    release.keepWhile(() => IsProcessingOperation() || longestWork() > 0);
     // The app is active at this moment, so the first run begins here.
     RegisterActionOnAppState({
       name: 'LoadDataOnActivate',
@@ -229,4 +235,5 @@ export class App_Loading extends ClassExtention<Sheets> {
       appState: 'active',
       prevAppState: 'background',
     });
+  };
 }

@@ -1,0 +1,3 @@
+import type { Release } from './types';
+
+export const release: Release = { keepWhile() {}, renew: async () => false };
