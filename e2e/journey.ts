@@ -191,10 +191,16 @@ export async function press(button: Locator, result: Locator) {
   }).toPass({ timeout: 90_000 });
 }
 
-/** What the service received under a name. */
-export async function received(page: Page, site: Site, name: string): Promise<Received[]> {
+async function arrived(page: Page, site: Site, name: string): Promise<Received[]> {
   return (await page.request.get(`${site.service}/tester/requests`, { params: { name } })).json();
 }
+
+/** What the service received under a name, without what the browser has sent again by itself. */
+export const received = async (page: Page, site: Site, name: string) =>
+  (await arrived(page, site, name)).filter(({ isCopy }) => !isCopy);
+
+export const copies = async (page: Page, site: Site, name: string) =>
+  (await arrived(page, site, name)).filter(({ isCopy }) => isCopy);
 
 /** Fills in the Korean licence form, which begins in its first field. */
 export async function fillLicence(page: Page) {

@@ -18,8 +18,9 @@ import {
 // Each waits until the app has found out what became of a change.
 test.describe.configure({ timeout: 180_000 });
 
-const lose = (page: Page, site: Site, name: string, drop: 'before' | 'after' | 'late', times = 1) =>
-  tester(page, site, 'faults', { name, drop, times });
+/** For good: otherwise the browser sends the request again by itself, and the app learns nothing of it. */
+const lose = (page: Page, site: Site, name: string, drop: 'before' | 'after' | 'late') =>
+  tester(page, site, 'faults', { name, drop, forGood: true });
 
 const count = async (page: Page, site: Site, name: string) => (await received(page, site, name)).length;
 

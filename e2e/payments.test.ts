@@ -156,7 +156,7 @@ test('a debt page that is opened while a payment is unclear follows its end', as
     await payOff(page).click({ trial: true });
   };
   await openDebt();
-  await tester(page, site, 'faults', { name: 'CHARGE_CACHE', drop: 'late', delay: 30_000 });
+  await tester(page, site, 'faults', { name: 'CHARGE_CACHE', drop: 'late', delay: 30_000, forGood: true });
   await payOff(page).click();
   await expect.poll(async () => (await received(page, site, 'CHARGE_CACHE')).length).toBe(1);
   await page.reload();

@@ -77,7 +77,7 @@ test('a ride from the login to the receipt', async ({ page, site }) => {
 test('an end of ride whose answer is lost has ended the ride all the same', async ({ page, site }) => {
   await logIn(page, '01012345678');
   await startRide(page);
-  await tester(page, site, 'faults', { name: 'END_RIDING', drop: 'after' });
+  await tester(page, site, 'faults', { name: 'END_RIDING', drop: 'after', forGood: true });
   expect((await endRide(page)).failure?.errCode).toBe(10000);
   expect((await ask(page, 'GET_CURRENT_RIDING')).answer).toEqual({ has_order: false });
   expect(await rideCount(page)).toBe(13);
@@ -167,7 +167,7 @@ test('without a network a request gives up after five seconds, and goes out when
 
 test.describe('failures', () => {
   const faults: [fault: object, errCode: number, message?: string][] = [
-    [{ drop: 'before' }, 10000],
+    [{ drop: 'before', forGood: true }, 10000],
     [{ status: 401 }, 10401],
     [{ status: 500, message: '{"message":"Closed"}' }, 10000, 'Closed'],
     [{ status: 400, code: 3, message: 'Wrong' }, 3, 'Wrong'],

@@ -20,7 +20,7 @@ export function takeFault(world: World, name: string, path: string): Fault | und
 const LATE = 4000;
 
 /** Nobody hears the answer: the line is gone long before. A world that was reset meanwhile is left alone. */
-function workLater(world: World, work: () => Answer, delay = LATE): Answer {
+function workLater(world: World, work: () => Answer, delay = LATE): void {
   const { state } = world;
   setTimeout(() => {
     if (world.state !== state) return;
@@ -30,12 +30,15 @@ function workLater(world: World, work: () => Answer, delay = LATE): Answer {
       console.error(error);
     }
   }, delay);
-  return { ...envelope({}), cut: true };
 }
 
 export function withFault(world: World, fault: Fault, work: () => Answer): Answer {
-  if (fault.drop === 'late') return workLater(world, work, fault.delay);
-  const { code, developer, message, status, response, next_action, delay, drop } = fault;
+  const { code, developer, message, status, response, next_action, delay, drop, forGood } = fault;
+  const cut = forGood ? 'begun' : 'silent';
+  if (drop === 'late') {
+    workLater(world, work, delay);
+    return { ...envelope({}), cut };
+  }
   const namesReason = code !== undefined || developer !== undefined;
   let answer: Answer;
   if (drop === 'before') answer = envelope({});
@@ -51,5 +54,5 @@ export function withFault(world: World, fault: Fault, work: () => Answer): Answe
     const body = JSON.parse(String(answer.body)) as Envelope;
     answer = envelope({ ...body, ...(response !== undefined && { response }), ...(next_action && { next_action }) });
   }
-  return { ...answer, delay: delay ?? answer.delay, cut: drop !== undefined };
+  return { ...answer, delay: delay ?? answer.delay, ...(drop && { cut }) };
 }

@@ -23,7 +23,7 @@ function send(
   line: string,
   values: Record<string, unknown> = {},
   rider?: number,
-  { uuid = 'phone', ...more }: { uuid?: string; locale?: string } = {},
+  { uuid = 'phone', ...more }: { uuid?: string; locale?: string; 'idempotency-key'?: string } = {},
 ) {
   const [method, path] = line.split(' ');
   const fields = Object.fromEntries(Object.entries(values).map(([key, value]) => [key, String(value)]));
@@ -199,6 +199,46 @@ test('a tester ends a login that no device has used yet; it then has to be begun
   expect(account()).toBe(99);
   send(world, 'POST /api/v1/user/verify', { mobile: '01012345678', token: 'phone' });
   expect(account()).toBe(0);
+});
+
+describe('a change that comes twice', () => {
+  const PACK = { booster_id: 2, terms_conditions: '{}' };
+  const buy = (world: World, mark: string, rider = 17) =>
+    send(world, 'POST /api/v1/boosters/purchase', PACK, rider, { 'idempotency-key': mark });
+  const bought = (world: World, rider = 17) =>
+    send(world, 'GET /api/v1/boosters/orders', {}, rider).response.pagination.total;
+
+  test('is done once and answered like the first time, unless it is another one or another rider', () => {
+    const { world } = newWorld();
+    const first = buy(world, 'a');
+    expect([buy(world, 'a'), bought(world)]).toEqual([first, 1]);
+    expect([buy(world, 'b').result_code, bought(world)]).toEqual([0, 2]);
+    expect([buy(world, 'a', 21).result_code, bought(world, 21)]).toEqual([0, 1]);
+    const forged = { userid: '17', uuid: 'phone', sign: 'guessed', 'idempotency-key': 'a' };
+    const call = { method: 'POST', path: '/api/v1/boosters/purchase', query: {}, files: [] };
+    const fields = { booster_id: '2', terms_conditions: '{}' };
+    expect(JSON.parse(String(handle({ ...call, fields, headers: forged }, world).body)).result_code).toBe(99);
+  });
+
+  test('is refused again where it was refused, whatever has changed since', () => {
+    const { world } = newWorld();
+    const pay = (mark: string) =>
+      send(world, 'POST /api/v1/user/unpaid-amount', { pay_amount: 1200 }, 17, { 'idempotency-key': mark });
+    expect(pay('a').result_code).toBe(1);
+    control(world, 'riders/01012345678', { debt: { scooter: '123456', start: 1, end: 61, fare: 1200, returnCost: 0 } });
+    expect([pay('a').result_code, pay('b').result_code]).toEqual([1, 0]);
+  });
+
+  test('is done once also when the first one is held up on its way', () => {
+    jest.useFakeTimers();
+    const { world } = newWorld();
+    control(world, 'faults', { name: 'PURCHASE_BOOSTER', drop: 'late' });
+    buy(world, 'a');
+    expect([buy(world, 'a').result_code, bought(world)]).toEqual([0, 1]);
+    jest.runAllTimers();
+    expect(bought(world)).toBe(1);
+    jest.useRealTimers();
+  });
 });
 
 test('a ride whose line breaks at once begins some seconds later', () => {

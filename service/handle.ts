@@ -1,5 +1,6 @@
 import { LOCAL_API_ENDPOINT } from '../src/script-data/endpoints';
 import { accountRoutes } from './account';
+import { doOnce } from './copies';
 import { couponRoutes } from './coupons';
 import { eventRoutes } from './devices';
 import { documentRoutes } from './documents';
@@ -74,7 +75,8 @@ function answer(received: Request, world: World): Answer {
   const found = find(APP_ROUTES, method, path);
   const wanted = found?.route.name ?? 'UNKNOWN';
   const name = typeof wanted === 'string' ? wanted : wanted(request);
-  const work = () => found?.route.answer({ request, world, path: found.values }) ?? notFound();
+  const work = () =>
+    doOnce(world, request, () => found?.route.answer({ request, world, path: found.values }) ?? notFound());
   const fault = takeFault(world, name, path);
   return { name, ...(fault ? withFault(world, fault, work) : work()) };
 }

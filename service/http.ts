@@ -22,8 +22,10 @@ export type Answer = {
   name?: string;
   /** Milliseconds to wait before anything goes out. */
   delay?: number;
-  /** The headers go out, then the line breaks. */
-  cut?: boolean;
+  /** The line breaks before the first byte, or once the answer has begun. */
+  cut?: 'silent' | 'begun';
+  /** Of a request that had come before. */
+  isCopy?: boolean;
   /** Keeps the line open as an event stream; gives back what ends it. */
   stream?: (send: (event: unknown) => void) => () => void;
 };

@@ -32,7 +32,7 @@ function requestRows(world: World): string {
     .map((row) => {
       const time = new Date(row.time).toISOString().slice(11, 23);
       const sent = { ...row.query, ...row.fields };
-      return `<tr data-name="${escapeHtml(row.name)}"><td>${time}</td><td><b>${escapeHtml(row.name)}</b><br>${escapeHtml(
+      return `<tr data-name="${escapeHtml(row.name)}"><td>${time}</td><td><b>${escapeHtml(row.name)}</b>${row.isCopy ? ' (copy)' : ''}<br>${escapeHtml(
         `${row.method} ${row.server ? `[${row.server}] ` : ''}${row.path}`,
       )}</td><td><dl>${record(sent)}</dl>${row.files
         .map(({ key, name, type, size, address }) => {
@@ -151,7 +151,7 @@ export function overviewRoutes(controls: Control[]): Route[] {
 <img id="code" src="/tester/code/${vehicleNumbers()[0]}" alt="Code of the vehicle">
 <p>Phones read it from here. For a camera of this computer, take a picture of it with a phone and hold that up.</p>
 <h2>Controls</h2>
-<p>Press what shall happen, then "Send". Where a "name" stands below, it happens to the next request of that name, otherwise to all.</p>
+<p>Press what shall happen, then "Send". Where a "name" stands below, it happens to the next request of that name, otherwise to all. A browser sends a request again by itself whose answer is lost, unless it is lost "for good".</p>
 <form id="control"><p class="row">${readyButtons(controls)}</p>
 <p class="row"><input name="path" list="paths" value="${escapeHtml(controls[0].path)}" aria-label="Path">
 <button>Send</button></p><datalist id="paths">${controls

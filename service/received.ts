@@ -34,6 +34,7 @@ export function note(world: World, request: Request, answer: Answer, started: nu
     })),
     status: answer.status,
     answer: typeof body === 'string' ? body.slice(0, SHOWN_ANSWER) : `${body.length} bytes`,
+    isCopy: answer.isCopy,
     duration: null,
   };
   world.received.push(row);

@@ -27,6 +27,7 @@ const ALLOWED_HEADERS = [
   'pragma',
   'authorization',
   'last-event-id',
+  'idempotency-key',
 ].join(', ');
 
 export type ServiceOptions = {
@@ -120,6 +121,7 @@ function crossOriginHeaders(path: string): Record<string, string> {
 
 async function send(answer: Answer, path: string, outgoing: ServerResponse): Promise<void> {
   if (answer.delay) await Sleep(answer.delay);
+  if (answer.cut === 'silent') outgoing.destroy();
   if (outgoing.destroyed) return;
   const headers = { 'cache-control': 'no-store', ...crossOriginHeaders(path), ...answer.headers };
   if (answer.stream) {

@@ -123,9 +123,16 @@ const CONTROLS: TesterControl[] = [
     ready: {
       'Refuse it': REFUSED,
       'Answer late': { name: 'START_RIDING', times: 1, delay: 8000 },
-      'Lose the request': { name: 'START_RIDING', times: 1, drop: 'before' },
       'Lose the answer': { name: 'START_RIDING', times: 1, drop: 'after' },
-      'Lose the answer, do it later': { name: 'START_RIDING', times: 1, drop: 'late', delay: 4000 },
+      'Lose the answer for good': { name: 'START_RIDING', times: 1, drop: 'after', forGood: true },
+      'Lose the answer for good, do it later': {
+        name: 'START_RIDING',
+        times: 1,
+        drop: 'late',
+        delay: 4000,
+        forGood: true,
+      },
+      'Lose the request for good': { name: 'START_RIDING', times: 1, drop: 'before', forGood: true },
     },
     fields: {
       name: text,
@@ -139,6 +146,7 @@ const CONTROLS: TesterControl[] = [
       next_action: record,
       delay: number,
       drop: oneOf('before', 'after', 'late'),
+      forGood: flag,
     },
     run(body, { world }, requests) {
       if (!body.name && !body.path) throw new Mistake('A fault needs a name or the beginning of a path');

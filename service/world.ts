@@ -1,7 +1,7 @@
 import type { Place, Vehicle } from '../src/api/answers';
 import type { DeviceSettings } from '../src/platform/tester/types';
 import type { Form } from './forms';
-import type { ReceivedFile } from './http';
+import type { Answer, ReceivedFile } from './http';
 import type { Spot } from './places';
 import type { Rider } from './riders';
 
@@ -20,6 +20,8 @@ export type Received = {
   files: (Omit<ReceivedFile, 'bytes'> & { size: number; address?: string })[];
   status: number;
   answer: string;
+  /** The request had come before and was answered as then. */
+  isCopy?: boolean;
   duration: number | null;
 };
 
@@ -59,6 +61,11 @@ export type Fault = {
   delay?: number;
   /** The line breaks: before the service has heard of it, after the work, or at once with the work done later. */
   drop?: 'before' | 'after' | 'late';
+  /**
+   * The line breaks once the answer has begun. Earlier, a browser sends the request again by itself, unless the line was new,
+   * and the rider notices nothing.
+   */
+  forGood?: boolean;
 };
 
 export type Published = { version?: string; set?: Record<string, unknown>; broken?: boolean };
@@ -79,6 +86,8 @@ export type State = {
   linking: Record<string, { rider: number; vendor: string }>;
   spots: Spot[];
   faults: Fault[];
+  /** What changes were answered, for copies of them that may yet come. */
+  answered?: Record<string, { time: number; answer: Answer }>;
   /** How the answers are written, where not in full. */
   form?: Form;
   /** What a tester set for a rider's device, or under "" for every device. */

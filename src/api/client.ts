@@ -4,7 +4,7 @@
  */
 import { COMMON_TEXT } from '../foundation/words/kitTexts';
 import { OnTokenValuesChanged, type TokenValues } from '../foundation/user/store';
-import { isValidFunction, isValidObject, isValidString } from '../foundation/values';
+import { isValidFunction, isValidObject, isValidString, MD5 } from '../foundation/values';
 import { fetchWithin, OutOfTime } from '../platform/fetchWithin';
 import { connectionComes } from './connection';
 import { isAbsoluteAddress } from './endpoints';
@@ -251,6 +251,9 @@ function whileLoggedIn<Answer>(answer: Promise<Answer>): Promise<Answer> {
   });
 }
 
+/** New for each change. Whatever carries the request may send it twice, and by the mark the service does it once. */
+const newMark = () => ({ 'Idempotency-Key': MD5(`${Date.now()}:${Math.random()}:${Math.random()}`) });
+
 type Method = 'GET' | 'DELETE' | 'POST' | 'PUT' | 'PATCH';
 
 const JSON_TYPE = { 'Content-Type': 'application/json; charset=UTF-8' };
@@ -282,6 +285,7 @@ async function send(method: Method, options: RestRequestOptions): Promise<Respon
     method === 'DELETE' ? FORM_TYPE : JSON_TYPE,
     headerValues,
     useToken ? tokenValues : undefined,
+    method === 'GET' ? undefined : newMark(),
   );
   const started = Date.now();
   const outcome = (): Outcome => ({ functionName, delay: Date.now() - started, successed, failed });
