@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { ScrollView, StyleSheet, View, type ScrollViewProps, type StyleProp, type ViewStyle } from 'react-native';
 import type { Navigation } from '../../OvRNLibrary/src/common/base/host';
 import { SafeMountComponent } from '../../OvRNLibrary/src/common/base/SafeMountComponent';
+import { GetIPhoneXBottomSpace } from '../../OvRNLibrary/src/common/style/spacing';
 import { ExtentClass } from '../foundation/extension';
 import type { AnyRecord } from '../foundation/values';
 import { Handle } from '../navigation/Handle';
@@ -59,6 +60,7 @@ export class FormScreen<P extends FormScreenProps = any> extends SafeMountCompon
 
   render(): ReactNode {
     const { style, contentContainerStyle, mainTitle, description, formField, submitButton } = this.scripts ?? {};
+    const { inPopup } = this.props;
     const rows = Array.isArray(formField?.datas) ? formField.datas : [];
     return (
       <View style={[styles.page, this.props.style]}>
@@ -66,7 +68,7 @@ export class FormScreen<P extends FormScreenProps = any> extends SafeMountCompon
           ref={this.setScrollViewRef}
           keyboardShouldPersistTaps="handled"
           {...this.props.scrollProps}
-          style={[styles.form, ConvertScriptStyle({ style })]}
+          style={[styles.form, inPopup && styles.inPopup, ConvertScriptStyle({ style })]}
           contentContainerStyle={ConvertScriptStyle({ style: contentContainerStyle ?? { padding: 16 } })}
         >
           {this.renderTitle(mainTitle)}
@@ -75,7 +77,8 @@ export class FormScreen<P extends FormScreenProps = any> extends SafeMountCompon
           {this.renderBelowRows()}
         </ScrollView>
         {submitButton && this.renderSubmitButton({ submitButton })}
-        <KeyboardSpacer />
+        {/* The button keeps clear of the iPhone's home line by itself. */}
+        {!inPopup && <KeyboardSpacer topSpacing={submitButton ? -GetIPhoneXBottomSpace() : 0} />}
       </View>
     );
   }
@@ -85,4 +88,6 @@ const styles = StyleSheet.create({
   // As high as its content in a sheet, and the whole page on a page.
   page: { flexGrow: 1, flexShrink: 1 },
   form: { overflow: 'visible' },
+  // On phones what can grow would take the whole screen.
+  inPopup: { flexGrow: 0 },
 });

@@ -40,7 +40,11 @@ import {
 
 /** The screen that shows the form. */
 export interface FormHost {
-  props: { onChanged?: (change: { changedFieldKey?: string; allValuesForKeys: AnyRecord }) => void };
+  props: {
+    onChanged?: (change: { changedFieldKey?: string; allValuesForKeys: AnyRecord }) => void;
+    /** In the middle of the screen, which makes room for the keyboard by itself. */
+    inPopup?: boolean;
+  };
   /** The form script with the host's values filled in. */
   scripts?: Partial<FormScript>;
   _FORM_DATA_?: AnyRecord;
@@ -223,7 +227,7 @@ export class FormFieldExtention extends ClassExtention<FormHost> {
       ...GetSubmitButtonStyle({ enable: this.getState('allInputValid') }),
       text: submitButton?.title as string,
       buttonStyle: { borderRadius: 0 },
-      viewStyle: { flexGrow: 0, marginBottom: GetIPhoneXBottomSpace() },
+      viewStyle: { flexGrow: 0, marginBottom: this.target.props.inPopup ? 0 : GetIPhoneXBottomSpace() },
       onButtonPress: this.#submit,
     });
 

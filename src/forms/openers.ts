@@ -92,7 +92,7 @@ export const FormFunctions: CommandGroup = ({ ExcuteAppFunction, ExcuteNavigateA
       navigation: await navigationFor(options.navigation, usesOther),
       transitionType,
       Element: FindDynamicComponent('FormFieldScriptView'),
-      properties: { scriptKey, style: { ...POPUP, ...style }, ...hooksOfForm(options) },
+      properties: { scriptKey, style: { ...POPUP, ...style }, inPopup: true, ...hooksOfForm(options) },
       modal,
       onClosed,
       ...hooks,

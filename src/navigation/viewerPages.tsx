@@ -7,6 +7,7 @@ import { TouchZone } from '../../OvRNLibrary/src/common/overlays/TouchZone';
 import { attempt } from '../../OvRNLibrary/src/common/base/attempt';
 import { COMMON_COLOR } from '../../OvRNLibrary/src/common/style/palette';
 import type { AnyRecord } from '../foundation/values';
+import { KeyboardSpacer } from '../platform/keyboardSpacer';
 import { ResetTitlePopupViewStack } from './lastTitlePopup';
 import { openViewers } from './openPages';
 import { NavigationGoBack } from './registry';
@@ -96,9 +97,12 @@ export class PopupViewer extends Viewer<PopupViewerProps> {
     const { Screen, Element, modal, style } = this.props;
     if (Screen || !Element) return this.renderHosted(Screen);
     return (
-      <View style={[styles.dimmed, { backgroundColor: COMMON_COLOR.popupBackground }, style]}>
-        {modal ? null : <TouchZone style={StyleSheet.absoluteFill} onPress={() => this.closeFn()} />}
-        {this.renderHosted(Element)}
+      <View style={styles.page}>
+        <View style={[styles.dimmed, { backgroundColor: COMMON_COLOR.popupBackground }, style]}>
+          {modal ? null : <TouchZone style={StyleSheet.absoluteFill} onPress={() => this.closeFn()} />}
+          {this.renderHosted(Element)}
+        </View>
+        <KeyboardSpacer style={{ backgroundColor: COMMON_COLOR.popupBackground }} />
       </View>
     );
   }
@@ -124,5 +128,6 @@ export class TitlePopupViewer extends Viewer<ViewerProps> {
 }
 
 const styles = StyleSheet.create({
+  page: { flex: 1 },
   dimmed: { flex: 1, flexDirection: 'row', alignItems: 'center', justifyContent: 'center' },
 });

@@ -1,5 +1,5 @@
 import { createRef, useEffect, useState, type ReactNode } from 'react';
-import { Keyboard, Platform, ScrollView, StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
+import { Keyboard, ScrollView, StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
 import type { Navigation } from '../../../OvRNLibrary/src/common/base/host';
 import { ButtonPress } from '../../../OvRNLibrary/src/common/base/press';
 import { SafeMountComponent } from '../../../OvRNLibrary/src/common/base/SafeMountComponent';
@@ -48,6 +48,8 @@ export type VerifyInputProps = {
   /** True: the owner has taken the code over. */
   verifyCodeFn?: (request: VerifyRequest) => unknown;
   style?: StyleProp<ViewStyle>;
+  /** In the middle of the screen, which makes room for the keyboard by itself. */
+  inPopup?: boolean;
   navigation?: Navigation;
 };
 
@@ -95,15 +97,12 @@ export class VerifyInputView extends SafeMountComponent<VerifyInputProps, State>
     this.stopListening = registerWhileMounted('SetVerifyCode', ({ value }: { value?: string } = {}) =>
       this.input.current?.setValue(value ?? ''),
     );
-    const keyboard =
-      Platform.OS === 'android' ? Keyboard.addListener('keyboardDidHide', () => Keyboard.dismiss()) : undefined;
     return cleanUpAll([
       registerWhileMounted('ResetVerifyInput', this.reset),
       registerWhileMounted('VerifyCode', ({ verifyCode }: { verifyCode: string }) => this.verify(verifyCode)),
       () => this.stopListening(),
       () => this.endBusy(),
       () => clearTimeout(focus),
-      () => keyboard?.remove(),
     ]);
   };
 
@@ -261,11 +260,16 @@ export class VerifyInputView extends SafeMountComponent<VerifyInputProps, State>
   }
 
   render(): ReactNode {
-    const { description, style } = this.props;
+    const { description, style, inPopup } = this.props;
     const text = isValidString(description) ? description : message('SENT_VERIFY_NUMBER');
     return (
       <View style={[styles.page, style]}>
-        <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.content}>
+        <ScrollView
+          // On phones what can grow would take the whole screen.
+          style={inPopup && { flexGrow: 0 }}
+          keyboardShouldPersistTaps="handled"
+          contentContainerStyle={styles.content}
+        >
           <StyledText style={[styles.description, { fontSize: ScaleSize(14), lineHeight: ScaleSize(22) }]}>
             {text}
           </StyledText>
@@ -274,7 +278,7 @@ export class VerifyInputView extends SafeMountComponent<VerifyInputProps, State>
           <View style={[styles.line, styles.clock]}>{this.renderClock()}</View>
           {this.renderResend()}
         </ScrollView>
-        <KeyboardSpacer />
+        {!inPopup && <KeyboardSpacer />}
       </View>
     );
   }

@@ -27,7 +27,7 @@ export const CodeEntryFunctions: CommandGroup = ({ ExcuteNavigateAction }) => ({
     const close = ShowPopupViewer({
       navigation: await navigationFor(navigation, usesOther),
       Element: FindDynamicComponent('VerifyInputView'),
-      properties: { style: { ...CARD, ...style } },
+      properties: { style: { ...CARD, ...style }, inPopup: true },
       transitionType,
       onClosed,
       componentDidMountFn,

@@ -53,8 +53,8 @@ const Sample_locationItem = {
     riding_speed_mode: {
       selected_id: 'high',
       data: [
-        { id: 'high', title: 'Normal', safe_mode: false },
-        { id: 'low', title: 'Safe', safe_mode: true },
+        { id: 'high', title: 'Fast\nmode', safe_mode: false },
+        { id: 'low', title: 'Safe\nmode', safe_mode: true },
       ],
     },
     insurance_plan: {

@@ -262,7 +262,8 @@ export class ParkingPhotoCamera extends SafeMountComponent<Props, State> {
 }
 
 const styles = StyleSheet.create({
-  heading: { fontSize: 20, color: BLACK, ...systemWeights.bold },
+  // Beside its tick it stays in the middle only while it is no wider than its words.
+  heading: { flexGrow: 0, fontSize: 20, color: BLACK, ...systemWeights.bold },
   page: { flex: 1, backgroundColor: BLACK },
   untouchable: { pointerEvents: 'none' },
   square: {

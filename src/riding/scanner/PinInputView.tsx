@@ -1,5 +1,5 @@
 import { createRef, type ReactNode } from 'react';
-import { Keyboard, Platform, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import type { Navigation } from '../../../OvRNLibrary/src/common/base/host';
 import { ButtonPress } from '../../../OvRNLibrary/src/common/base/press';
 import { SafeMountComponent } from '../../../OvRNLibrary/src/common/base/SafeMountComponent';
@@ -36,13 +36,10 @@ export class PinInputView extends SafeMountComponent<Props, { banners: BannerIte
   didMount = (): (() => void) => {
     const key = 'RELEASE_PIN_INPUT_VIEW';
     SetInitializePoint({ key, set: false });
-    const keyboard =
-      Platform.OS === 'android' ? Keyboard.addListener('keyboardDidHide', () => Keyboard.dismiss()) : undefined;
     return cleanUpAll([
       registerWhileMounted('SetQRScanMessageBanners', (banners: BannerItem[]) =>
         this.setState(({ turn }) => ({ banners, turn: turn + 1 })),
       ),
-      () => keyboard?.remove(),
       () => SetInitializePoint({ key }),
     ]);
   };

@@ -2,7 +2,6 @@ import { useEffect, useState, type ReactNode } from 'react';
 import {
   Animated,
   Image,
-  Platform,
   StyleSheet,
   TouchableHighlight,
   View,
@@ -256,7 +255,6 @@ const styles = StyleSheet.create({
   text: {
     fontSize: ScaleSize(13),
     paddingHorizontal: ScaleSize(12),
-    marginHorizontal: Platform.OS === 'ios' ? 0 : ScaleSize(12),
     ...systemWeights.semibold,
     flexGrow: 1,
     flexShrink: 1,

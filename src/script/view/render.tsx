@@ -1,4 +1,5 @@
 import { createElement, type ReactNode } from 'react';
+import type { ViewStyle } from 'react-native';
 import { guarded } from '../../../OvRNLibrary/src/common/base/attempt';
 import { DrawingGuard } from '../../../OvRNLibrary/src/common/base/DrawingGuard';
 import { ForceUpdateComponent, type ForceUpdateProps } from '../../../OvRNLibrary/src/common/base/ForceUpdateComponent';
@@ -56,6 +57,8 @@ export interface RenderRequest extends NodeHooks {
   /** The place in a list; absent for a single node. */
   index?: number;
   defaultKey?: string;
+  /** The node around this one. */
+  parent?: AnyRecord;
 }
 
 /** What a refresh by key hands to a node. It stays until the next one. */
@@ -184,6 +187,7 @@ function drawNode(request: RenderRequest, bound: BoundNode, update: NodeUpdate =
       RenderComponent({
         ...request,
         script: CloneScript(nextScript),
+        parent: node,
         datas: item,
         index,
         defaultKey: `${key}_child_${index}`,
@@ -237,8 +241,24 @@ function drawChildren(request: RenderRequest, key: string, children: unknown): R
   if (!isValidArray(children)) return undefined;
   return children.map((child, index) => {
     if (!isPlainRecord(child)) return typeof child === 'string' ? drawText(request.script.component, child) : null;
-    return RenderComponent({ ...request, script: child, index, defaultKey: `${key}_child_${index}` });
+    return RenderComponent({
+      ...request,
+      script: child,
+      parent: request.script,
+      index,
+      defaultKey: `${key}_child_${index}`,
+    });
   });
+}
+
+/**
+ * A button without a height fills its place. In a view that is as high as its content a share of that height says nothing:
+ * browsers pass over it, but phones take it from whatever lies further outside.
+ */
+function fullHeight(parent: AnyRecord | undefined): ViewStyle {
+  if (!PLAIN_VIEWS.has(parent?.component) || isValidObject(parent?.style?.height)) return { height: '100%' };
+  const isRow = String(parent?.style?.flexDirection).startsWith('row');
+  return { height: 'auto', ...(isRow ? { alignSelf: 'stretch' } : { flexGrow: 1 }) };
 }
 
 const holdsButtons = (children: unknown): boolean =>
@@ -266,7 +286,7 @@ function buttonProps(request: RenderRequest, { key, props, style }: BoundNode, i
     shadow: node.shadow,
     holdsButtons: holdsButtons(node.children),
     isVisible: () => CheckVisibility(node.visibility, target),
-    viewStyle: { height: '100%', ...style },
+    viewStyle: { ...fullHeight(request.parent), ...style },
     buttonStyle: ConvertScriptStyle({ style: current.buttonStyle }),
     ...GetButtonStyleProps({
       buttonStyleType: node.buttonStyleType,

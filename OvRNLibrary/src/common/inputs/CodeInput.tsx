@@ -1,5 +1,5 @@
-import type { Ref } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { useEffect, useRef, type Ref } from 'react';
+import { Keyboard, Platform, StyleSheet, View } from 'react-native';
 import { APP_COLOR } from '../../../../src/foundation/looks/colors';
 import { GetScreenSize } from '../style/screen';
 import { StyledText } from '../text/StyledText';
@@ -23,8 +23,23 @@ type CodeInputProps = {
   textInputProps?: OvTextHolderInputProps['textInputProps'];
 };
 
+/** The back key closes Android's keyboard and leaves the field its focus. A page that is covered keeps off the one above it. */
+function useFocusWithKeyboard() {
+  const isFocused = useRef(false);
+  useEffect(() => {
+    if (Platform.OS !== 'android') return undefined;
+    const listener = Keyboard.addListener('keyboardDidHide', () => isFocused.current && Keyboard.dismiss());
+    return () => listener.remove();
+  }, []);
+  const follow = (now: boolean) => () => {
+    isFocused.current = now;
+  };
+  return { onFocus: follow(true), onBlur: follow(false) };
+}
+
 /** A row of boxes for a short code, of digits unless its input says otherwise. */
 export function CodeInput({ ref, count, label, fontSize = 22, editable = true, ...input }: CodeInputProps) {
+  const focus = useFocusWithKeyboard();
   const width = codeBoxWidth();
   const dot = { width: width / 3, height: width / 3, borderRadius: width / 6 };
   const renderBox = ({ curChar, cursor, isPlaceholder }: RenderCharOptions) => {
@@ -50,6 +65,7 @@ export function CodeInput({ ref, count, label, fontSize = 22, editable = true, .
       renderCharFn={renderBox}
       onChangeText={input.onChangeText}
       readText={input.readText}
+      {...focus}
       textInputProps={{ keyboardType: 'numeric', 'aria-label': label, ...input.textInputProps }}
     />
   );

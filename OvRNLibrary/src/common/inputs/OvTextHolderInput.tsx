@@ -196,11 +196,7 @@ export class OvTextHolderInput extends SafeMountComponent<OvTextHolderInputProps
       <View ref={this.row} style={[styles.row, { pointerEvents: editable ? 'auto' : 'none' }, rowStyle as ViewStyle]}>
         {textStyle.textAlign === 'right' && <View style={styles.leadingSpace} />}
         {!spacesBetween && (
-          <Pressable
-            {...FOR_FINGERS}
-            style={absoluteFillObject}
-            onPress={() => !this.state.focused && this.press(this.text.length)}
-          />
+          <Pressable {...FOR_FINGERS} style={absoluteFillObject} onPress={() => this.press(this.text.length)} />
         )}
         {!showsPlaceholderText && this.drawBoxes(fontSize)}
         {!spacesBetween && <View style={styles.trailingSpace} />}
@@ -296,7 +292,7 @@ export class OvTextHolderInput extends SafeMountComponent<OvTextHolderInputProps
 }
 
 const styles = StyleSheet.create({
-  row: { flex: 1, flexDirection: 'row', justifyContent: 'flex-end', alignItems: 'center' },
+  row: { flex: 1, alignSelf: 'stretch', flexDirection: 'row', justifyContent: 'flex-end', alignItems: 'center' },
   leadingSpace: { height: 40, flexShrink: 1, flexGrow: 100 },
   trailingSpace: { flex: 1, pointerEvents: 'none' },
   placeholderText: { ...absoluteFillObject, justifyContent: 'center' },

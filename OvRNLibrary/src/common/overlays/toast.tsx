@@ -286,7 +286,7 @@ const styles = StyleSheet.create({
     borderRadius: 24,
   },
   icon: { color: COMMON_COLOR.appWhite },
-  text: { flex: 1, marginRight: 12, color: COMMON_COLOR.appWhite },
+  text: { flexGrow: 1, flexShrink: 1, flexBasis: 0, marginRight: 12, color: COMMON_COLOR.appWhite },
   plainBox: { flexGrow: 1, minHeight: ScaleSize(36), justifyContent: 'center', paddingHorizontal: ScaleSize(16) },
   plainText: {
     flexGrow: 0,

@@ -33,10 +33,6 @@ export function ShowIPhoneXBottomBar(colour?: string): ReactNode {
   return (
     <View
       style={{
-        position: 'absolute',
-        left: 0,
-        right: 0,
-        bottom: 0,
         height: GetIPhoneXBottomSpace(),
         zIndex: 100,
         backgroundColor: colour ?? COMMON_COLOR.appBackground,

@@ -1,13 +1,5 @@
 import type { ReactNode, Ref } from 'react';
-import {
-  Animated,
-  Platform,
-  StyleSheet,
-  type StyleProp,
-  type Text,
-  type TextProps,
-  type TextStyle,
-} from 'react-native';
+import { Animated, StyleSheet, type StyleProp, type Text, type TextProps, type TextStyle } from 'react-native';
 import { SafeMountComponent } from '../base/SafeMountComponent';
 import { scalingSettings, type ScalingProps } from './textScale';
 
@@ -30,9 +22,6 @@ export type OvTextProps = Omit<TextProps, 'style'> &
     children?: ReactNode;
   };
 
-const BARE: TextStyle =
-  Platform.OS === 'android' ? { padding: 0, paddingLeft: 0, paddingTop: 0, paddingRight: 0, paddingBottom: 0 } : {};
-
 /** The plain text of the toolkit. */
 export class OvText extends SafeMountComponent<OvTextProps> {
   static componentName = 'OvText';
@@ -43,10 +32,10 @@ export class OvText extends SafeMountComponent<OvTextProps> {
       <Animated.Text
         {...scalingSettings({ fontScaling, maxScaling })}
         ellipsizeMode="tail"
+        lineBreakStrategyIOS="hangul-word"
         {...props}
         style={[
           { textAlignVertical: 'center', fontFamily: globalFontFamily },
-          BARE,
           StyleSheet.flatten(style as StyleProp<TextStyle>),
         ]}
         ref={setReference}

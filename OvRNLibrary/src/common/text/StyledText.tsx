@@ -44,8 +44,9 @@ function drawText(text: string, onPressLink: StyledTextProps['onPressLink']): Re
   ));
 }
 
-/** Browsers stand a picture on the line instead of beside its letters. */
-const IN_LINE = Platform.OS === 'web' && ({ verticalAlign: 'middle' } as ImageStyle);
+/** A picture stands on the line instead of beside its letters, and phones pass over its margins. */
+const IN_LINE: ImageStyle =
+  Platform.OS === 'web' ? ({ verticalAlign: 'middle' } as ImageStyle) : { transform: [{ translateY: '15%' }] };
 
 const isPlain = ({ link, image, glyph }: MarkupPiece) => link === undefined && !image && !glyph;
 
