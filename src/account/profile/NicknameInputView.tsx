@@ -83,7 +83,7 @@ export class NicknameInputView extends SafeMountComponent<{ navigation?: Navigat
           viewStyle: { flexGrow: 0, marginBottom: GetIPhoneXBottomSpace() },
           onButtonPress: this.save,
         })}
-        <KeyboardSpacer />
+        <KeyboardSpacer topSpacing={-GetIPhoneXBottomSpace()} />
       </View>
     );
   }

@@ -1,4 +1,4 @@
-import { useCallback, useEffect, useState, type ReactNode } from 'react';
+import { useEffect, useState, type ReactNode } from 'react';
 import {
   Animated,
   Pressable,
@@ -37,13 +37,12 @@ const { GREEN, GREY } = APP_COLOR.KIVOTER;
 /** One choice of a segmented selector: an icon or a picture over a word. It is lit while pressed or chosen. */
 export function SubButton({ data, selected, onPress, ...looks }: SubButtonProps): ReactNode {
   const [lit] = useState(() => new Animated.Value(selected ? 1 : 0));
-  const light = useCallback(
-    (isLit: boolean) =>
-      Animated.timing(lit, { toValue: isLit ? 1 : 0, duration: LIT_TIME, useNativeDriver: false }).start(),
-    [lit],
-  );
-
-  useEffect(() => light(selected), [light, selected]);
+  // Phones tell of the end of a short press after its choice, and to the function from before it.
+  const [isPressed, setPressed] = useState(false);
+  const isLit = selected || isPressed;
+  useEffect(() => {
+    Animated.timing(lit, { toValue: isLit ? 1 : 0, duration: LIT_TIME, useNativeDriver: false }).start();
+  }, [isLit, lit]);
 
   const between = (dim: string) => lit.interpolate({ inputRange: [0, 1], outputRange: [dim, GREEN[200]] });
   const icon = data.icon ?? looks.iconScripts?.[data.icon_key];
@@ -52,8 +51,8 @@ export function SubButton({ data, selected, onPress, ...looks }: SubButtonProps)
     <Pressable
       role="radio"
       aria-checked={selected}
-      onPressIn={() => light(true)}
-      onPressOut={() => light(selected)}
+      onPressIn={() => setPressed(true)}
+      onPressOut={() => setPressed(false)}
       onPress={onPress}
       style={[
         styles.box,

@@ -161,7 +161,7 @@ export class OldCreditCardEditor extends SafeMountComponent<Props, State> {
           viewStyle: { flexGrow: 0, marginBottom: GetIPhoneXBottomSpace() },
           onButtonPress: this.register,
         })}
-        <KeyboardSpacer />
+        <KeyboardSpacer topSpacing={-GetIPhoneXBottomSpace()} />
       </View>
     );
   }

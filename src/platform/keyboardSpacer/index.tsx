@@ -7,8 +7,14 @@ const [SHOW, HIDE] = IOS
   ? (['keyboardWillShow', 'keyboardWillHide'] as const)
   : (['keyboardDidShow', 'keyboardDidHide'] as const);
 
+/** Android says nothing of a keyboard that stays, as from the page of one field to the next. */
+function openAlready(topSpacing: number): number {
+  const shown = IOS ? undefined : Keyboard.metrics();
+  return shown ? shown.height + topSpacing : 0;
+}
+
 export function KeyboardSpacer({ topSpacing = 0, onToggle, style }: KeyboardSpacerProps) {
-  const [height, setHeight] = useState(0);
+  const [height, setHeight] = useState(() => openAlready(topSpacing));
   const toggled = useRef(onToggle);
   useEffect(() => {
     toggled.current = onToggle;

@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import {
+  Keyboard,
   Platform,
   StyleSheet,
   TextInput,
@@ -13,10 +14,12 @@ import {
 import { isValidString } from '../../../../src/foundation/values';
 import { guarded } from '../base/attempt';
 import { GiveFocus } from '../base/focus';
+import { holdsEntries } from '../base/halfFilled';
 import { HapticFeedback } from '../base/haptics';
 import { SafeMountComponent } from '../base/SafeMountComponent';
 import { COMMON_COLOR } from '../style/palette';
 import { GetGlobalFontFamily } from '../text/OvText';
+import { cutText } from '../text/strings';
 import { scalingSettings, type ScalingProps } from '../text/textScale';
 import { heldCursor } from './cursor';
 
@@ -33,6 +36,8 @@ export type OvTextInputProps = Omit<TextInputProps, 'onChangeText'> &
   };
 
 const IN_BROWSER = Platform.OS === 'web';
+/** An iPhone counts a Korean vowel before it joins its syllable, and refuses to finish the last one of a full field. */
+const CUTS_ITSELF = Platform.OS === 'ios';
 
 /** For smaller letters the browser of an iPhone enlarges the whole page, and leaves it so. */
 const SMALLEST_IN_BROWSER = 16;
@@ -41,15 +46,7 @@ const LETTERS_OF_BROWSER = 14;
 type State = { focused: boolean; editable: boolean };
 
 const BARE: TextStyle = Platform.select({
-  android: {
-    padding: 0,
-    paddingTop: 0,
-    paddingBottom: 0,
-    paddingLeft: 0,
-    paddingRight: 0,
-    paddingVertical: 0,
-    paddingHorizontal: 0,
-  },
+  android: { padding: 0 },
   // The fields have frames of their own; the browser's would stand beside them, and its usual style knows no width.
   web: { outlineStyle: 'solid', outlineWidth: 0 },
   default: {},
@@ -63,13 +60,22 @@ export class OvTextInput extends SafeMountComponent<OvTextInputProps, State> {
 
   private text = this.props.value ?? this.props.defaultValue ?? '';
   private input: TextInput | null = null;
+  private isTyped = false;
 
-  /** A browser gives the focus while the screen is still being put together, when nobody there can hear of it. */
-  didMount = (): void => {
+  didMount = (): (() => void) => {
+    // A browser gives the focus while the screen is still being put together, when nobody there can hear of it.
     if (IN_BROWSER && this.props.autoFocus) queueMicrotask(() => this.focus());
+    const release = holdsEntries(() => this.isTyped && this.text !== '');
+    return () => {
+      release();
+      // React Native forgets the field before it takes its focus, and Android's keyboard would stay.
+      if (!IN_BROWSER && this.input?.isFocused()) this.input.blur();
+    };
   };
 
   focus(): void {
+    // The back key closes Android's keyboard and leaves the field its focus: asked for it again, it would do nothing.
+    if (Platform.OS === 'android' && this.input?.isFocused() && !Keyboard.isVisible()) this.input.blur();
     if (IN_BROWSER) GiveFocus(this.input);
     else this.input?.focus();
   }
@@ -99,9 +105,11 @@ export class OvTextInput extends SafeMountComponent<OvTextInputProps, State> {
     guarded('setReference', this.props.setReference, input);
   };
 
-  private changeText = (text: string): void => {
+  private changeText = (typed: string): void => {
+    const text = CUTS_ITSELF ? cutText(typed, this.props.maxLength ?? Infinity, this.text) : typed;
     if (text === this.text) return;
     this.text = text;
+    this.isTyped = true;
     const putBackCursor = heldCursor(this.input);
     const replacement = this.props.onChangeText?.(text);
     if (isValidString(replacement)) this.text = replacement;
@@ -143,8 +151,10 @@ export class OvTextInput extends SafeMountComponent<OvTextInputProps, State> {
     return (
       <TextInput
         {...scalingSettings({ fontScaling, maxScaling })}
+        lineBreakStrategyIOS="hangul-word"
         {...props}
         value={this.text}
+        maxLength={CUTS_ITSELF ? undefined : props.maxLength}
         editable={editable}
         autoFocus={!IN_BROWSER && props.autoFocus}
         placeholderTextColor={props.placeholderTextColor ?? COMMON_COLOR.appPlaceholderText}
