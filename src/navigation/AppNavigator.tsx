@@ -12,7 +12,6 @@ import { ActionSheetContainer } from '../../OvRNLibrary/src/common/popups/action
 import { MessageBox } from '../../OvRNLibrary/src/common/popups/messageBox';
 import { PopupMenu } from '../../OvRNLibrary/src/common/popups/popupMenu';
 import { COMMON_COLOR } from '../../OvRNLibrary/src/common/style/palette';
-import { GetScreenSize } from '../../OvRNLibrary/src/common/style/screen';
 import { cleanUpAll } from '../foundation/extension';
 import { backKey } from '../platform/backKey';
 import { changePages, pageOf } from './Handle';
@@ -63,7 +62,6 @@ function optionsOf(type: PageType, pages: Pages, key: string): StackNavigationOp
   const { params, name } = pages.find((page) => page.key === key) ?? pages[0];
   const transition = modalTransitionConfig(pages, key, type.transition);
   const canSwipe = type.canSwipe === true && (params.gesturesEnable ?? params.withoutGesture !== true);
-  const { width, height } = GetScreenSize();
   return {
     ...transition,
     // The library measures the way out along this direction. The height changes when a sheet opens meanwhile, as the card of a
@@ -75,7 +73,6 @@ function optionsOf(type: PageType, pages: Pages, key: string): StackNavigationOp
     // Android's map forgets what lies on it while its page is taken out of the window.
     ...(Platform.OS === 'android' && { detachPreviousScreen: false }),
     gestureEnabled: canSwipe,
-    gestureResponseDistance: transition.gestureDirection.startsWith('vertical') ? height : width,
     // The pages draw their own.
     headerShown: false,
     cardOverlayEnabled: false,

@@ -2,6 +2,7 @@ import { createRef, type ReactNode } from 'react';
 import { ScrollView, StyleSheet, View, type ViewProps } from 'react-native';
 import type { Navigation } from '../../../OvRNLibrary/src/common/base/host';
 import { ForceUpdateComponent } from '../../../OvRNLibrary/src/common/base/ForceUpdateComponent';
+import { holdsEntries } from '../../../OvRNLibrary/src/common/base/halfFilled';
 import { SafeMountComponent } from '../../../OvRNLibrary/src/common/base/SafeMountComponent';
 import { ShowColorButton } from '../../../OvRNLibrary/src/common/buttons/ShowColorButton';
 import { showBusy, type EndBusy } from '../../../OvRNLibrary/src/common/overlays/indicator';
@@ -14,6 +15,7 @@ import { askAnew } from '../../api/findOut';
 import type { GET_REPORT_PROBLEM_RESULT_LIST } from '../../api/noticeRequests';
 import { outcomeOf, type Answering, type Outcome } from '../../api/outcome';
 import { wholeList } from '../../api/wholeList';
+import { cleanUpAll } from '../../foundation/extension';
 import { APP_COLOR } from '../../foundation/looks/colors';
 import type { AnyRecord, Location } from '../../foundation/values';
 import { APP_TEXT } from '../../foundation/words/texts';
@@ -53,12 +55,17 @@ export abstract class ReportForm<P extends ReportProps = ReportProps> extends Sa
   /** Nobody knows yet whether the report has arrived, so no other is sent. */
   private isUnclear = false;
   private endBusy: EndBusy = () => {};
+  private isHalfFilled = false;
 
-  didMount = (): (() => void) => () => {
-    this.isGone = true;
-    // Photos may take a minute. They go on their way while the rider does something else.
-    this.endBusy();
-  };
+  didMount = (): (() => void) =>
+    cleanUpAll([
+      holdsEntries(() => this.isHalfFilled),
+      () => {
+        this.isGone = true;
+        // Photos may take a minute. They go on their way while the rider does something else.
+        this.endBusy();
+      },
+    ]);
 
   protected wait(): void {
     this.endBusy = showBusy();
@@ -83,6 +90,7 @@ export abstract class ReportForm<P extends ReportProps = ReportProps> extends Sa
   /** Draws again the section and what depends on it. */
   protected change(key: string, value: unknown, ...dependent: string[]): void {
     setValue({ allFields: this.allFields, key, value, forceUpdate: true });
+    this.isHalfFilled = true;
     this.redraw(...dependent, 'SUBMIT_BUTTON');
   }
 

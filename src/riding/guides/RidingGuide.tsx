@@ -19,8 +19,9 @@ import { controlsAtRest } from './controlsAtRest';
 import { guideMask, placeCoachMark, type GuideMask, type GuideSettings } from './ridingGuideRules';
 
 const CONTROLS = ['Tooltip_SafeMode', 'Tooltip_RidingFee'];
-/** Height of the words below the last window. */
+/** Height of the words below the last window, and of those that end in the middle of the first. */
 const WORDS_BELOW = 124;
+const WORDS_ABOVE = 100;
 
 type Props = {
   height: number;
@@ -56,8 +57,10 @@ export class RidingGuide extends SafeMountComponent<Props, { masks?: GuideMask[]
     }
     const found = await controlsAtRest(CONTROLS);
     const masks = found.map((one) => guideMask(one as Parameters<typeof guideMask>[0]));
-    const lowest = Math.max(...masks.map(({ top, height }) => top + height));
-    if (!found.some(Boolean) || lowest + WORDS_BELOW > this.props.height) {
+    const explained = masks.filter(({ coachmarks }) => coachmarks);
+    const start = Math.min(...explained.map(({ top, height }) => top + height / 2)) - WORDS_ABOVE;
+    const end = Math.max(...explained.map(({ top, height }) => top + height)) + WORDS_BELOW;
+    if (explained.length === 0 || start < GetStatusBarHeight() || end > this.props.height) {
       // A dim layer without a window explains nothing, nor do words that a low screen cuts off. It comes with the next vehicle.
       if (onClose) ExcuteDynamicFunction({ function: onClose });
       return;

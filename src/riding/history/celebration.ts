@@ -15,12 +15,6 @@ export const stopCelebration = (): void => void ExcuteAppFunction('HideLottieVie
 
 function celebrate(level: string, redraw: () => void): void {
   redraw();
-  const end = () => {
-    stopCelebration();
-    redraw();
-    (GetLoggedUserDataStore() as AnyRecord | undefined)?.updateLevelAnimation?.();
-    return true;
-  };
   const benefits = GetLoggedUserDataStore()?.membership.table.find((row) => row.level === level)?.benefits;
   ShowPopupMessageBox(GetCurNavigation(), {
     modal: true,
@@ -29,11 +23,15 @@ function celebrate(level: string, redraw: () => void): void {
     message: benefits,
     leftButtonText: APP_TEXT('APP_COMMON', 'BUTTON', 'CLOSE'),
     leftButtonColor: '#424242',
-    leftButtonFn: end,
     rightButtonText: title('LEVEL_BENEFITS'),
     rightButtonFn: () => {
       ExcuteAppFunction('NavigateSubPage', { menuKey: 'Main_GreenMemberShip' });
-      return end();
+      return true;
+    },
+    componentWillUnmountFn: () => {
+      stopCelebration();
+      redraw();
+      (GetLoggedUserDataStore() as AnyRecord | undefined)?.updateLevelAnimation?.();
     },
   });
   ExcuteAppFunction('ShowLottieView', { source: packagedAnimation('levelUp'), speed: 1.5, loop: true });

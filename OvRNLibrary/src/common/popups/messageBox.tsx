@@ -16,6 +16,7 @@ import { sound as sounds } from '../../../../src/platform/sound';
 import { attempt } from '../base/attempt';
 import { DrawingGuard } from '../base/DrawingGuard';
 import type { ForceUpdateComponent } from '../base/ForceUpdateComponent';
+import { isHalfFilled } from '../base/halfFilled';
 import { HapticFeedback } from '../base/haptics';
 import { toolkitHost, type Navigation } from '../base/host';
 import { ButtonPress } from '../base/press';
@@ -108,7 +109,11 @@ export class MessageBox extends SafeMountComponent<MessageBoxProps, State> imple
   };
 
   onBackPress = (): boolean => {
-    if (!this.props.disableBackButton) this.props.navigation?.popToTop?.();
+    const { disableBackButton, navigation } = this.props;
+    if (disableBackButton || this.isClosed) return true;
+    this.isClosed = true;
+    if (isHalfFilled()) toolkitHost.goBack({ target: this, navigation });
+    else navigation?.popToTop?.();
     return true;
   };
 

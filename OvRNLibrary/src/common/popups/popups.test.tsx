@@ -1,6 +1,8 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { backKey } from '../../../../src/platform/backKey';
 import type { Navigation } from '../base/host';
 import { FillToolkitHost } from '../base/host';
+import { OvTextInput } from '../inputs/OvTextInput';
 import { ActionSheetContainer, ShowActionSheet } from './actionSheet';
 import { menuPages, type PopupMenuBlock } from './menuPages';
 import { MessageBox, type MessageBoxProps } from './messageBox';
@@ -65,6 +67,31 @@ describe('message box', () => {
     await press('No');
     expect(goBack).toHaveBeenCalledTimes(1);
   });
+});
+
+test.each([
+  ['nothing is typed', undefined, {}, ['top']],
+  ['something is typed', 'Kim', {}, ['box']],
+  ['what was typed is gone again', '', {}, ['top']],
+  ['the key is shut off', 'Kim', { disableBackButton: true }, []],
+])('the back key on a message box while %s below', (_, typed, props, closed) => {
+  const ends: string[] = [];
+  goBack.mockImplementation(() => ends.push('box'));
+  const navigation = { popToTop: () => ends.push('top') } as unknown as Navigation;
+  const { unmount } = render(
+    <>
+      <OvTextInput aria-label="Name" />
+      <MessageBox navigation={navigation} {...props} />
+    </>,
+  );
+  if (typed !== undefined) {
+    fireEvent.changeText(screen.getByLabelText('Name'), 'K');
+    fireEvent.changeText(screen.getByLabelText('Name'), typed);
+  }
+  act(() => void backKey.press());
+  act(() => void backKey.press());
+  expect(ends).toEqual(closed);
+  unmount();
 });
 
 test('an action sheet closes once and hands over the latest value when it has gone', async () => {
