@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { ScrollView, StyleSheet, View, type ScrollViewProps, type StyleProp, type ViewStyle } from 'react-native';
 import type { Navigation } from '../../OvRNLibrary/src/common/base/host';
 import { SafeMountComponent } from '../../OvRNLibrary/src/common/base/SafeMountComponent';
+import { showFocusedField } from '../../OvRNLibrary/src/common/inputs/focusedField';
 import { GetIPhoneXBottomSpace } from '../../OvRNLibrary/src/common/style/spacing';
 import { ExtentClass } from '../foundation/extension';
 import type { AnyRecord } from '../foundation/values';
@@ -10,6 +11,8 @@ import { KeyboardSpacer } from '../platform/keyboardSpacer';
 import type { FormScript } from '../script-data/forms/parts';
 import { ConvertScriptStyle } from '../script/engine/scripts';
 import { FormFieldExtention, type FormHost, type FormSettings } from './controller';
+
+const KEYBOARD_SHOWS = 100;
 
 interface FormState {
   allInputValid: boolean;
@@ -45,6 +48,17 @@ export class FormScreen<P extends FormScreenProps = any> extends SafeMountCompon
     return !this.isGone && this.props.navigation?.isFocused?.() !== false;
   }
 
+  private list: ScrollView | null = null;
+  private takeList = (list: ScrollView | null): void => {
+    this.list = list;
+    this.setScrollViewRef(list);
+  };
+
+  /** The list is lower only after the next drawing. */
+  private keyboardToggled = (isShown: boolean): void => {
+    if (isShown) setTimeout(() => void showFocusedField(this.list), KEYBOARD_SHOWS);
+  };
+
   /** For the constructor. The settings go before those of the script. */
   protected startForm(scripts: Partial<FormScript>, settings?: FormSettings): void {
     this.scripts = scripts;
@@ -65,7 +79,7 @@ export class FormScreen<P extends FormScreenProps = any> extends SafeMountCompon
     return (
       <View style={[styles.page, this.props.style]}>
         <ScrollView
-          ref={this.setScrollViewRef}
+          ref={this.takeList}
           keyboardShouldPersistTaps="handled"
           {...this.props.scrollProps}
           style={[styles.form, inPopup && styles.inPopup, ConvertScriptStyle({ style })]}
@@ -78,7 +92,9 @@ export class FormScreen<P extends FormScreenProps = any> extends SafeMountCompon
         </ScrollView>
         {submitButton && this.renderSubmitButton({ submitButton })}
         {/* The button keeps clear of the iPhone's home line by itself. */}
-        {!inPopup && <KeyboardSpacer topSpacing={submitButton ? -GetIPhoneXBottomSpace() : 0} />}
+        {!inPopup && (
+          <KeyboardSpacer topSpacing={submitButton ? -GetIPhoneXBottomSpace() : 0} onToggle={this.keyboardToggled} />
+        )}
       </View>
     );
   }

@@ -1,4 +1,4 @@
-import { Dimensions } from 'react-native';
+import { Dimensions, Platform, StyleSheet } from 'react-native';
 import { COMMON_COLOR } from './colors';
 import { CloneObject, isValidNumber, type AnyRecord } from '../values';
 
@@ -21,15 +21,21 @@ const SIZE_KEYS = new Set(
   ).split(' '),
 );
 
+export const hairlineWidth = 0.1;
+
+/** Browsers draw every line at least a pixel wide. Phones leave out what is thinner. */
+export const thinnestLine = Platform.OS === 'web' ? hairlineWidth : StyleSheet.hairlineWidth;
+const isLine = (key: string, size: number) => size > 0 && size < thinnestLine && /(width|height)$/i.test(key);
+
 /** Scales the numeric sizes of a style to the screen, in place. */
 export function scaleStyle(style: unknown, excludeKeys: string[] = []): AnyRecord {
   // A published style may be anything, and a text would end the drawing.
   if (typeof style !== 'object' || style === null) return {};
   const sizes: AnyRecord = style;
   for (const key of Object.keys(sizes)) {
-    if (SIZE_KEYS.has(key) && isValidNumber(sizes[key]) && !excludeKeys.includes(key)) {
-      sizes[key] = ScaleSize(sizes[key]);
-    }
+    if (!isValidNumber(sizes[key])) continue;
+    if (isLine(key, sizes[key])) sizes[key] = thinnestLine;
+    else if (SIZE_KEYS.has(key) && !excludeKeys.includes(key)) sizes[key] = ScaleSize(sizes[key]);
   }
   return sizes;
 }
@@ -41,11 +47,9 @@ export function ApplyStyleSize({ style, excludeKeys }: { style?: unknown; exclud
 
 export const absoluteFillObject = { position: 'absolute', left: 0, right: 0, top: 0, bottom: 0 } as const;
 
-export const hairlineWidth = 0.1;
-
-const allBorder = (borderColor: string) => ({ borderColor, borderWidth: hairlineWidth });
-const topBorder = (borderTopColor: string) => ({ borderTopColor, borderTopWidth: hairlineWidth });
-const bottomBorder = (borderBottomColor: string) => ({ borderBottomColor, borderBottomWidth: hairlineWidth });
+const allBorder = (borderColor: string) => ({ borderColor, borderWidth: thinnestLine });
+const topBorder = (borderTopColor: string) => ({ borderTopColor, borderTopWidth: thinnestLine });
+const bottomBorder = (borderBottomColor: string) => ({ borderBottomColor, borderBottomWidth: thinnestLine });
 
 export const lightAllBorder = allBorder(COMMON_COLOR.lightBorder);
 export const normalAllBorder = allBorder(COMMON_COLOR.normalBorder);

@@ -3,7 +3,7 @@ import { HapticFeedback } from '../../../OvRNLibrary/src/common/base/haptics';
 import { Toast, type ToastConfig } from '../../../OvRNLibrary/src/common/overlays/toast';
 import { WHITE } from '../../foundation/looks/colors';
 import { APP_IMAGES } from '../../foundation/looks/images';
-import { hairlineWidth, ScaleSize, systemWeights } from '../../foundation/looks/styles';
+import { ScaleSize, systemWeights, thinnestLine } from '../../foundation/looks/styles';
 import { isValidNumber, isValidString } from '../../foundation/values';
 import { StyledText } from '../../../OvRNLibrary/src/common/text/StyledText';
 import { haptics } from '../../platform/haptics';
@@ -112,7 +112,7 @@ const styles = StyleSheet.create({
     height: ScaleSize(20),
     marginRight: ScaleSize(8),
     borderRadius: 6,
-    borderWidth: hairlineWidth,
+    borderWidth: thinnestLine,
     borderColor: '#FFFFFF66',
   },
   title: { flex: 1, fontSize: ScaleSize(16), color: WHITE, ...systemWeights.bold },

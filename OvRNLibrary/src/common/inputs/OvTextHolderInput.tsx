@@ -18,6 +18,7 @@ import { ButtonPress } from '../base/press';
 import { SafeMountComponent } from '../base/SafeMountComponent';
 import { NATIVE_DRIVER } from '../overlays/animate';
 import { COMMON_COLOR } from '../style/palette';
+import { FittedText } from '../text/FittedText';
 import { StyledText, type StyledTextProps } from '../text/StyledText';
 import { moveCursorToEnd } from './cursor';
 import { maskBoxes, type MaskBox } from './maskBoxes';
@@ -202,12 +203,12 @@ export class OvTextHolderInput extends SafeMountComponent<OvTextHolderInputProps
         {!spacesBetween && <View style={styles.trailingSpace} />}
         {showsPlaceholderText && (
           <Pressable {...FOR_FINGERS} style={styles.placeholderText} onPress={() => this.press(0)}>
-            <StyledText
+            <FittedText
               {...textProps}
               style={[textStyle, { color: COMMON_COLOR.appPlaceholderText, height: undefined }]}
             >
               {placeholderText}
-            </StyledText>
+            </FittedText>
           </Pressable>
         )}
         {this.drawInput()}
