@@ -13,7 +13,7 @@ for (const os of ['android', 'ios'] as const) {
   test(`the bundle for ${os} starts up to the home and shows vehicles on the map, asking the phone only for what it has`, async ({
     site,
   }) => {
-    const phone = startPhone(os, site.service);
+    const phone = await startPhone(os, site.service);
     const texts = () => phone.texts().join();
     const pin = (label: string) => phone.all(PINS[os]).find(({ props }) => props.accessibilityLabel === label);
     try {
@@ -24,18 +24,15 @@ for (const os of ['android', 'ios'] as const) {
         expect.arrayContaining(['Start', 'Service Guide', 'Customer Center', 'Sign Up/In']),
       );
 
-      phone.press('Find');
+      await phone.tap('Find');
       await expect.poll(() => pin('123456')?.props.opacity).toBe(1);
       phone.send(pin('123456')!, 'topPress', { action: 'marker-press' });
       await expect.poll(texts).toContain('123456');
 
       phone.command('GoMain');
       const pages = () => phone.all('RNCWebView').map(({ props }) => props.newSource.uri);
-      await expect(() => {
-        // The app drops a press that comes too soon after another one.
-        phone.press('Service Guide');
-        expect(pages()[0]).toContain(`${site.service}/`);
-      }).toPass();
+      await phone.tap('Service Guide');
+      await expect.poll(() => pages()[0]).toContain(`${site.service}/`);
       expect(phone.faults).toEqual([]);
     } finally {
       phone.stop();
@@ -44,7 +41,7 @@ for (const os of ['android', 'ios'] as const) {
 
   test(`on ${os} a ride ends with a photo of the parked vehicle`, async () => {
     const service = await startService({ port: 0 });
-    const phone = startPhone(os, service.url);
+    const phone = await startPhone(os, service.url);
     const take = (name: string) => phone.take(name);
     try {
       await expect.poll(() => phone.texts()).toContain('Start');
@@ -65,11 +62,7 @@ for (const os of ['android', 'ios'] as const) {
       phone.command('EndRiding');
 
       await expect.poll(camera).toBeDefined();
-      phone.send(camera(), 'topCameraReady');
-      phone.send(
-        phone.all('RCTView').find(({ props }) => props.accessibilityLabel === 'Take Photo')!,
-        'topClick',
-      );
+      await phone.tap('Take Photo');
       const sent = () => service.world.files.get(service.world.state.vehicles['123456']?.photo ?? '');
       await expect.poll(() => Buffer.from(sent() ?? '').toString()).toBe('edited file:///photo');
       await expect.poll(() => phone.shows('RidingItemView')).toBe(true);

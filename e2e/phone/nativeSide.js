@@ -13,6 +13,14 @@
 
   const nothing = () => {};
   const world = globalThis;
+  const { device } = host;
+  /** What the app registers for the native half to call. */
+  const callable = {};
+  /** An event of the device, such as a link or the back key. */
+  world.emit = (name, event) => callable.RCTDeviceEventEmitter().emit(name, event);
+  // Another `screen` is the same app drawn anew, as after a change of the system's letters.
+  world.showApp = (screen) => callable.AppRegistry().runApplication('main', { rootTag: screen });
+  world.hideApp = (screen) => world.RN$stopSurface(screen);
 
   /* What the engine and the C++ half of React Native give. */
 
@@ -35,8 +43,7 @@
     cancelAnimationFrame: host.clearTimer,
     RN$Bridgeless: true,
     RN$registerCallableModule(name, create) {
-      (world.callable ??= {})[name] = create;
-      if (name === 'AppRegistry') world.startApp = (tag = 1) => create().runApplication('main', { rootTag: tag });
+      callable[name] = create;
     },
     // Only older views are looked up here.
     RN$LegacyInterop_UIManager_getConstants: () =>
@@ -76,21 +83,21 @@
 
   /* Native modules of React Native and of libraries built on them. */
 
-  const size = { width: 390, height: 844, scale: 1, fontScale: 1, densityDpi: 160, ...host.screen };
+  const { width, height, fontScale } = device;
+  const size = { width, height, scale: 3, fontScale, densityDpi: 480 };
+  const pixels = { ...size, width: 3 * width, height: 3 * height };
   const version = { major: 0, minor: 86, patch: 3, prerelease: null };
   const constants = (values) => ({ getConstants: () => values });
-  const place = { latitude: 37.49737, longitude: 127.027722 };
-  const made = { x: 0, y: 0, width: size.width, height: 100, pageX: 0, pageY: 0 };
-  const frameOf = (view) => view?.handle?.frame ?? made;
+  const nowhere = { x: 0, y: 0, width: 0, height: 0, pageX: 0, pageY: 0 };
   const measure = (view, tell) => {
-    const { x, y, width, height, pageX, pageY } = frameOf(view);
-    tell(x, y, width, height, pageX, pageY);
+    const frame = view?.handle?.frame ?? nowhere;
+    tell(frame.x, frame.y, frame.width, frame.height, frame.pageX, frame.pageY);
   };
   const measureInWindow = (view, tell) => {
-    const { width, height, pageX, pageY } = frameOf(view);
-    tell(pageX, pageY, width, height);
+    const frame = view?.handle?.frame ?? nowhere;
+    tell(frame.pageX, frame.pageY, frame.width, frame.height);
   };
-  const links = { getInitialURL: async () => world.startLink ?? null };
+  const links = { getInitialURL: async () => device.startLink ?? null };
 
   const modules = {
     AccessibilityInfo: {},
@@ -100,7 +107,7 @@
     BlobModule: constants({}),
     DeviceEventManager: {},
     DeviceInfo: constants({
-      Dimensions: { window: size, screen: size, windowPhysicalPixels: size, screenPhysicalPixels: size },
+      Dimensions: { window: size, screen: size, windowPhysicalPixels: pixels, screenPhysicalPixels: pixels },
     }),
     ExceptionsManager: { reportException: ({ message, componentStack }) => host.report(message, componentStack) },
     FileReaderModule: {},
@@ -137,15 +144,15 @@
     PlatformConstants: constants({ Version: 35, osVersion: '18.0', reactNativeVersion: version }),
     RNCNetInfo: { getCurrentState: async () => ({ type: 'wifi', isConnected: true }) },
     // Some devices know their bars only later, and the app must not wait for them.
-    RNCSafeAreaContext: constants({ initialWindowMetrics: host.metrics ?? null }),
+    RNCSafeAreaContext: constants({ initialWindowMetrics: null }),
     RNCWebViewModule: {},
     RNGestureHandlerModule: {},
-    RNMapsAirModule: { getCamera: async () => ({ center: place, heading: 0, pitch: 0, zoom: 16 }) },
+    RNMapsAirModule: { getCamera: async () => ({ center: device.place, heading: 0, pitch: 0, zoom: 16 }) },
     RNSVGRenderableModule: {},
     RNSVGSvgViewModule: {},
     SegmentFetcher: {},
     SourceCode: constants({ scriptURL: 'file:///main.jsbundle' }),
-    StatusBarManager: constants({ HEIGHT: host.metrics?.insets.top ?? 47 }),
+    StatusBarManager: constants({ HEIGHT: device.insets.top }),
     Vibration: {},
     WebSocketModule: {},
     ...(os === 'android'
@@ -179,21 +186,41 @@
   /* Views. */
 
   world.roots = {};
-  if (host.first) Object.assign(world, host.first);
-  const layout = { x: 0, y: 0, width: size.width, height: 100 };
   const changed = (node, change) => ({ ...node, ...change });
-  const tellLayouts = (node) => {
-    if (!host.layOut && node.props.onLayout && !node.handle.isLaidOut) {
-      node.handle.isLaidOut = true;
-      host.setTimeout(() => world.tellEvent(node.handle, 'topLayout', { layout }), 0);
+  const page = (url) => ({ url, title: '', canGoBack: false, canGoForward: false, lockIdentifier: 0 });
+  /** What a view tells by itself once it is on the screen, each after so many milliseconds. */
+  const news = ({ name, props }) => {
+    if (/^RNMaps\w*MapView$/.test(name)) {
+      const region = { ...device.place, latitudeDelta: 0.008, longitudeDelta: 0.008 };
+      return [
+        [0, 'topMapReady', {}],
+        [100, 'topRegionChangeComplete', { region }],
+      ];
     }
-    if (/^RNMaps\w*MapView$/.test(node.name) && !node.handle.isReady) {
-      node.handle.isReady = true;
-      const region = { ...place, latitudeDelta: 0.008, longitudeDelta: 0.008 };
-      host.setTimeout(() => world.tellEvent(node.handle, 'topMapReady', {}), 0);
-      host.setTimeout(() => world.tellEvent(node.handle, 'topRegionChangeComplete', { region }), 100);
+    if (/ExpoCamera/.test(name)) return [[100, 'topCameraReady', {}]];
+    const url = props.newSource?.uri;
+    if (name === 'RNCWebView' && url) {
+      return [
+        [0, 'topLoadingStart', { ...page(url), loading: true, navigationType: 'other' }],
+        [100, 'topLoadingProgress', { ...page(url), loading: true, progress: 1 }],
+        [100, 'topLoadingFinish', { ...page(url), loading: false }],
+      ];
     }
-    node.children.forEach(tellLayouts);
+    const [uri] = [props.source ?? props.src].flat().map((source) => source?.uri);
+    if (!/Image/.test(name) || !uri) return [];
+    const source = { width: 100, height: 100, uri, url: uri, mediaType: null };
+    return ['LoadStart', 'Load', 'LoadEnd', 'Display']
+      .filter((event) => props[`on${event}`])
+      .map((event) => [30, `top${event}`, { source, cacheType: 'none' }]);
+  };
+  const tellNews = (node) => {
+    const { handle, props, children } = node;
+    const source = JSON.stringify(props.newSource ?? props.source ?? props.src ?? null);
+    if (handle.shown !== source) {
+      handle.shown = source;
+      for (const [ms, type, event] of news(node)) host.setTimeout(() => world.tellEvent(handle, type, event), ms);
+    }
+    children.forEach(tellNews);
   };
   /** React drops what a view does not know without a word, and a pin without its picture is a red one. */
   const checkPin = (name, { ref: _ref, children: _children, ...given }) => {
@@ -243,12 +270,12 @@
     appendChildToSet: (set, child) => void set.push(child),
     completeRoot(root, nodes) {
       world.roots[root] = nodes;
-      nodes.forEach(tellLayouts);
-      host.layOut?.(world);
+      nodes.forEach(tellNews);
+      host.draw(Object.values(world.roots).flat(), world.tellEvent);
       nodes.forEach(checkOrder);
     },
     measure,
-    dispatchCommand: (view, name, given) => host.scroll?.(world, view, name, given),
+    dispatchCommand: ({ handle }, name, given) => host.command(handle, name, given, world.tellEvent),
   });
 
   /* Expo's modules. */
@@ -269,7 +296,7 @@
     release() {}
   }
 
-  const files = host.files ?? new Map();
+  const { files } = device;
   class Place extends SharedObject {
     constructor(...parts) {
       super();
@@ -333,24 +360,37 @@
     }
   }
 
+  const wait = (ms) => new Promise((go) => host.setTimeout(go, ms));
   const granted = async () => ({ status: 'granted', granted: true, canAskAgain: true });
-  /** What the rider has not been asked for yet (`world.unasked`), the system asks in a window of its own, which pauses the app. */
-  const question = (kind) => ({
-    get: async () =>
-      world.unasked?.[kind] ? { status: 'undetermined', granted: false, canAskAgain: true } : granted(),
-    async request() {
-      if (!world.unasked?.[kind]) return granted();
-      (world.questions ??= []).push(kind);
-      const tell = (app_state) => world.callable.RCTDeviceEventEmitter().emit('appStateDidChange', { app_state });
-      tell(os === 'ios' ? 'inactive' : 'background');
-      await new Promise((go) => host.setTimeout(go, 800));
-      tell('active');
-      world.unasked[kind] = false;
-      return granted();
-    },
-  });
-  const [placeQuestion, pushQuestion, cameraQuestion] = ['place', 'push', 'camera'].map(question);
-  const coords = { ...place, accuracy: 5 };
+  /**
+   * The system asks in a window of its own, which pauses the app. Android opens that window also when nothing is left to
+   * ask.
+   */
+  const permission = (kind) => {
+    const answer = () => {
+      const status = device.permissions[kind];
+      return { status, granted: status === 'granted', canAskAgain: status !== 'denied' };
+    };
+    return {
+      get: async () => answer(),
+      request: async () => {
+        device.questions.push(kind);
+        const isOpen = device.permissions[kind] === 'undetermined';
+        if (!isOpen && os === 'ios') return answer();
+        await wait(40);
+        world.emit('appStateDidChange', { app_state: os === 'ios' ? 'inactive' : 'background' });
+        await wait(isOpen ? 500 : 60);
+        if (isOpen) device.permissions[kind] = 'granted';
+        world.emit('appStateDidChange', { app_state: 'active' });
+        return answer();
+      },
+    };
+  };
+  const [placeQuestion, pushQuestion, cameraQuestion] = ['place', 'push', 'camera'].map(permission);
+  const chosen = async () => {
+    files.set('file:///chosen', 'chosen');
+    return { canceled: false, assets: [{ uri: 'file:///chosen', width: 1200, height: 900, type: 'image' }] };
+  };
   const edited = (original) => ({
     width: 76,
     height: 92,
@@ -364,8 +404,8 @@
   const expoModules = {
     ExpoApplication: { applicationId: 'com.torvan.kivoter', nativeApplicationVersion: '2.420.1' },
     ExpoCamera: {
-      getCameraPermissionsAsync: () => cameraQuestion.get(),
-      requestCameraPermissionsAsync: () => cameraQuestion.request(),
+      getCameraPermissionsAsync: cameraQuestion.get,
+      requestCameraPermissionsAsync: cameraQuestion.request,
       ViewPrototypes: {
         ExpoCamera: {
           async takePicture() {
@@ -376,14 +416,6 @@
       },
     },
     ExpoDevice: { isDevice: true },
-    BackgroundKit: {
-      async start(...given) {
-        (world.kit ??= []).push(['start', ...given]);
-      },
-      async stop() {
-        (world.kit ??= []).push(['stop']);
-      },
-    },
     ExpoFetchModule: { NativeRequest, NativeResponse },
     ExpoFontLoader: { getLoadedFonts: () => [] },
     ExpoImageManipulator: {
@@ -394,79 +426,22 @@
       requestCameraPermissionsAsync: granted,
       getMediaLibraryPermissionsAsync: granted,
       requestMediaLibraryPermissionsAsync: granted,
-      launchCameraAsync: async () => (
-        files.set('file:///taken', 'taken'),
-        { canceled: false, assets: [{ uri: 'file:///taken', width: 1200, height: 900, type: 'image' }] }
-      ),
-      launchImageLibraryAsync: async () => (
-        files.set('file:///chosen', 'chosen'),
-        { canceled: false, assets: [{ uri: 'file:///chosen', width: 1200, height: 900, type: 'image' }] }
-      ),
+      launchCameraAsync: chosen,
+      launchImageLibraryAsync: chosen,
     },
-    ExpoLocalization: {
-      getLocales: () => [host.locale ?? { languageCode: 'en', regionCode: 'US' }],
-      getCalendars: () => [{}],
-    },
+    ExpoLocalization: { getLocales: () => [device.locale], getCalendars: () => [{}] },
     ExpoLocation: {
-      getForegroundPermissionsAsync: async () =>
-        world.unasked?.place
-          ? placeQuestion.get()
-          : world.lost
-            ? { status: 'denied', granted: false, canAskAgain: false, android: { accuracy: world.lost } }
-            : granted(),
-      async requestForegroundPermissionsAsync() {
-        if (world.unasked?.place) return placeQuestion.request();
-        world.askedPlace = (world.askedPlace ?? 0) + 1;
-        const tell = (app_state) => world.callable.RCTDeviceEventEmitter().emit('appStateDidChange', { app_state });
-        await new Promise((go) => host.setTimeout(go, 40));
-        tell('background');
-        await new Promise((go) => host.setTimeout(go, 60));
-        tell('active');
-        if (world.gives) world.lost = undefined;
-        return world.lost
-          ? { status: 'denied', granted: false, canAskAgain: false, android: { accuracy: world.lost } }
-          : granted();
-      },
-      getCurrentPositionAsync: async () => {
-        world.fixes = (world.fixes ?? 0) + 1;
-        coords.latitude += 0.0001;
-        return { coords: { ...coords }, timestamp: Date.now() };
-      },
+      getForegroundPermissionsAsync: placeQuestion.get,
+      requestForegroundPermissionsAsync: placeQuestion.request,
+      getCurrentPositionAsync: async () => ({ coords: { ...device.place, accuracy: 5 }, timestamp: Date.now() }),
     },
     ExponentConstants: { name: undefined, manifest: '{}', executionEnvironment: 'bare' },
     ExpoNotificationPermissionsModule: {
-      getPermissionsAsync: async () =>
-        world.refused === undefined
-          ? pushQuestion.get()
-          : { granted: false, status: 'denied', canAskAgain: world.refused < 2 },
-      async requestPermissionsAsync() {
-        if (world.unasked?.push) return pushQuestion.request();
-        world.asked = (world.asked ?? 0) + 1;
-        if (world.pauses) {
-          const tell = (app_state) => world.callable.RCTDeviceEventEmitter().emit('appStateDidChange', { app_state });
-          await new Promise((go) => host.setTimeout(go, 40));
-          tell('background');
-          await new Promise((go) => host.setTimeout(go, 60));
-          tell('active');
-        }
-        if (world.refused !== undefined) {
-          world.refused++;
-          return { granted: false, status: 'denied', canAskAgain: world.refused < 2 };
-        }
-        return granted();
-      },
+      getPermissionsAsync: pushQuestion.get,
+      requestPermissionsAsync: pushQuestion.request,
     },
-    ExpoNotificationsEmitter: {
-      getLastNotificationResponse: () => {
-        world.askedLast = (world.askedLast ?? 0) + 1;
-        return host.tapped ?? null;
-      },
-    },
-    ExpoPushTokenManager: {
-      async getDevicePushTokenAsync() {
-        return 'token-1';
-      },
-    },
+    ExpoNotificationsEmitter: { getLastNotificationResponse: () => device.tapped ?? null },
+    ExpoPushTokenManager: { getDevicePushTokenAsync: async () => 'a phone' },
     SegwayBleModule: { hasKit: () => false },
     FileSystem: {
       async downloadFileAsync(_address, { uri }) {

@@ -3,12 +3,54 @@ import { readdirSync, readFileSync } from 'node:fs';
 import { request } from 'node:http';
 import path from 'node:path';
 import { createContext, runInContext } from 'node:vm';
+import { createKeyboard, isField } from './keyboard';
 import { nativeModules, nativeViews } from './natives';
+import { createScreen, type TellEvent } from './screen';
+import { spotsOf } from './spots';
+import { createThumb } from './thumb';
 
-type Answer = { status: number; headers: string[][]; body: Uint8Array };
-type View = { name: string; props: Record<string, any>; handle: Component; children: View[] };
+export type Os = 'android' | 'ios';
+export type View = { name: string; props: Record<string, any>; handle: Handle; children: View[] };
 /** React's own record of what it has drawn: a view of the phone, or a component around it. */
 type Component = { type?: string | { componentName?: string; name?: string } | null; return?: Component | null };
+/** The record of a view is the same each time it is drawn, so what the phone knows of it lies there, too. */
+export type Handle = Component & {
+  frame?: { x: number; y: number; width: number; height: number; pageX: number; pageY: number };
+  scroll?: { x: number; y: number };
+  [known: string]: any;
+};
+export type Screen = {
+  os: Os;
+  width: number;
+  height: number;
+  /** What the bars of the system take. */
+  insets: { top: number; bottom: number };
+  /** The system's size of letters. */
+  fontScale: number;
+};
+
+type Permission = 'granted' | 'undetermined' | 'denied';
+/** What a journey can set of a phone, also while it runs. */
+export type Device = Screen & {
+  locale: { languageCode: string; regionCode: string };
+  /** Hand them to the next phone, and it is the same one, started again. */
+  files: Map<string, string>;
+  permissions: Record<'place' | 'push' | 'camera', Permission>;
+  place: { latitude: number; longitude: number };
+  /** What the app has asked the system to ask the rider for. */
+  questions: string[];
+  /** The link that opened the app. */
+  startLink?: string;
+  /** The message that opened the app, as the library hands it on. */
+  tapped?: object;
+};
+type Answer = { status: number; headers: string[][]; body: Uint8Array };
+
+/** A countdown or a turning wheel never rests. */
+const LONGEST_UNREST = 2000;
+const REST = 250;
+
+const BARS = { ios: { top: 47, bottom: 34 }, android: { top: 24, bottom: 24 } };
 
 /** Frames alone show a rider nothing, and a turning wheel only that something is to come. */
 const CONTENT = /RawText|Image|SVG|Camera|Map|WebView/;
@@ -18,7 +60,7 @@ function textsOf({ name, props, children }: View): string[] {
 }
 
 /** Runs the bundle that an Android phone or an iPhone would run, without any phone: nativeSide.js takes its place. */
-export function startPhone(os: 'android' | 'ios', service: string, more: object = {}) {
+export async function startPhone(os: Os, service: string, given: Partial<Device> = {}) {
   const folder = path.resolve('dist', os, '_expo/static/js', os);
   const bundleFile = path.join(
     folder,
@@ -27,6 +69,19 @@ export function startPhone(os: 'android' | 'ios', service: string, more: object 
   const bundle = readFileSync(bundleFile, 'utf8');
   const faults: string[] = [];
   const timers = new Set<NodeJS.Timeout>();
+  const device: Device = {
+    os,
+    width: 390,
+    height: 844,
+    insets: BARS[os],
+    fontScale: 1,
+    locale: { languageCode: 'en', regionCode: 'US' },
+    files: new Map(),
+    permissions: { place: 'granted', push: 'granted', camera: 'granted' },
+    questions: [],
+    place: { latitude: 37.49737, longitude: 127.027722 },
+    ...given,
+  };
   const guarded = (run: () => void) => () => {
     try {
       run();
@@ -35,10 +90,15 @@ export function startPhone(os: 'android' | 'ios', service: string, more: object 
     }
   };
 
+  const later = (run: () => void, ms: number) => {
+    const timer = setTimeout(guarded(run), ms);
+    timers.add(timer);
+    return timer;
+  };
+  const screen = await createScreen(device, later);
+
   const host = {
-    first: (globalThis as any).first,
-    files: (globalThis as any).files,
-    tapped: (globalThis as any).tapped,
+    device,
     known: nativeModules(os),
     views: nativeViews(os),
     isCalled: (name: string) => bundle.includes(`.${name}(`),
@@ -49,11 +109,7 @@ export function startPhone(os: 'android' | 'ios', service: string, more: object 
     atob: (text: string) => atob(text),
     encode: (text: string) => [...Buffer.from(text)],
     decode: (bytes: Uint8Array) => Buffer.from(bytes).toString(),
-    setTimeout(run: () => void, ms: number) {
-      const timer = setTimeout(guarded(run), ms);
-      timers.add(timer);
-      return timer;
-    },
+    setTimeout: later,
     setInterval(run: () => void, ms: number) {
       const timer = setInterval(guarded(run), ms);
       timers.add(timer);
@@ -82,35 +138,43 @@ export function startPhone(os: 'android' | 'ios', service: string, more: object 
       sent.end(body ? Buffer.from(Array.from(body)) : undefined);
       return () => sent.destroy();
     },
-    ...more,
+    draw(roots: View[], event: TellEvent) {
+      screen.draw(roots, event);
+      later(keyboard.check, 0);
+    },
+    command(handle: Handle, name: string, values: any[], event: TellEvent) {
+      if (name === 'scrollTo') screen.scroll(handle, { x: values[0], y: values[1] }, values[2] !== false, event);
+      if (name === 'scrollToEnd') screen.scroll(handle, 'end', values[0] !== false, event);
+      if (name === 'setTextAndSelection') keyboard.write(handle, values[0], values[1]);
+      if (name === 'focus') later(() => keyboard.focus(handle), 0);
+      if (name === 'blur') later(() => keyboard.blur(handle), 0);
+    },
   };
 
   const world = createContext({ host, os, kivoService: service }) as {
     roots: Record<number, View[]>;
     __r(module: number): Record<string, any>;
-    startApp(): void;
-    tellEvent(handle: unknown, type: string, event: object): void;
+    showApp(screen: number): void;
+    hideApp(screen: number): void;
+    emit(name: string, event: unknown): void;
+    tellEvent(handle: Handle, type: string, event: object): void;
   };
+  const emit = (name: string, event: unknown) => guarded(() => world.emit(name, event))();
+  const send = (handle: Handle, type: string, event: object = {}) =>
+    guarded(() => world.tellEvent(handle, type, event))();
+  const fields = () => spotsOf(screen.placed()).flatMap(({ one }) => (isField(one.view.name) ? [one.view] : []));
+  const keyboard = createKeyboard(device, { send, emit, later, fields });
+  const thumb = createThumb(device, { placed: screen.placed, send, emit, keyboard });
+  let shown = 1;
   const nativeSide = path.join(__dirname, 'nativeSide.js');
 
   guarded(() => {
-    runInContext(
-      readFileSync(nativeSide, 'utf8').replace(
-        'latitude: 37.49737, longitude: 127.027722',
-        process.env.PLACE ?? 'latitude: 37.49737, longitude: 127.027722',
-      ),
-      world,
-      { filename: nativeSide },
-    );
+    runInContext(readFileSync(nativeSide, 'utf8'), world, { filename: nativeSide });
     runInContext(bundle, world, { filename: bundleFile });
-    world.startApp();
+    world.showApp(shown);
   })();
 
   const views = () => Object.values(world.roots).flat();
-  const around = (text: string, view: View): View[] =>
-    textsOf(view).some((one) => one.includes(text))
-      ? [view, ...view.children.flatMap((child) => around(text, child))]
-      : [];
 
   /** What the app's modules export under that name; the bundle knows the modules by number alone. */
   const taken = new Map<string, any>();
@@ -124,9 +188,19 @@ export function startPhone(os: 'android' | 'ios', service: string, more: object 
   };
 
   return {
+    ...thumb,
+    device,
     faults,
-    world: world as any,
     take,
+    emit,
+    keyboard: keyboard.height,
+    placed: screen.placed,
+    /** The rider opens another app, or comes back. */
+    leave: () => emit('appStateDidChange', { app_state: 'background' }),
+    comeBack: () => emit('appStateDidChange', { app_state: 'active' }),
+    /** The system takes the app's screen away and keeps it running, or makes a new one. */
+    hideScreen: () => guarded(() => world.hideApp(shown))(),
+    showScreen: () => guarded(() => world.showApp((shown += 10)))(),
     /** Logs a rider in, as the login pages do at their end. */
     async logIn(phoneNumber: string) {
       const { user } = await new Promise<any>((successed, failed) =>
@@ -135,6 +209,11 @@ export function startPhone(os: 'android' | 'ios', service: string, more: object 
       await take('SetUserInfo')(user.user_id, take('MD5')(`${user.user_id}${take('GetFCMToken')()}`));
       await take('SetLoggedUserDataStore')(user);
     },
+    /** Waits until nothing new has been drawn for a moment. */
+    async rest() {
+      const end = Date.now() + LONGEST_UNREST;
+      while (screen.restingFor() < REST && Date.now() < end) await new Promise((go) => setTimeout(go, 20));
+    },
     /** Runs a command of the app by its name. */
     command: (name: string, props?: unknown) => take('ExcuteAppFunction')(name, props),
     /** Every view of that kind, with what it was given. */
@@ -142,15 +221,7 @@ export function startPhone(os: 'android' | 'ios', service: string, more: object 
       const inside = (view: View): View[] => [...(view.name === name ? [view] : []), ...view.children.flatMap(inside)];
       return views().flatMap(inside);
     },
-    send: (view: View, type: string, event: object = {}) => guarded(() => world.tellEvent(view.handle, type, event))(),
-    press(text: string) {
-      const pressed = views()
-        .flatMap((view) => around(text, view))
-        .filter(({ props }) => props.onClick)
-        .at(-1);
-      if (!pressed) throw new Error(`Nothing to press around "${text}"`);
-      world.tellEvent(pressed.handle, 'topClick', {});
-    },
+    send: ({ handle }: View, type: string, event?: object) => send(handle, type, event),
     texts: () => views().flatMap(textsOf),
     views,
     /** Whether there is something to see in a component of that name. */
@@ -169,3 +240,5 @@ export function startPhone(os: 'android' | 'ios', service: string, more: object 
     stop: () => timers.forEach((timer) => clearTimeout(timer)),
   };
 }
+
+export type Phone = Awaited<ReturnType<typeof startPhone>>;

@@ -1,0 +1,200 @@
+/** Lays native views out as a phone does: by React Native's own engine, with React Native's defaults. */
+import {
+  Align,
+  BoxSizing,
+  Direction,
+  Display,
+  Edge,
+  Errata,
+  FlexDirection,
+  Gutter,
+  Justify,
+  MeasureMode,
+  Overflow,
+  PositionType,
+  Wrap,
+  type Node,
+  type Yoga as Engine,
+} from 'yoga-layout/load';
+import { paragraph, runsOf, runsOfField, type Paragraph, type Style } from './letters';
+import type { Screen, View } from './phone';
+
+export type Frame = { x: number; y: number; width: number; height: number };
+/** A view with its frame in its parent. `inside` is what borders and padding leave of that frame. */
+export type Placed = { view: View; frame: Frame; inside: Frame; children: Placed[]; paragraph?: Paragraph };
+
+const EDGES: Record<string, number> = {
+  '': Edge.All,
+  Horizontal: Edge.Horizontal,
+  Vertical: Edge.Vertical,
+  Left: Edge.Left,
+  Right: Edge.Right,
+  Top: Edge.Top,
+  Bottom: Edge.Bottom,
+  Start: Edge.Start,
+  End: Edge.End,
+  Inline: Edge.Horizontal,
+  Block: Edge.Vertical,
+  InlineStart: Edge.Start,
+  InlineEnd: Edge.End,
+  BlockStart: Edge.Top,
+  BlockEnd: Edge.Bottom,
+};
+const ALIGN: Record<string, number> = {
+  auto: Align.Auto,
+  'flex-start': Align.FlexStart,
+  center: Align.Center,
+  'flex-end': Align.FlexEnd,
+  stretch: Align.Stretch,
+  baseline: Align.Baseline,
+  'space-between': Align.SpaceBetween,
+  'space-around': Align.SpaceAround,
+  'space-evenly': Align.SpaceEvenly,
+};
+const JUSTIFY: Record<string, number> = {
+  'flex-start': Justify.FlexStart,
+  center: Justify.Center,
+  'flex-end': Justify.FlexEnd,
+  'space-between': Justify.SpaceBetween,
+  'space-around': Justify.SpaceAround,
+  'space-evenly': Justify.SpaceEvenly,
+};
+const DIRECTION: Record<string, number> = {
+  row: FlexDirection.Row,
+  column: FlexDirection.Column,
+  'row-reverse': FlexDirection.RowReverse,
+  'column-reverse': FlexDirection.ColumnReverse,
+};
+const WRAP: Record<string, number> = { wrap: Wrap.Wrap, 'wrap-reverse': Wrap.WrapReverse };
+const POSITION: Record<string, number> = { absolute: PositionType.Absolute, static: PositionType.Static };
+const DISPLAY: Record<string, number> = { none: Display.None, contents: Display.Contents };
+const OVERFLOW: Record<string, number> = { scroll: Overflow.Scroll, hidden: Overflow.Hidden };
+const LENGTHS = [
+  'Width',
+  'Height',
+  'MinWidth',
+  'MinHeight',
+  'MaxWidth',
+  'MaxHeight',
+  'FlexGrow',
+  'FlexShrink',
+  'FlexBasis',
+  'Flex',
+] as const;
+
+/** What React Native itself adds to the style of some views. */
+function styleOf({ name, props }: View, { width, height, insets }: Screen): Style {
+  if (/ModalHostView/.test(name)) return { ...props, position: 'absolute', left: 0, top: 0, width, height };
+  if (/SafeAreaView/.test(name)) return { ...props, paddingTop: insets.top, paddingBottom: insets.bottom };
+  if (/RefreshControl/.test(name)) return { position: 'absolute' };
+  if (/HorizontalScrollContentView/.test(name)) return { flexDirection: 'row', ...props };
+  return props;
+}
+
+const lowerFirst = (name: string) => name.charAt(0).toLowerCase() + name.slice(1);
+
+function setStyle(node: Node, style: Style): void {
+  const set = (name: string, apply: (value: any) => void) => {
+    const value = style[name];
+    if (typeof value === 'number' || typeof value === 'string') apply(value);
+  };
+  for (const name of LENGTHS) set(lowerFirst(name), (value) => node[`set${name}`](value));
+  set('aspectRatio', (value) => {
+    const [width, height = '1'] = String(value).split('/');
+    node.setAspectRatio(Number(width) / Number(height));
+  });
+  for (const [name, edge] of Object.entries(EDGES)) {
+    set(`margin${name}`, (value) => node.setMargin(edge, value));
+    set(`padding${name}`, (value) => node.setPadding(edge, value));
+    set(`border${name}Width`, (value) => node.setBorder(edge, value));
+    set(/^(Inline|Block|$)/.test(name) ? `inset${name}` : lowerFirst(name), (value) => node.setPosition(edge, value));
+  }
+  set('position', (value) => node.setPositionType(POSITION[value] ?? PositionType.Relative));
+  set('flexDirection', (value) => node.setFlexDirection(DIRECTION[value] ?? FlexDirection.Column));
+  set('flexWrap', (value) => node.setFlexWrap(WRAP[value] ?? Wrap.NoWrap));
+  set('alignItems', (value) => value in ALIGN && node.setAlignItems(ALIGN[value]!));
+  set('alignSelf', (value) => value in ALIGN && node.setAlignSelf(ALIGN[value]!));
+  set('alignContent', (value) => value in ALIGN && node.setAlignContent(ALIGN[value]!));
+  set('justifyContent', (value) => value in JUSTIFY && node.setJustifyContent(JUSTIFY[value]!));
+  set('gap', (value) => node.setGap(Gutter.All, value));
+  set('rowGap', (value) => node.setGap(Gutter.Row, value));
+  set('columnGap', (value) => node.setGap(Gutter.Column, value));
+  set('display', (value) => node.setDisplay(DISPLAY[value] ?? Display.Flex));
+  set('overflow', (value) => node.setOverflow(OVERFLOW[value] ?? Overflow.Visible));
+  set('boxSizing', (value) => node.setBoxSizing(value === 'content-box' ? BoxSizing.ContentBox : BoxSizing.BorderBox));
+}
+
+const isText = ({ name }: View) => name === 'RCTText' || /TextInput/.test(name);
+const isOneLine = ({ name, props }: View) => /TextInput/.test(name) && !props.multiline && !/Multiline/.test(name);
+/** Their children are drawn by the view itself. */
+const isLeaf = (view: View) => isText(view) || view.name.startsWith('RNSVG');
+
+/** Frames are rounded to whole pixels, of which phones have three in a point. */
+const PIXEL = 1 / 3;
+const roundUp = (points: number) => Math.ceil(points / PIXEL - 0.001) * PIXEL;
+
+/** `loadYoga()` gives the engine. */
+export function layOut(engine: Engine, roots: View[], screen: Screen): Placed[] {
+  const { os, width, height, fontScale } = screen;
+  const config = engine.Config.create();
+  config.setUseWebDefaults(false);
+  config.setPointScaleFactor(1 / PIXEL);
+  config.setErrata(Errata.All);
+
+  const textOf = (view: View) => (view.name === 'RCTText' ? runsOf(view, fontScale) : runsOfField(view, fontScale));
+  const build = (view: View): Node => {
+    const node = engine.Node.createWithConfig(config);
+    setStyle(node, styleOf(view, screen));
+    if (!isLeaf(view)) view.children.forEach((child, place) => node.insertChild(build(child), place));
+    if (!isText(view)) return node;
+    const runs = textOf(view);
+    node.setMeasureFunc((wide, wideMode, high, highMode) => {
+      const most = { width: wideMode ? wide : Infinity, height: highMode ? high : Infinity };
+      const room = isOneLine(view) ? Infinity : most.width;
+      const text = paragraph(runs, view.props, os, room, os === 'android' ? most.height : Infinity);
+      return {
+        width: wideMode === MeasureMode.Exactly ? wide : Math.min(roundUp(text.width), most.width),
+        height: highMode === MeasureMode.Exactly ? high : Math.min(roundUp(text.height), most.height),
+      };
+    });
+    return node;
+  };
+
+  const read = (view: View, node: Node): Placed => {
+    const frame = node.getComputedLayout();
+    const edge = (side: Edge) => node.getComputedPadding(side) + node.getComputedBorder(side);
+    const inside = {
+      x: edge(Edge.Left),
+      y: edge(Edge.Top),
+      width: frame.width - edge(Edge.Left) - edge(Edge.Right),
+      height: frame.height - edge(Edge.Top) - edge(Edge.Bottom),
+    };
+    return {
+      view,
+      frame: { x: frame.left, y: frame.top, width: frame.width, height: frame.height },
+      inside,
+      paragraph: isText(view)
+        ? // Rounding may have taken up to a pixel of what the text had asked for.
+          paragraph(
+            textOf(view),
+            view.props,
+            os,
+            isOneLine(view) ? Infinity : inside.width + PIXEL,
+            inside.height + PIXEL,
+          )
+        : undefined,
+      children: isLeaf(view) ? [] : view.children.map((child, place) => read(child, node.getChild(place))),
+    };
+  };
+
+  const root = engine.Node.createWithConfig(config);
+  root.setWidth(width);
+  root.setHeight(height);
+  const tops = roots.map(build);
+  tops.forEach((node, place) => root.insertChild(node, place));
+  root.calculateLayout(width, height, Direction.LTR);
+  const placed = roots.map((view, place) => read(view, tops[place]!));
+  root.freeRecursive();
+  config.free();
+  return placed;
+}

@@ -1,0 +1,228 @@
+/** Every page of the app, and how riders or scripts open it, on a phone or in a browser. */
+import { SHOP_OFFERS } from '../../service/shops';
+import type { Phone } from './phone';
+import { translations, type Language } from './words';
+
+/** What stands before a phone or a browser. Words are given in English, whatever language it speaks. */
+export type Opener = {
+  command: (name: string, props?: unknown) => unknown;
+  press: (text: string) => Promise<void>;
+  type: (text: string) => Promise<void>;
+  /** Presses what the map shows at a place. */
+  pressPin: (label: string) => Promise<void>;
+  closeKeyboard?: () => void;
+  /** What the app's modules export under that name, which only a phone can tell. */
+  take?: (name: string) => any;
+};
+export type Page = {
+  name: string;
+  /** The component that draws it. */
+  screen?: string;
+  open: (opener: Opener) => unknown;
+};
+
+const PINS = { android: 'RNMapsMarker', ios: 'AIRGoogleMapMarker' };
+
+export const openerOf = (phone: Phone, language: Language = 'en'): Opener => ({
+  command: phone.command,
+  press: (text) => phone.tap(translations(text, language)),
+  type: (text) => phone.type(text),
+  take: phone.take,
+  closeKeyboard: () => phone.keyboard() && phone.back(),
+  async pressPin(label) {
+    const pin = () =>
+      phone.all(PINS[phone.device.os]).find(({ props }) => props.accessibilityLabel === label && props.opacity === 1);
+    for (let tries = 0; tries < 200 && !pin(); tries += 1) await new Promise((go) => setTimeout(go, 30));
+    const found = pin();
+    if (!found) throw new Error(`The map shows no "${label}"`);
+    phone.send(found, 'topPress', { action: 'marker-press' });
+  },
+});
+
+const page = (name: string, screen: string | undefined, open: Page['open']): Page => ({ name, screen, open });
+const run =
+  (name: string, props?: object): Page['open'] =>
+  ({ command }) =>
+    command(name, props);
+const menu = (menuKey: string) => run('NavigateSubPage', { menuKey });
+const screen = (Screen: string, properties: object = {}) => run('ShowStackViewer', { Screen, properties });
+const popup = (Element: string) => run('ShowPopupViewer', { Element });
+const form = (formFieldScriptKey: string) => run('ShowFormFieldScriptStack', { formFieldScriptKey });
+const message = (messagePopupDataKey: string) => run('ShowScriptMessagePopup', { messagePopupDataKey });
+/** What a press on the page before opens. */
+const behind =
+  (open: Page['open'], ...buttons: string[]): Page['open'] =>
+  async (opener) => {
+    await open(opener);
+    for (const button of buttons) await opener.press(button);
+  };
+
+export const VEHICLE = {
+  scooter_number: '123456',
+  region_id: 1,
+  battery: 80,
+  parking_image: 'https://localhost/parked.png',
+};
+const SHOP = {
+  title: 'Han Cafe',
+  kivostation_id: 2,
+  coupons: SHOP_OFFERS(Date.now() / 1000),
+  zone_info: { popupComponent: 'KivostoreSpotPopup' },
+};
+const REPORTS = { data: [{ id: 1, add_time: 1 }], pagination: { total: 1, total_page: 1, current_page: 1 } };
+const scanned = run('NavigateQRScanView');
+const licence = form('DriverLicenseEditor^kr');
+
+const VISITOR = [
+  page('login', 'PhoneInputView', run('Login')),
+  page('countries', 'PhoneInputView', behind(run('Login'), '+1')),
+  page('signUpEmail', 'EmailInputView', screen('EmailInputView')),
+  page('signUpPersonal', 'PersonalInputView', screen('PersonalInputView')),
+  page('verify', 'VerifyInputView', run('ShowVerifyInputPopup')),
+  page('verifyPage', 'VerifyInputView', run('ShowVerifyInputStack')),
+  page('terms', 'AgreementView', ({ take }) => take?.('showTerms')(take('GetCurNavigation')(), () => {})),
+  page('intro', undefined, run('ShowPopupViewer', { Screen: 'AppIntroView' })),
+  page('menu', undefined, run('ShowMenu')),
+];
+
+const RIDER = [
+  page('mapScreen', 'MapScreen', run('NavigationGo', { screenName: 'MapScreen' })),
+  page('map', 'MapViewer', run('ShowMapViewer')),
+  page('mapCard', 'MapViewer', async ({ command, pressPin }) => {
+    command('ShowMapViewer');
+    await pressPin('123456');
+  }),
+  page('discountArea', 'DiscountAreaPopup', run('ShowDiscountArea', { locationItem: VEHICLE })),
+  page('shop', 'KivostoreSpotPopup', run('ShowZonePopup', { locationItem: SHOP })),
+  page('offer', 'KivostoreSpotPopup', behind(run('ShowZonePopup', { locationItem: SHOP }), 'Free americano')),
+  page('parkingSpot', 'ParkingSpotPopup', run('ShowZonePopup', { locationItem: { region_name: 'Park' } })),
+
+  page('scanner', 'QRCodeScanner', scanned),
+  page('pinInput', 'PinInputView', behind(scanned, 'Enter Number')),
+  page('rentalOptions', 'OptionSelector', async (opener) => {
+    await behind(scanned, 'Enter Number')(opener);
+    await opener.type('123456');
+  }),
+  page('options', 'OptionSelector', run('ShowOptionSelectorPopup')),
+  page('optionCoupons', 'OptionSelector', behind(run('ShowOptionSelectorPopup'), 'Ride Without Coupon')),
+  page('operatingCard', 'OperatingCard', run('ShowOperatingCard', { locationItem: VEHICLE })),
+  page('photo', 'ParkingPhotoCamera', run('ShowPopupViewer', { Screen: 'ParkingPhotoCamera' })),
+  page('ridingList', 'MyRidingList', menu('MyPage_MyRidingList')),
+  page('receipt', 'RidingItemView', behind(menu('MyPage_MyRidingList'), 'Detail')),
+  page(
+    'photoViewer',
+    'ParkingPhotoViewer',
+    run('NavigationGo', { screenName: 'ParkingPhotoViewer', params: { locationItem: VEHICLE } }),
+  ),
+  page('towing', 'TowawayZonePopup', run('ShowTitlePopupViewer', { Screen: 'TowawayZonePopup', title: 'Towing' })),
+  page('goodParking', 'GoodParkingPopupContainer', popup('GoodParkingPopupContainer')),
+  page('insurance', 'InsuranceGuidePopup', popup('InsuranceGuidePopup')),
+
+  page('nickname', 'NicknameInputView', run('ChangeNickname')),
+  page('coupons', 'MyCouponList', menu('MyPage_MyCouponList')),
+  page('coupon', 'MyCouponList', behind(menu('MyPage_MyCouponList'), 'Free americano')),
+  page('passes', 'BoosterList', menu('MyPage_BoosterList')),
+  page('pass', 'BoosterList', behind(menu('MyPage_BoosterList'), 'Credit pack')),
+  page('store', 'StoreView', screen('StoreView')),
+  page('invite', 'InviteFriendsView', screen('InviteFriendsView', { data: { message: { title: 'Invite' } } })),
+  page('reportBroken', 'ReportBrokenVehicleView', menu('CS_ReportBrokenVehicle')),
+  page('reportRide', 'ReportBrokenVehicleView', behind(menu('CS_ReportBrokenVehicle'), 'Select ride history')),
+  page('reportRent', 'ReportRentProblemView', menu('CS_ReportRentProblem')),
+  page('reportPark', 'ReportIllegalParkView', menu('CS_ReportIllegalPark')),
+  page('reportResults', 'ReportProblemResultListView', menu('CS_ReportProblemResult')),
+  page('reportParkingResults', 'ReportParkingResultListView', screen('ReportParkingResultListView', { data: REPORTS })),
+  page('chat', 'KivoterTWCComponent', run('ShowChatScreen')),
+
+  page('cardKorea', 'FormFieldScriptView', form('CreditCardEditor^settlebank')),
+  page('cardUsa', 'FormFieldScriptView', form('CreditCardEditor^stripe')),
+  page('cardThai', 'FormFieldScriptView', form('CreditCardEditor^gb_prime_pay')),
+  page(
+    'cardPopup',
+    'FormFieldScriptView',
+    run('ShowFormFieldScriptPopup', { formFieldScriptKey: 'CreditCardEditor^stripe', modal: false }),
+  ),
+  page('licenceKorea', 'FormFieldScriptView', licence),
+  page('licenceWheel', 'FormFieldScriptView', behind(licence, 'X')),
+  page('licenceUsa', 'FormFieldScriptView', form('DriverLicenseEditor^us')),
+  page('academy', 'FormFieldScriptView', form('AcademyVerifyView')),
+  page('illegalParking', 'FormFieldScriptView', form('ReportIllegalParking')),
+  page(
+    'agreement',
+    'CommonAgreementContainer',
+    screen('CommonAgreementContainer', { popupKey: 'hanhwa_insurance_booster_popup' }),
+  ),
+
+  page('payments', 'PaymentMethodsManagementScreen', menu('MyPage_PaymentMethodsManagement')),
+  page('paymentsEdit', 'PaymentMethodsManagementScreen', behind(menu('MyPage_PaymentMethodsManagement'), 'Edit')),
+  page('myCard', 'MyCreditCardInfo', screen('MyCreditCardInfo')),
+  page('oldCard', 'OldCreditCardEditor', screen('CreditCardEditor')),
+
+  page('riderMenu', undefined, run('ShowMenu')),
+  page('settings', undefined, menu('SubMenu_Setting')),
+  page('myPage', undefined, menu('SubMenu_MyPage')),
+  page('guides', undefined, menu('SubMenu_UserGuide')),
+  page('helpMenu', undefined, menu('SubMenu_CS')),
+  page('bell', undefined, screen('BellNotificationList')),
+  page('notices', undefined, screen('AllNoticeList')),
+  page('questions', undefined, screen('FAQListView')),
+
+  page(
+    'messageBox',
+    undefined,
+    run('ShowPopupMessageBox', {
+      title: 'Could not pay',
+      message: 'The card was refused. Choose another payment method, or try again in a moment.',
+      buttons: [{ text: 'Cancel' }, { text: 'Choose another card' }],
+    }),
+  ),
+  page(
+    'popupMenu',
+    undefined,
+    run('ShowPopupMenu', {
+      popupMenuItemBlocks: [[{ text: 'Take Photo' }, { text: 'Select from album' }], [{ text: 'Cancel' }]],
+    }),
+  ),
+  page('toast', undefined, run('ShowToast', { message: 'The service does not answer. Please try again in a moment.' })),
+  ...[
+    'pause',
+    'endRidingWithReturnCost',
+    'endRidingWithoutDiscount',
+    'transferInfo',
+    'needUpdate',
+    'confirmUnpaidAmount',
+    'confirmSignOut',
+    'cardNotRegistered',
+    'userSurvey',
+    'noRidingRegion',
+    'towawayZoneInfo',
+  ].map((key) => page(`${key}Message`, undefined, message(key))),
+];
+
+const RIDING = [
+  page('riding', 'OperatingCard', () => {}),
+  page('ridingMap', undefined, ({ press }) => press('Open Map')),
+  page('pausing', undefined, run('PauseRiding')),
+  page('ending', undefined, run('EndRiding')),
+];
+
+const DEBTOR = [page('debt', 'UnpaidRidingItemView', run('PayUnpaidAmount'))];
+
+/** By who looks at them, in this order. */
+export const PAGES = { visitor: VISITOR, rider: RIDER, riding: RIDING, debtor: DEBTOR };
+export type Visitor = keyof typeof PAGES;
+export const NUMBERS: Partial<Record<Visitor, string>> = { rider: '01012345678', debtor: '01000000002' };
+
+export function startRide({ command, take }: Phone): void {
+  take('SetLocalCacheValue')('locationItemScanType', 'number');
+  command('StartRiding', { locationItem: { scooter_number: '123456' } });
+}
+
+/** Puts away what a page may have opened over the home or over others. */
+export function leave({ command, closeKeyboard }: Opener, visitor: Visitor): void {
+  closeKeyboard?.();
+  command('HideScriptMessagePopup');
+  command('ShowTopMostPopup');
+  if (visitor !== 'riding') command('ShowOperatingCard');
+  command('ShowOtherNavigation');
+  command('GoMain');
+}

@@ -1,0 +1,91 @@
+/** The screen of a phone: tells the app the size of everything it draws, and scrolls. */
+import { loadYoga } from 'yoga-layout/load';
+import { layOut, type Placed } from './layout';
+import type { Handle, Screen, View } from './phone';
+import { spotsOf, type Spot } from './spots';
+
+export type TellEvent = (handle: Handle, type: string, event: object) => void;
+type Point = { x: number; y: number };
+
+/** What a scroller shows a part of, and how far that goes. */
+export function roomOf({ frame, children }: Placed): { content: { width: number; height: number }; most: Point } {
+  const { width, height } = children.find(({ view }) => /ContentView|^RCTView$/.test(view.name))?.frame ?? frame;
+  return {
+    content: { width, height },
+    most: { x: Math.max(0, width - frame.width), y: Math.max(0, height - frame.height) },
+  };
+}
+
+export function scrollEvent(scroller: Placed): object {
+  return {
+    contentOffset: scroller.view.handle.scroll ?? { x: 0, y: 0 },
+    contentSize: roomOf(scroller).content,
+    contentInset: { top: 0, left: 0, right: 0, bottom: 0 },
+    layoutMeasurement: { width: scroller.frame.width, height: scroller.frame.height },
+    zoomScale: 1,
+    velocity: { x: 0, y: 0 },
+  };
+}
+
+export async function createScreen(screen: Screen, later: (run: () => void, ms: number) => void) {
+  const { width, height, insets } = screen;
+  const engine = await loadYoga();
+  let placed: Placed[] = [];
+  let drawn: View[] | undefined;
+  let lastDrawing = 0;
+
+  function tell({ one, x: pageX, y: pageY }: Spot, event: TellEvent): void {
+    const { frame, paragraph, view } = one;
+    const { handle, props, name } = view;
+    const isMoved = JSON.stringify(handle.known) !== JSON.stringify(frame);
+    handle.frame = { ...frame, pageX, pageY };
+    if (props.onLayout && isMoved) {
+      handle.known = frame;
+      event(handle, 'topLayout', { layout: frame });
+    }
+    if (name === 'RNCSafeAreaProvider' && !handle.knowsBars) {
+      handle.knowsBars = true;
+      const bars = { ...insets, left: 0, right: 0 };
+      event(handle, 'topInsetsChange', { insets: bars, frame: { x: 0, y: 0, width, height } });
+    }
+    if (props.onContentSizeChange && paragraph && handle.textHeight !== paragraph.height) {
+      handle.textHeight = paragraph.height;
+      event(handle, 'topContentSizeChange', { contentSize: { width: frame.width, height: paragraph.height } });
+    }
+    if (!name.endsWith('ScrollView') || !handle.scroll) return;
+    // A view whose content has become shorter moves back.
+    const { most } = roomOf(one);
+    const { x, y } = handle.scroll;
+    if (x <= most.x && y <= most.y) return;
+    handle.scroll = { x: Math.min(x, most.x), y: Math.min(y, most.y) };
+    event(handle, 'topScroll', scrollEvent(one));
+  }
+
+  return {
+    placed: () => placed,
+    /** Since the app has drawn anything. */
+    restingFor: () => performance.now() - lastDrawing,
+    /** Phones lay out what has been drawn a moment later, and once for all that comes together. */
+    draw(roots: View[], event: TellEvent): void {
+      lastDrawing = performance.now();
+      if (!drawn) {
+        later(() => {
+          const latest = drawn!;
+          drawn = undefined;
+          placed = layOut(engine, latest, screen);
+          spotsOf(placed).forEach((spot) => tell(spot, event));
+        }, 0);
+      }
+      drawn = roots;
+    },
+    scroll(handle: Handle, to: Partial<Point> | 'end', isAnimated: boolean, event: TellEvent): void {
+      const scroller = spotsOf(placed).find(({ one }) => one.view.handle === handle)?.one;
+      if (!scroller) return;
+      const { most } = roomOf(scroller);
+      const { x = 0, y = 0 } = to === 'end' ? most : to;
+      handle.scroll = { x: Math.min(x, most.x), y: Math.min(y, most.y) };
+      later(() => event(handle, 'topScroll', scrollEvent(scroller)), 0);
+      later(() => event(handle, 'topMomentumScrollEnd', scrollEvent(scroller)), isAnimated ? 250 : 0);
+    },
+  };
+}

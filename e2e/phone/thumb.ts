@@ -1,0 +1,168 @@
+/** A rider's thumb: it presses what it finds at a place, and whatever lies above that takes the press. */
+import type { createKeyboard } from './keyboard';
+import { isField } from './keyboard';
+import type { Placed } from './layout';
+import type { Device, Handle } from './phone';
+import { roomOf, scrollEvent } from './screen';
+import { layered, spotsOf, textOf, type Spot } from './spots';
+
+type Ways = {
+  placed: () => Placed[];
+  send: (handle: Handle, type: string, event?: object) => void;
+  emit: (name: string, event: unknown) => void;
+  keyboard: ReturnType<typeof createKeyboard>;
+};
+
+const wait = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
+/** The app drops a press that comes sooner after another one than a thumb can. */
+const THUMB_REST = 320;
+const PATIENCE = 15_000;
+
+export function createThumb({ os, width, height }: Device, { placed, send, emit, keyboard }: Ways) {
+  const label = ({ one }: Spot) => String(one.view.props.accessibilityLabel ?? one.view.props['aria-label'] ?? '');
+  const middle = (spot: Spot) => ({ x: spot.x + spot.width / 2, y: spot.y + spot.height / 2 });
+  const isInSight = (spot: Spot) => {
+    const { x, y } = middle(spot);
+    return spot.opacity > 0.05 && x > 0 && x < width && y > 0 && y < height;
+  };
+
+  /** What takes a touch, by the rules of the two systems. */
+  function at(x: number, y: number): Spot | undefined {
+    const spots = new Map(spotsOf(placed()).map((spot) => [spot.one, spot]));
+    const search = (one: Placed): Spot | undefined => {
+      const spot = spots.get(one);
+      if (!spot) return undefined;
+      const { props, name } = one.view;
+      const { pointerEvents = 'auto', hitSlop = 0, overflow } = props;
+      if (pointerEvents === 'none' || (os === 'ios' && Number(props.opacity ?? 1) < 0.01)) return undefined;
+      const beyond = (side: string) => (typeof hitSlop === 'number' ? hitSlop : (hitSlop[side] ?? 0));
+      const isIn =
+        x >= spot.x - beyond('left') &&
+        x < spot.x + spot.width + beyond('right') &&
+        y >= spot.y - beyond('top') &&
+        y < spot.y + spot.height + beyond('bottom');
+      const isClipped = overflow === 'hidden' || overflow === 'scroll' || /ScrollView/.test(name);
+      if (!isIn && isClipped) return undefined;
+      const inner = pointerEvents === 'box-only' ? undefined : firstOf(layered(one));
+      return inner ?? (isIn && pointerEvents !== 'box-none' && !/ModalHost/.test(name) ? spot : undefined);
+    };
+    const firstOf = (all: Placed[]): Spot | undefined => {
+      for (const one of all.toReversed()) {
+        const found = search(one);
+        if (found) return found;
+      }
+      return undefined;
+    };
+    return firstOf(placed());
+  }
+
+  /** The last one in sight with those words, or any of them, whole ones before parts of others. */
+  function find(given: string | string[]): Spot | undefined {
+    const texts = [given].flat();
+    const spots = spotsOf(placed()).filter(isInSight);
+    const words = (spot: Spot) => [textOf(spot.one), label(spot)].map((one) => one.replace(/\s+/g, ' ').trim());
+    return (
+      spots.findLast((spot) => words(spot).some((one) => texts.includes(one))) ??
+      spots.findLast((spot) => words(spot).some((one) => texts.some((text) => one.includes(text))))
+    );
+  }
+
+  const inSight = () =>
+    spotsOf(placed())
+      .filter((spot) => isInSight(spot) && textOf(spot.one).trim())
+      .map((spot) => textOf(spot.one));
+
+  async function see(text: string | string[]): Promise<Spot> {
+    for (const end = Date.now() + PATIENCE; Date.now() < end; await wait(30)) {
+      const found = find(text);
+      if (found) return found;
+    }
+    const texts = [text].flat();
+    throw new Error(`${os}: "${texts.join()}" never came in sight, but ${JSON.stringify(inSight())}`);
+  }
+
+  async function touch(spot: Spot, x: number, y: number): Promise<void> {
+    const { view } = spot.one;
+    const event = (isDown: boolean) => {
+      const touches = [
+        { identifier: 0, target: 1, pageX: x, pageY: y, locationX: x - spot.x, locationY: y - spot.y },
+      ].map((one) => ({ ...one, screenX: x, screenY: y, force: 1, timestamp: performance.now() }));
+      return {
+        ...touches[0],
+        changedTouches: touches,
+        touches: isDown ? touches : [],
+        targetTouches: isDown ? touches : [],
+      };
+    };
+    send(view.handle, 'topTouchStart', event(true));
+    await wait(60);
+    send(view.handle, 'topTouchEnd', event(false));
+    if (isField(view.name) && view.props.editable !== false) keyboard.touch(view.handle);
+  }
+
+  const holds = (outer: Placed, inner: Placed): boolean =>
+    outer === inner || outer.children.some((child) => holds(child, inner));
+  /** The button or field that a view is a part of. */
+  const pressable = ({ one, around }: Spot) =>
+    [...around, one].findLast(
+      ({ view }) => view.props.onClick || view.props.onStartShouldSetResponder || isField(view.name),
+    );
+
+  return {
+    inSight,
+    see,
+    at,
+    /** Presses the middle of what a rider reads there, and fails where something else would take the press. */
+    async tap(text: string | string[]): Promise<void> {
+      const name = `${os}: "${[text].flat()[0]}"`;
+      await see(text);
+      await wait(THUMB_REST);
+      const spot = await see(text);
+      const { x, y } = middle(spot);
+      if (keyboard.height() && y > height - keyboard.height()) {
+        throw new Error(`${name} lies under the keyboard`);
+      }
+      const taker = at(x, y);
+      const [wanted, taken] = [pressable(spot), taker && pressable(taker)];
+      const isCovered =
+        !taker || (wanted !== taken && !(wanted && holds(wanted, taker.one)) && !(taken && holds(taken, spot.one)));
+      if (isCovered) {
+        const cover = taker && `${taker.one.view.name} "${textOf(taker.one)}" ${label(taker)}`;
+        throw new Error(`${name} is covered by ${cover ?? 'nothing that takes a press'}`);
+      }
+      await touch(taker, x, y);
+    },
+    async type(text: string): Promise<void> {
+      for (const end = Date.now() + PATIENCE; !keyboard.focused() && Date.now() < end;) await wait(20);
+      for (const letter of text) {
+        keyboard.type(letter);
+        await wait(20);
+      }
+    },
+    enter(): void {
+      const field = keyboard.focused();
+      if (field) send(field, 'topSubmitEditing', { text: '' });
+    },
+    /** Moves what lies around those words up by so many points. */
+    async scroll(text: string, by: number): Promise<void> {
+      const scroller = (await see(text)).around.findLast(({ view }) => view.name.endsWith('ScrollView'));
+      if (!scroller) throw new Error(`${os}: nothing scrolls around "${text}"`);
+      const { handle } = scroller.view;
+      const from = handle.scroll ?? { x: 0, y: 0 };
+      const to = Math.min(roomOf(scroller).most.y, Math.max(0, from.y + by));
+      send(handle, 'topScrollBeginDrag', scrollEvent(scroller));
+      for (const part of [0.25, 0.5, 0.75, 1]) {
+        handle.scroll = { x: from.x, y: from.y + (to - from.y) * part };
+        send(handle, 'topScroll', scrollEvent(scroller));
+        await wait(16);
+      }
+      send(handle, 'topScrollEndDrag', scrollEvent(scroller));
+      send(handle, 'topMomentumScrollEnd', scrollEvent(scroller));
+    },
+    /** Android's key, which closes the keyboard first. */
+    back(): void {
+      if (keyboard.height()) keyboard.close();
+      else emit('hardwareBackPress', null);
+    },
+  };
+}
