@@ -102,6 +102,18 @@ test('equal requests at once: reads share an answer, a write goes out once', asy
   expect(await received(page, 'END_RIDING')).toHaveLength(1);
 });
 
+test('a question that hangs does not hold up the same one asked anew', async ({ page, site }) => {
+  await logIn(page, '01012345678');
+  await tester(page, site, 'faults', { name: 'GET_MY_RIDING_LIST', delay: 9000 });
+  let isAnswered = false;
+  const hanging = ask(page, 'GET_MY_RIDING_LIST').then(() => (isAnswered = true));
+  await expect.poll(() => received(page, 'GET_MY_RIDING_LIST')).toHaveLength(1);
+  // After a change nobody joins a question of before.
+  await ask(page, 'FIND_SCOOTER', { vehicleNumber: '123456' });
+  expect([await rideCount(page), isAnswered]).toEqual([12, false]);
+  await hanging;
+});
+
 test('an ended login logs the rider out, and the next request carries none', async ({ page, site }) => {
   await logIn(page, '01012345678');
   await tester(page, site, 'riders/01012345678', { expired: true });

@@ -5,6 +5,7 @@
 import { COMMON_TEXT } from '../foundation/words/kitTexts';
 import { OnTokenValuesChanged, type TokenValues } from '../foundation/user/store';
 import { isValidFunction, isValidObject, isValidString, MD5 } from '../foundation/values';
+import { device } from '../platform/device';
 import { fetchWithin, OutOfTime } from '../platform/fetchWithin';
 import { connectionComes } from './connection';
 import { isAbsoluteAddress } from './endpoints';
@@ -171,13 +172,17 @@ const REFUSED = 400;
 const NOT_AUTHORIZED = 401;
 const BROKEN = 500;
 
+/** Too slow, too early, too many: with these a server before the service sends away whom it has not let through. */
+const NOT_NOW = [408, 425, 429];
+
 const reasonIn = (body: string): unknown => (parseBody(body) as { message?: unknown } | null)?.message;
 
 /** The service may say no by the status as well, with its reason in the body. Without one it may be anybody's no. */
 const refusalOf = (error: unknown): Transfer | undefined => {
   if (!(error instanceof TransferError)) return undefined;
   const { status, body } = error.details;
-  const isRefusal = status >= REFUSED && status < BROKEN && status !== NOT_AUTHORIZED && isValidString(reasonIn(body));
+  const isOthers = status === NOT_AUTHORIZED || NOT_NOW.includes(status);
+  const isRefusal = status >= REFUSED && status < BROKEN && !isOthers && isValidString(reasonIn(body));
   return isRefusal ? error.details : undefined;
 };
 
@@ -234,8 +239,14 @@ function tellLoginEnded(functionName: string | undefined, failed: Failed | undef
 
 // Sending
 
+/**
+ * A browser has a question wait for an equal one that hangs, since its cache might answer both. It also would write down what
+ * is only the rider's. On phones the same word changes the address.
+ */
+const PAST_CACHE: RequestInit = device.os === 'web' ? { cache: 'no-store' } : {};
+
 function transfer(address: string, init: RequestInit, timeout: number): Promise<Transfer> {
-  return fetchWithin(timeout, address, init, async (answer) => {
+  return fetchWithin(timeout, address, { ...PAST_CACHE, ...init }, async (answer) => {
     const { status } = answer;
     const body = await answer.text();
     if (answer.ok) return { status, body };

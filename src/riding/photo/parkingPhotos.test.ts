@@ -1,3 +1,4 @@
+import type { Fault } from '../../../service/world';
 import { GetLocalStorageValue, SetLocalStorageValue } from '../../foundation/stored/records';
 import { SetUserInfo } from '../../foundation/user/login';
 import { askForRide, fault, logIn, newDay, pass, prepareRider, RIDER, sent, serviceWorld } from '../fixture';
@@ -39,8 +40,12 @@ const take = (order_id = 7) =>
   Promise.all([UploadParkingImage({ image: { uri: 'a.jpg' }, order: { order_id } }), pass(9000)]);
 const tries = () => sent('ADD_PARKING').length;
 
-test('a photo is sent until the service has it', async () => {
-  fault('ADD_PARKING', { drop: 'before', times: 4 });
+test.each<[string, Partial<Fault>]>([
+  ['on a bad line', { drop: 'before' }],
+  // It has not even asked the service.
+  ['behind a server that is busy', { status: 429, message: '{"message":"Too many requests"}' }],
+])('a photo is sent until the service has it, %s', async (_where, trouble) => {
+  fault('ADD_PARKING', { ...trouble, times: 4 });
   await take();
   expect([tries(), mockKept.size, GetLocalStorageValue('EndRidingOrder')]).toEqual([5, 0, undefined]);
   await askForRide();
