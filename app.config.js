@@ -26,7 +26,7 @@ module.exports = ({ config }) => {
   const {
     EXPO_PUBLIC_KIVO_SERVICE: service,
     EXPO_PUBLIC_KIVO_LINK_HOST: links,
-    EXPO_PUBLIC_KIVO_SHORT_LINKS: shortLinks = service && `${service}/l/`,
+    EXPO_PUBLIC_KIVO_SHORT_LINKS: shortLinks = service && service.replace(/\/*$/, '/l/'),
     EXPO_PUBLIC_KIVO_MESSENGER_LINK_HOST: messenger,
   } = process.env;
   const addresses = [links, shortLinks].filter((address) => address?.startsWith('https:')).map((one) => new URL(one));

@@ -1,6 +1,6 @@
 import path from 'node:path';
 import { build, ROOT } from './build';
-import { phoneWarning, readSettings, unnamedHosts } from './settings.cjs';
+import { keyWarning, phoneWarning, readSettings, unnamedHosts } from './settings.cjs';
 
 async function main() {
   const folder = await build({ platform: 'web', development: false });
@@ -8,6 +8,7 @@ async function main() {
   const report = [
     `The release for browsers lies in ${path.relative(ROOT, folder)}: serve that folder.`,
     phoneWarning(settings),
+    keyWarning(settings),
   ];
   console.log(report.filter(Boolean).join('\n'));
   const unnamed = unnamedHosts(settings);

@@ -1,10 +1,13 @@
-import { mkdirSync, writeFileSync } from 'node:fs';
+import { cpSync, writeFileSync } from 'node:fs';
 import path from 'node:path';
 import { checkHosts, phoneWarning, readSettings, unnamedHosts } from './settings.cjs';
 
+/** The pictures and animations that the documents name, and those that the app looks for beside them, such as the vehicles'. */
+const FILES = path.join(__dirname, '../service/files');
+
 /**
- * Writes the built-in script documents and their index as the file host has to serve them. The hosts in them come from
- * the `EXPO_PUBLIC_KIVO_…` settings.
+ * Writes the built-in script documents, their index and their pictures as the file host has to serve them. The hosts in them
+ * come from the `EXPO_PUBLIC_KIVO_…` settings.
  */
 async function main() {
   const options = process.argv.slice(2);
@@ -25,14 +28,17 @@ Name them, or add --local for a service on this computer.`);
   const { DOCUMENT_TYPES, documentNames, documentText, pack, packedName, versionOf } =
     await import('../service/documents');
   const versions = Object.fromEntries(DOCUMENT_TYPES.map((type) => [type, { version: versionOf(type) }]));
-  mkdirSync(folder, { recursive: true });
+  cpSync(FILES, folder, { recursive: true });
   for (const name of documentNames()) {
     const file = packedName(name);
     const bytes = pack(documentText(name, versions) ?? '');
     writeFileSync(path.join(folder, file), bytes);
     console.log(`${file}: ${Math.ceil(bytes.length / 1024)} KB`);
   }
-  const report = [`Written to ${folder}. Serve them without a Content-Encoding header.`, phoneWarning(settings)];
+  const report = [
+    `Written to ${folder}, with their pictures. Serve the documents without a Content-Encoding header.`,
+    phoneWarning(settings),
+  ];
   console.log(report.filter(Boolean).join('\n'));
 }
 

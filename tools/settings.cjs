@@ -6,7 +6,8 @@ const { getOriginalEnv, parseProjectEnv } = require('@expo/env');
 const ROOT = path.resolve(__dirname, '..');
 
 /** The settings whose place the local service takes as long as they have no value. */
-const HOSTED = /process\.env\.(\w+) \?\?\s+(?:SERVICE_ADDRESS|`\$\{SERVICE_ADDRESS\})/g;
+const HOSTS = /\bhost\(process\.env\.(\w+)/g;
+const PAGES = /\bpage\(process\.env\.(\w+)/g;
 
 /** The settings that have a made-up value until an operator gives his own. */
 const MADE_UP = /process\.env\.(\w+) \?\? TEST_PHONE/g;
@@ -25,7 +26,7 @@ function named(pattern) {
   return Array.from(source.matchAll(pattern), ([, name]) => name);
 }
 
-const hosted = () => named(HOSTED);
+const hosted = () => [...named(HOSTS), ...named(PAGES)];
 
 /**
  * What a release is made with: the settings of the command line and, below them, those of the `.env` files, as the bundler
@@ -85,14 +86,26 @@ function phoneWarning(settings) {
 }
 
 /**
+ * What an operator should read about the key that he shares with his service, or nothing.
+ * @param {Settings} settings
+ */
+const keyWarning = ({ EXPO_PUBLIC_KIVO_CRYPTO_KEY: key }) =>
+  key
+    ? ''
+    : 'The app opens no vehicle over Bluetooth yet. Give the key of your service by EXPO_PUBLIC_KIVO_CRYPTO_KEY.';
+
+/**
  * Stops at an address that nothing could reach, which otherwise only riders would notice. Pages may open in other apps, so
- * any scheme will do.
+ * any scheme will do for them.
  * @param {Settings} settings
  */
 function checkHosts(settings) {
-  const wrong = [SERVICE, ...hosted()].filter(
-    (name) => settings[name] && !/^[a-z][a-z\d+.-]*:\/\/[^/]/i.test(settings[name]),
-  );
+  const unlike = (/** @type {RegExp} */ pattern) => (/** @type {string} */ name) =>
+    settings[name] && !pattern.test(settings[name]);
+  const wrong = [
+    ...[SERVICE, ...named(HOSTS)].filter(unlike(/^https?:\/\/[^/]/i)),
+    ...named(PAGES).filter(unlike(/^[a-z][a-z\d+.-]*:\/\/[^/]/i)),
+  ];
   if (wrong.length === 0) return;
   throw new Error(wrong.map((name) => `${name} has to begin with "https://", and is "${settings[name]}".`).join('\n'));
 }
@@ -104,5 +117,6 @@ module.exports = {
   keepToTrial,
   unnamedHosts,
   phoneWarning,
+  keyWarning,
   checkHosts,
 };

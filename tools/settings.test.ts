@@ -23,6 +23,10 @@ test('a host in an .env file counts, unless the command line says otherwise; one
   expect(() => checkHosts(readSettings(folder))).toThrow(
     'EXPO_PUBLIC_KIVO_API_HOST has to begin with "https://", and is "api.example".',
   );
+  // A page may open in an app of its own, a host may not.
+  const app = 'line://chat';
+  expect(() => checkHosts({ EXPO_PUBLIC_KIVO_LINE_PAGE: app })).not.toThrow();
+  expect(() => checkHosts({ EXPO_PUBLIC_KIVO_SERVICE: app })).toThrow('EXPO_PUBLIC_KIVO_SERVICE has to begin');
   process.env.EXPO_PUBLIC_KIVO_API_HOST = 'http://localhost:4010';
   const settings = readSettings(folder);
   delete process.env.EXPO_PUBLIC_KIVO_API_HOST;

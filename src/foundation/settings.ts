@@ -12,51 +12,62 @@ export const DEVELOPMENT = process.env.EXPO_PUBLIC_KIVO_DEVELOPMENT === '1';
 type ServiceWindow = { kivoService?: string };
 const givenService = (globalThis as ServiceWindow).kivoService;
 
+/** Paths begin with a slash, and are added to the name of a host. */
+const withoutSlash = (address: string) => address.replace(/\/+$/, '');
+
 /**
- * Address of the local service, without a trailing slash. The start command and the journeys run it on any free port
- * and set `window.kivoService` before the app loads.
+ * Address of the local service. The start command and the journeys run it on any free port and set `window.kivoService`
+ * before the app loads.
  */
-export const SERVICE_ADDRESS: string = givenService ?? process.env.EXPO_PUBLIC_KIVO_SERVICE ?? 'http://localhost:4010';
+export const SERVICE_ADDRESS: string = withoutSlash(
+  givenService || process.env.EXPO_PUBLIC_KIVO_SERVICE || 'http://localhost:4010',
+);
+
+/** A host of an installation. The service takes the place of one that has no name, below `path`. */
+const host = (name: string | undefined, path = '') => (name ? withoutSlash(name) : SERVICE_ADDRESS + path);
+
+/** One address, which stays as it is. The service has a page for each that has none. */
+const page = (address: string | undefined, path: string) => address || SERVICE_ADDRESS + path;
 
 /** Nobody has said where the service is, and on a rider's own device there is none. */
 export const LACKS_SERVICE: boolean = !DEVELOPMENT && !givenService && !process.env.EXPO_PUBLIC_KIVO_SERVICE;
 
 /** Pictures and other files of the service; the folders below it are part of the script data. */
-export const IMAGE_HOST: string = process.env.EXPO_PUBLIC_KIVO_IMAGE_HOST ?? SERVICE_ADDRESS;
+export const IMAGE_HOST: string = host(process.env.EXPO_PUBLIC_KIVO_IMAGE_HOST);
 
 /** Hosts of the backend by server type. The local service tells the types apart by a first path segment. */
 export const API_HOSTS = {
-  live: process.env.EXPO_PUBLIC_KIVO_API_HOST ?? SERVICE_ADDRESS,
-  staging: process.env.EXPO_PUBLIC_KIVO_API_STAGING_HOST ?? `${SERVICE_ADDRESS}/staging`,
-  pre: process.env.EXPO_PUBLIC_KIVO_API_PRE_HOST ?? `${SERVICE_ADDRESS}/pre`,
-  test: process.env.EXPO_PUBLIC_KIVO_API_TEST_HOST ?? `${SERVICE_ADDRESS}/test`,
+  live: host(process.env.EXPO_PUBLIC_KIVO_API_HOST),
+  staging: host(process.env.EXPO_PUBLIC_KIVO_API_STAGING_HOST, '/staging'),
+  pre: host(process.env.EXPO_PUBLIC_KIVO_API_PRE_HOST, '/pre'),
+  test: host(process.env.EXPO_PUBLIC_KIVO_API_TEST_HOST, '/test'),
 };
 
 /** Takes the positions of a running ride. */
-export const POSITION_HOST: string = process.env.EXPO_PUBLIC_KIVO_POSITION_HOST ?? SERVICE_ADDRESS;
+export const POSITION_HOST: string = host(process.env.EXPO_PUBLIC_KIVO_POSITION_HOST);
 
 /** Files of the service areas, and small forms of the parking photos. */
 export const REGION_HOSTS = {
-  live: process.env.EXPO_PUBLIC_KIVO_REGION_HOST ?? SERVICE_ADDRESS,
-  pre: process.env.EXPO_PUBLIC_KIVO_REGION_PRE_HOST ?? `${SERVICE_ADDRESS}/pre`,
+  live: host(process.env.EXPO_PUBLIC_KIVO_REGION_HOST),
+  pre: host(process.env.EXPO_PUBLIC_KIVO_REGION_PRE_HOST, '/pre'),
 };
 export const THUMBNAIL_HOSTS = {
-  live: process.env.EXPO_PUBLIC_KIVO_THUMBNAIL_HOST ?? SERVICE_ADDRESS,
-  pre: process.env.EXPO_PUBLIC_KIVO_THUMBNAIL_PRE_HOST ?? `${SERVICE_ADDRESS}/pre`,
+  live: host(process.env.EXPO_PUBLIC_KIVO_THUMBNAIL_HOST),
+  pre: host(process.env.EXPO_PUBLIC_KIVO_THUMBNAIL_PRE_HOST, '/pre'),
 };
 
 /** Answers 204 whenever the device reaches the internet. */
-export const REACHABILITY_PAGE: string = process.env.EXPO_PUBLIC_KIVO_REACHABILITY ?? `${SERVICE_ADDRESS}/generate_204`;
+export const REACHABILITY_PAGE: string = page(process.env.EXPO_PUBLIC_KIVO_REACHABILITY, '/generate_204');
 
 /** Looks up addresses and positions. */
-export const ADDRESS_SERVICE: string = process.env.EXPO_PUBLIC_KIVO_ADDRESS_SERVICE ?? SERVICE_ADDRESS;
+export const ADDRESS_SERVICE: string = host(process.env.EXPO_PUBLIC_KIVO_ADDRESS_SERVICE);
 export const ADDRESS_SERVICE_KEY: string = process.env.EXPO_PUBLIC_KIVO_ADDRESS_SERVICE_KEY ?? '';
 
 const listOf = (setting = ''): string[] => setting.split(/[\s,]+/).filter(Boolean);
 
 /** The two hosts of the service's own web pages. */
-export const WEB_HOST: string = process.env.EXPO_PUBLIC_KIVO_WEB_HOST ?? SERVICE_ADDRESS;
-export const WEB_VIEW_HOST: string = process.env.EXPO_PUBLIC_KIVO_WEB_VIEW_HOST ?? SERVICE_ADDRESS;
+export const WEB_HOST: string = host(process.env.EXPO_PUBLIC_KIVO_WEB_HOST);
+export const WEB_VIEW_HOST: string = host(process.env.EXPO_PUBLIC_KIVO_WEB_VIEW_HOST);
 
 /**
  * Hosts of own web pages: the two above, those of the backend, which has answers to questions and notices, and further ones
@@ -73,16 +84,16 @@ export const PAGE_HOSTS: readonly string[] = [
 ];
 
 /** Where links that open the app begin. It wants a host of its own: phones that know it open the app for all its addresses. */
-export const LINK_HOST: string = process.env.EXPO_PUBLIC_KIVO_LINK_HOST ?? SERVICE_ADDRESS;
+export const LINK_HOST: string = host(process.env.EXPO_PUBLIC_KIVO_LINK_HOST);
 
 /** Where the short links begin that the service makes of them. The app opens for these, too. */
-export const SHORT_LINKS: string = process.env.EXPO_PUBLIC_KIVO_SHORT_LINKS ?? `${SERVICE_ADDRESS}/l/`;
+export const SHORT_LINKS: string = page(process.env.EXPO_PUBLIC_KIVO_SHORT_LINKS, '/l/');
 
 /** Where links begin that a messenger opens the app with, such as "messenger123://share". Empty means there are none. */
 export const MESSENGER_LINK_HOST: string = process.env.EXPO_PUBLIC_KIVO_MESSENGER_LINK_HOST ?? '';
 
 /** Host of the short links to places, which open in an app of their own. Empty means there are none. */
-export const PLACE_LINK_HOST: string = process.env.EXPO_PUBLIC_KIVO_PLACE_LINK_HOST ?? '';
+export const PLACE_LINK_HOST: string = withoutSlash(process.env.EXPO_PUBLIC_KIVO_PLACE_LINK_HOST ?? '');
 
 /** Free and without a key. It names those who made it on the map. */
 const PUBLIC_MAP_STYLE = 'https://tiles.openfreemap.org/styles/positron';
@@ -99,11 +110,11 @@ export const MAP_STYLE: string =
 export const OUTSIDE_PAGES = {
   /** Where a phone gets a newer version. Whoever is told to update has no other way on. */
   appStore: {
-    android: process.env.EXPO_PUBLIC_KIVO_STORE_PAGE_ANDROID ?? `${SERVICE_ADDRESS}/appStore/android`,
-    ios: process.env.EXPO_PUBLIC_KIVO_STORE_PAGE_IOS ?? `${SERVICE_ADDRESS}/appStore/ios`,
+    android: page(process.env.EXPO_PUBLIC_KIVO_STORE_PAGE_ANDROID, '/appStore/android'),
+    ios: page(process.env.EXPO_PUBLIC_KIVO_STORE_PAGE_IOS, '/appStore/ios'),
   },
-  lineAccount: process.env.EXPO_PUBLIC_KIVO_LINE_PAGE ?? `${SERVICE_ADDRESS}/webView/chat`,
-  survey: process.env.EXPO_PUBLIC_KIVO_SURVEY_PAGE ?? `${SERVICE_ADDRESS}/mail/survey/consumer-end.html`,
+  lineAccount: page(process.env.EXPO_PUBLIC_KIVO_LINE_PAGE, '/webView/chat'),
+  survey: page(process.env.EXPO_PUBLIC_KIVO_SURVEY_PAGE, '/mail/survey/consumer-end.html'),
   blog: process.env.EXPO_PUBLIC_KIVO_BLOG_PAGE ?? 'https://blog.example',
   /** The last three are for testers. */
   chatAssistant: process.env.EXPO_PUBLIC_KIVO_ASSISTANT_PAGE ?? 'https://assistant.example',
@@ -112,13 +123,11 @@ export const OUTSIDE_PAGES = {
 };
 
 /** The customer chat: page address with the query `channelType=chat`, and the brand key. */
-export const TWC_LINK: string =
-  process.env.EXPO_PUBLIC_KIVO_CHAT_PAGE ?? `${SERVICE_ADDRESS}/webView/chat?channelType=chat`;
+export const TWC_LINK: string = page(process.env.EXPO_PUBLIC_KIVO_CHAT_PAGE, '/webView/chat?channelType=chat');
 export const TWC_BRAND_KEY: string = process.env.EXPO_PUBLIC_KIVO_CHAT_BRAND_KEY ?? '';
 
 /** The chat of the messenger's channel. */
-export const KAKAOTALK_LINK: string =
-  process.env.EXPO_PUBLIC_KIVO_MESSENGER_CHAT_PAGE ?? `${SERVICE_ADDRESS}/webView/chat`;
+export const KAKAOTALK_LINK: string = page(process.env.EXPO_PUBLIC_KIVO_MESSENGER_CHAT_PAGE, '/webView/chat');
 
 /** Numbers that nobody owns. */
 const TEST_PHONE = { insurance: '02-000-0100', KR: '02-000-0000', US: '800-555-0100', TH: '02-000-0001' };
@@ -134,7 +143,7 @@ export const PHONE_NUMBERS = {
 };
 
 /** Where the vendor of the phone identity check keeps its terms. */
-export const IDENTITY_TERMS_HOST: string = process.env.EXPO_PUBLIC_KIVO_IDENTITY_TERMS_HOST ?? SERVICE_ADDRESS;
+export const IDENTITY_TERMS_HOST: string = host(process.env.EXPO_PUBLIC_KIVO_IDENTITY_TERMS_HOST);
 
 /** Opens only what the local service enciphers. */
 export const TEST_CRYPTO_KEY = 'a2l2by1sb2NhbC1zZXJ2aWNlLXRlc3Qta2V5LTMyYnk';
