@@ -33,6 +33,12 @@ export const PageHeader = memo(function PageHeader({ library, route }: HeaderPro
   const paddingTop = useTopSpace();
   const params = paramsOf(route);
   const { headerTitle, headerTitleStyle } = params;
+  // It also stands in for a title that cannot be drawn, which may be the same one.
+  const title = (
+    <DrawingGuard>
+      <TitleHeader navigation={navigation} />
+    </DrawingGuard>
+  );
   const backgroundColor = params.headerBackgroundColor ?? COMMON_COLOR.navBarBackground;
   return (
     <View
@@ -48,9 +54,7 @@ export const PageHeader = memo(function PageHeader({ library, route }: HeaderPro
             {headerTitle}
           </FittedText>
         ) : (
-          <DrawingGuard instead={<TitleHeader navigation={navigation} />}>
-            {headerTitle || <TitleHeader navigation={navigation} />}
-          </DrawingGuard>
+          <DrawingGuard instead={title}>{headerTitle || title}</DrawingGuard>
         )}
       </View>
       <View style={styles.buttons}>

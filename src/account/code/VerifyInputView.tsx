@@ -22,7 +22,7 @@ import { registerWhileMounted } from '../../foundation/appFunctions';
 import { cleanUpAll } from '../../foundation/extension';
 import { APP_COLOR } from '../../foundation/looks/colors';
 import { ScaleSize, systemWeights } from '../../foundation/looks/styles';
-import { isValidFunction, isValidString, Sprintf } from '../../foundation/values';
+import { asText, isValidFunction, isValidString, Sprintf } from '../../foundation/values';
 import { APP_TEXT } from '../../foundation/words/texts';
 import { KeyboardSpacer } from '../../platform/keyboardSpacer';
 import { RenderCountryButton } from '../../script/view/CountryButton';
@@ -94,8 +94,8 @@ export class VerifyInputView extends SafeMountComponent<VerifyInputProps, State>
 
   didMount = (): (() => void) => {
     const focus = setTimeout(() => this.input.current?.focus(-1), OPENING);
-    this.stopListening = registerWhileMounted('SetVerifyCode', ({ value }: { value?: string } = {}) =>
-      this.input.current?.setValue(value ?? ''),
+    this.stopListening = registerWhileMounted('SetVerifyCode', ({ value }: { value?: unknown } = {}) =>
+      this.input.current?.setValue(asText(value)),
     );
     return cleanUpAll([
       registerWhileMounted('ResetVerifyInput', this.reset),
