@@ -10,6 +10,7 @@ import { isPlainRecord, isValidFunction, isValidObject, isValidString, type AnyR
 import { GetLastRouteName, NavigationGoBack } from '../../navigation/registry';
 import { ExcuteDynamicFunction } from '../engine/functions';
 import { leadsNowhere } from '../engine/registry';
+import type { ScriptNode } from '../engine/types';
 import { composePopup } from './composePopup';
 import { RenderComponent, type NodeHooks } from './render';
 
@@ -96,24 +97,26 @@ export class ScriptMessagePopup extends SafeMountComponent<ScriptMessagePopupPro
 
   render(): ReactNode {
     const { script = {}, datas = {}, style, defaultKey = 'ScriptMessagePopup', navigation, ...hooks } = this.props;
+    const { nodes, buttons } = composePopup(script, datas);
+    const draw = (node: ScriptNode, index: number) =>
+      RenderComponent({
+        target: this,
+        navigation,
+        script: node,
+        datas,
+        defaultKey: `${defaultKey}_${index}`,
+        getTextForKey: hooks.getTextForKey,
+        getStyleForKey: hooks.getStyleForKey,
+        getPropsForKey: this.getPropsForKey,
+      });
     return (
       // Flattened, so that a style can take `flex` away.
       <Animated.View style={StyleSheet.flatten([styles.card, style])}>
-        {/* A message may be longer than the screen, and its buttons are the only way out. */}
+        {/* A message may be longer than the screen. The buttons stay in sight, for they are the only way out. */}
         <ScrollView style={styles.scroll} contentContainerStyle={styles.content} alwaysBounceVertical={false}>
-          {composePopup(script, datas).map((node, index) =>
-            RenderComponent({
-              target: this,
-              navigation,
-              script: node,
-              datas,
-              defaultKey: `${defaultKey}_${index}`,
-              getTextForKey: hooks.getTextForKey,
-              getStyleForKey: hooks.getStyleForKey,
-              getPropsForKey: this.getPropsForKey,
-            }),
-          )}
+          {nodes.map(draw)}
         </ScrollView>
+        {buttons && draw(buttons, nodes.length)}
         {RenderIndicator(this)}
       </Animated.View>
     );

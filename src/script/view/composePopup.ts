@@ -23,10 +23,10 @@ const MESSAGE_STYLE = { textAlign: 'center', fontSize: 14, lineHeight: 22, margi
 const styleOf = (part: unknown): AnyRecord | undefined => (isPlainRecord(part) ? part.style : undefined);
 
 /**
- * Lays the content of a message popup into its template and gives the script nodes to draw. A part shows only when both have
- * it. Neither of the two is changed.
+ * Lays the content of a message popup into its template and gives the script nodes to draw, its buttons by themselves. A part
+ * shows only when both have it. Neither of the two is changed.
  */
-export function composePopup(template: AnyRecord, given: AnyRecord): ScriptNode[] {
+export function composePopup(template: AnyRecord, given: AnyRecord): { nodes: ScriptNode[]; buttons?: ScriptNode } {
   // The nodes take parts of the content along, and drawing writes into nodes.
   const content = CloneScript(given);
   /** A section of the template with the content filled in, when the content has something for it. */
@@ -62,9 +62,7 @@ export function composePopup(template: AnyRecord, given: AnyRecord): ScriptNode[
     const children = Array.isArray(child) ? child : [child];
     nodes.push({ component: 'View', style: { ...styleOf(child), ...styleOf(content.child) }, children });
   }
-  const buttons = composeButtons(template.buttons, content.buttons);
-  if (buttons) nodes.push(buttons);
-  return nodes;
+  return { nodes, buttons: composeButtons(template.buttons, content.buttons) };
 }
 
 const textNode = (key: string, { text, props }: AnyRecord, style: AnyRecord): ScriptNode => ({

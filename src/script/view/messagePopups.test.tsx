@@ -154,13 +154,17 @@ test('a button keeps the app busy only for a command that the app has', async ()
 
 test('the template has the order and the number of buttons, and neither side is changed', () => {
   const before = JSON.stringify([MessagePopupDatas, MessagePopupTemplates]);
-  const nodes = composePopup(MessagePopupTemplates.MessagePopup_Hor_Buttons, {
+  const popup = composePopup(MessagePopupTemplates.MessagePopup_Hor_Buttons, {
     title: 'T',
     message: 'M',
     messageKey: 'amount',
     buttons: [{ title: 'A' }, { title: 'B', style: { flex: 2 } }, { title: 'C' }],
   });
-  expect(nodes.map((node) => (node.children as AnyRecord[]).map(({ component, key }) => [component, key]))).toEqual([
+  expect(
+    [...popup.nodes, popup.buttons!].map((node) =>
+      (node.children as AnyRecord[]).map(({ component, key }) => [component, key]),
+    ),
+  ).toEqual([
     [['Text', 'title']],
     [['Text', 'amount']],
     [
@@ -168,7 +172,7 @@ test('the template has the order and the number of buttons, and neither side is 
       ['Button', 'secondButton'],
     ],
   ]);
-  const buttons = nodes[2].children as AnyRecord[];
+  const buttons = popup.buttons!.children as AnyRecord[];
   expect(buttons.map(({ style }) => style)).toEqual([
     { flex: 1, height: 56, marginRight: 12 },
     { flex: 2, height: 56, marginRight: 0 },

@@ -45,8 +45,10 @@ function findPopup({ messagePopupDataKey, messagePopupData }: MessagePopupOption
   const popup = isNamed(named) ? named : messagePopupData;
   const { scriptKey, script, datas = {} } = popup ?? {};
   const template = isValidString(scriptKey) ? GetScript('MessagePopupTemplates', scriptKey) : script;
+  if (!isNamed(template)) return undefined;
+  const { nodes, buttons } = composePopup(template, datas);
   // An empty card would stay over the dimmed screen, and nobody could close it.
-  return isNamed(template) && composePopup(template, datas).length > 0 ? { script: template, datas } : undefined;
+  return nodes.length > 0 || buttons ? { script: template, datas } : undefined;
 }
 
 /** What the page of a popup gets, whichever way it is presented. */

@@ -166,7 +166,7 @@ export class MessageBox extends SafeMountComponent<MessageBoxProps, State> imple
     const text = [styledMessageText, messageText].find(isValidString);
     if (!text) return null;
     return (
-      <ScrollView style={styles.message} alwaysBounceVertical={false}>
+      <View style={styles.message}>
         <StyledText
           numberOfLines={messageNumberOfLines}
           ellipsizeMode="middle"
@@ -174,7 +174,7 @@ export class MessageBox extends SafeMountComponent<MessageBoxProps, State> imple
         >
           {text}
         </StyledText>
-      </ScrollView>
+      </View>
     );
   }
 
@@ -224,8 +224,11 @@ export class MessageBox extends SafeMountComponent<MessageBoxProps, State> imple
           {headerRender}
           <View style={styles.boxRow}>
             <View style={styles.box}>
-              {this.renderTitle()}
-              {this.renderMessage()}
+              {/* However much there is to read, the buttons below stay in sight. */}
+              <ScrollView style={styles.words} alwaysBounceVertical={false}>
+                {this.renderTitle()}
+                {this.renderMessage()}
+              </ScrollView>
               {child && (
                 <View style={styles.row}>
                   <DrawingGuard>{child}</DrawingGuard>
@@ -257,7 +260,8 @@ const styles = StyleSheet.create({
   box: { flex: 1, marginHorizontal: 12, borderRadius: 8, backgroundColor: WHITE, overflow: 'hidden' },
   title: { padding: 16, paddingTop: 12, paddingBottom: 8 },
   titleText: { textAlign: 'left', paddingBottom: 2 },
-  message: { flexGrow: 0, flexShrink: 1, paddingTop: 4 },
+  words: { flexGrow: 0, flexShrink: 1 },
+  message: { paddingTop: 4 },
   messageText: { textAlign: 'center', marginHorizontal: 12, marginTop: 16, marginBottom: 12 },
   row: { flexDirection: 'row' },
   button: {
