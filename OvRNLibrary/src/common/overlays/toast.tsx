@@ -1,4 +1,4 @@
-import { Component, type ReactNode } from 'react';
+import { Component, isValidElement, type ReactNode } from 'react';
 import {
   AccessibilityInfo,
   Animated,
@@ -46,7 +46,7 @@ export type ToastConfig = {
   message?: string;
   styledMessage?: string;
   child?: ReactNode;
-  /** A tap anywhere closes the toast; otherwise every touch passes through it. */
+  /** A tap anywhere closes the toast. Otherwise every touch passes through it, but for those on a `child`. */
   touchable?: boolean;
   topOffset?: number;
   viewStyle?: StyleProp<ViewStyle>;
@@ -180,15 +180,17 @@ export class Toast extends Component {
   }
 
   render(): ReactNode {
-    const { modalVisible, touchable, viewStyle } = this.settings;
+    const { modalVisible, touchable, child, viewStyle } = this.settings;
     if (!modalVisible) return null;
+    // What others have drawn may hide a button, and nobody is to press that unseen.
+    const isSolid = touchable || isValidElement(child);
     return (
       <DrawingGuard>
-        <View style={[StyleSheet.absoluteFill, layerStyle('toast'), { pointerEvents: touchable ? 'auto' : 'none' }]}>
+        <View style={[StyleSheet.absoluteFill, layerStyle('toast'), isSolid ? styles.frame : styles.untouchable]}>
           {touchable && <CoversLayersBelow layer="toast" close={() => this.closeToast('canceled')} />}
           {touchable && <TouchZone style={StyleSheet.absoluteFill} onTouch={() => this.closeToast('canceled')} />}
-          <Animated.View style={[this.getToastStyle(), viewStyle]}>
-            {touchable ? (
+          <Animated.View style={[styles.frame, this.getToastStyle(), viewStyle]}>
+            {isSolid ? (
               <TouchZone onTouch={() => this.closeToast('pushed')}>{this.renderBox()}</TouchZone>
             ) : (
               this.renderBox()
@@ -276,6 +278,8 @@ export function ShowToast({
 }
 
 const styles = StyleSheet.create({
+  frame: { pointerEvents: 'box-none' },
+  untouchable: { pointerEvents: 'none' },
   box: {
     flexDirection: 'row',
     alignItems: 'center',
