@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect, logIn, received, test, tester, type Site } from './journey';
+import { endButton, expect, logIn, received, startRide, test, tester, type Site } from './journey';
 
 const notices = (page: Page) => page.getByText(/^Registered date/).first();
 
@@ -75,6 +75,112 @@ test('a hostile link neither gets the token nor ends the account', async ({ page
   ).toEqual([true, expect.not.stringContaining(token)]);
   await ours.getByText('Back', { exact: true }).click();
   await expect(page.locator('iframe')).toHaveCount(0);
+});
+
+const command = (functionName: string, props: object) => ({
+  type: 'APP_FUNCTION',
+  appFunction: { functionName, props },
+});
+const popupOf = (datas: object) =>
+  command('ShowScriptMessagePopup', { messagePopupData: { scriptKey: 'MessagePopup_Hor_Buttons', datas } });
+
+const ENDS_ACCOUNT = { menuKey: 'UserGuide_SignOut', actionType: 'OnMessageOpen', duration: 600_000 };
+
+for (const [cover, message] of Object.entries({
+  'many lines': `${'\n \n'.repeat(20)}1. Tap HERE\n2. Tap here`,
+  'a picture': '[@IMAGE=700~{"uri":"https://a.example/b.png"}] Tap HERE',
+  'a glyph': '[@ICOMOON=700~close] Tap HERE',
+  'a text that stands still':
+    '[@JSON={"position":"fixed","top":0,"width":400,"height":900,"backgroundColor":"red"}~Tap HERE]',
+}))
+  test(`a link cannot hide by ${cover} what the rider presses`, async ({ page, site }) => {
+    await home(page);
+    await logIn(page);
+    await link(page, site, { ...ENDS_ACCOUNT, message });
+    const panel = page.getByRole('alert');
+    const button = page.getByText('Deactivate account');
+    await button.click({ trial: true });
+    const { y, height } = (await panel.boundingBox())!;
+    expect(y + height).toBeLessThan(200);
+    // The touch is the panel's own, and closes it.
+    await panel.click();
+    await expect(panel).toHaveCount(0);
+    await expect(button).toBeVisible();
+  });
+
+for (const [what, fields] of Object.entries({
+  'a title that cannot be drawn': { title: '[@IMAGE=20~99999]News', properties: { url: 'OWN' } },
+  'a header without a back button': command('ShowStackViewer', {
+    Screen: 'WebViewer',
+    title: 'News',
+    backButton: false,
+    withoutGesture: true,
+    properties: { url: 'OWN' },
+  }),
+  'an own page that has no way back': { menuKey: 'UserGuide_Price', properties: { url: 'OWN' } },
+}))
+  test(`a page that a link opens with ${what} can be left`, async ({ page, site }) => {
+    await home(page);
+    await link(page, site, JSON.parse(JSON.stringify(fields).replace('OWN', `${site.service}/toolkit/page/x`)));
+    await expect(page.frameLocator('iframe').getByText('/toolkit/page/x')).toBeVisible();
+    await page.getByRole('button', { name: 'Back' }).click();
+    await expect(page.locator('iframe')).toHaveCount(0);
+  });
+
+test('a popup of a link keeps its buttons in sight and leads to no stranger', async ({ page, site }) => {
+  await home(page);
+  const message = `[@LINK=https://pay.example/~Kivo payment]${' word'.repeat(2000)}`;
+  await link(page, site, popupOf({ title: 'W'.repeat(5000), message, buttons: [{ title: 'B'.repeat(500) }] }));
+  const close = page.getByRole('button', { name: 'Close' });
+  await expect(close).toBeInViewport({ ratio: 1 });
+  await expect(page.getByRole('link')).toHaveCount(0);
+  // The next link waits for the answer.
+  await link(page, site, { menuKey: 'AllNoticeList' });
+  await close.click();
+  await expect(notices(page)).toBeVisible();
+});
+
+test('no link says how a ride stands, nor takes the camera for the parking photo away', async ({ page, site }) => {
+  await home(page);
+  await logIn(page);
+  await startRide(page);
+  const words = 'Leave it here';
+  await link(page, site, { type: 'POPUP', properties: { popupKey: 'QUIT_RIDING_POPUP', messageParams: [words] } });
+  await link(
+    page,
+    site,
+    command('SetLocalCacheValue', { key: 'RidingStatusBanners', value: [{ text: words }], update: true }),
+  );
+  const banners = encodeURIComponent(JSON.stringify([{ key: 'geofence', text: words }]));
+  const script = `${site.service}/script?key=UPDATE_RIDING_STATUS_BANNER&RidingStatusBanners=${banners}`;
+  await tester(page, site, 'device', { link: script });
+  await endButton(page).click();
+  const shutter = page.getByRole('button', { name: 'Take Photo' });
+  await expect(shutter).toBeVisible();
+  await expect(page.getByText(words)).toHaveCount(0);
+
+  await link(page, site, { type: 'GO_BACK' });
+  await link(page, site, { menuKey: 'Main' });
+  await tester(page, site, 'device', { link: `${site.service}/script?key=MAP` });
+  // A push message shows at once, and after it whatever the links would have done.
+  await push(page, site, 'm1');
+  await expect(page.getByRole('alert')).toBeVisible();
+  await expect(page.getByRole('alert')).toHaveCount(0);
+  await expect(shutter).toBeInViewport();
+});
+
+test('the operator goes on sending coloured words, pictures and links', async ({ page, site }) => {
+  await home(page);
+  const picture = `[@IMAGE=45@JSON={"width":45,"height":22,"resizeMode":"contain"}~{"uri":"${site.service}/default/en/signout_confirm.png"}]`;
+  const notification = { title: '[@C=#00A843@W=bold~Half price]', body: `${picture} only today` };
+  const data = { menuKey: 'AllNoticeList' };
+  await tester(page, site, 'push', { when: 'foreground', message: { messageId: 'm1', data, notification } });
+  const message = page.getByRole('alert');
+  await expect(message.getByText('Half price')).toHaveCSS('color', 'rgb(0, 168, 67)');
+  await expect(message.getByText('Half price')).toHaveCSS('font-weight', '700');
+  await expect(message.getByText('only today')).toBeVisible();
+  await message.click();
+  await expect(notices(page)).toBeVisible();
 });
 
 test('during a ride a link names the speed limit, and a push message asks whether to end', async ({ page, site }) => {

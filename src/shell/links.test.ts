@@ -1,11 +1,11 @@
 import { GetAppLog } from '../foundation/appLog';
 import { SERVICE_ADDRESS as HOST } from '../foundation/settings';
 import { links } from '../platform/links';
-import { HandleExternalAction } from './actions/dispatcher';
+import { dispatch } from './actions/dispatcher';
 import { HandleUrlSchemeQuery } from './actions/intakes';
 import { App_Linking, EncodeAppUrl, ParseAppUrl } from './links';
 
-jest.mock('./actions/dispatcher', () => ({ HandleExternalAction: jest.fn() }));
+jest.mock('./actions/dispatcher', () => ({ dispatch: jest.fn() }));
 jest.mock('./actions/intakes', () => ({ HandleUrlSchemeQuery: jest.fn() }));
 jest.mock('../script/engine/downloads', () => ({ DownloadDeepLinkingData: async () => undefined }));
 jest.useFakeTimers();
@@ -71,6 +71,6 @@ test('a link is taken once in a second, also when it started the app', async () 
   expect(GetAppLog()[0]).toMatchObject({ title: 'appWokeUp', message: HOST });
 
   expect(await linking.loadDeepLink(`${HOST}/script?key=QRSCAN`)).toBe(true);
-  expect(HandleExternalAction).toHaveBeenCalledTimes(1);
+  expect(dispatch).toHaveBeenCalledWith(expect.objectContaining({ fromLink: true }));
   expect(await linking.loadDeepLink('no link')).toBe(false);
 });

@@ -8,7 +8,7 @@ import { asText, isPlainRecord, isValidString, parseJson, type AnyRecord } from 
 import { links } from '../platform/links';
 import { shortLinks } from '../platform/shortLinks';
 import { ParsePushScript } from '../script/engine/deepLinkScripts';
-import { HandleExternalAction } from './actions/dispatcher';
+import { dispatch } from './actions/dispatcher';
 import { admitDatas } from './actions/gate';
 import { HandleUrlSchemeQuery } from './actions/intakes';
 
@@ -103,7 +103,10 @@ export async function ParseAppUrl(url: unknown): Promise<AppLink | undefined> {
   if (!isAppLink(link)) return NO_LINK;
   if (link.kind === APP_URL.ACTION) return { urlType: link.kind, params: link.params };
   const { key: scriptKey, datas, ...others } = link.params;
-  return { urlType: link.kind, params: await ParsePushScript({ scriptKey, datas: admitDatas(datas ?? others) }) };
+  return {
+    urlType: link.kind,
+    params: await ParsePushScript({ scriptKey, datas: admitDatas(datas ?? others, 'link') }),
+  };
 }
 
 /** The link that started the app may come again as an event. */
@@ -166,7 +169,7 @@ export class App_Linking extends ClassExtention {
   };
 
   /** Our own script, in which the link only filled in plain values. */
-  private runScript(externalAction: AnyRecord | null): void {
-    HandleExternalAction({ externalAction, fromBackground: externalAction?.open === 'true' });
+  private runScript(action: AnyRecord | null): void {
+    if (action) dispatch({ action, fromLink: true, fromBackground: action.open === 'true' });
   }
 }

@@ -12,10 +12,13 @@ import {
 } from '../../foundation/values';
 import { APP_TEXT } from '../../foundation/words/texts';
 import type { Registry } from './functions';
+import { outsideBannerStay, outsideButton, outsideMessage, outsideTitle } from './outsideWords';
 import { ExcuteNavigateAction } from './registry';
 
-/** Commands that links and push messages may name. */
-export const OUTSIDE_APP_FUNCTIONS: ReadonlySet<string> = new Set([
+/** Anybody may have written a link or the code on a sticker. Push messages and own pages are the operator's. */
+export type Sender = 'link' | 'push' | 'page';
+
+const OPEN_TO_ALL = [
   'ShowStackViewer',
   'NavigationGo',
   'NavigateQRScanView',
@@ -24,16 +27,24 @@ export const OUTSIDE_APP_FUNCTIONS: ReadonlySet<string> = new Set([
   'RegisterCoupon',
   'UpdateCurrentRiding',
   'RegisterDriverLicense',
-  'SetLocalCacheValue',
   'SetVerifyCode',
-]);
+];
+/** The banners of a ride, which say what only the service knows. */
+const OPEN_TO_OPERATOR = [...OPEN_TO_ALL, 'SetLocalCacheValue'];
 
-/** The service's own pages may also note that the towing guide was read. */
-export const PAGE_APP_FUNCTIONS: ReadonlySet<string> = new Set([...OUTSIDE_APP_FUNCTIONS, 'SetReadTowawayZone']);
+/** The commands that they may name. */
+const OPEN_COMMANDS: Record<Sender, ReadonlySet<string>> = {
+  link: new Set(OPEN_TO_ALL),
+  push: new Set(OPEN_TO_OPERATOR),
+  // The towing guide notes that it was read.
+  page: new Set([...OPEN_TO_OPERATOR, 'SetReadTowawayZone']),
+};
 
 /** Those that our own link scripts show. Others of the app have no way out, such as the notice of a maintenance. */
 const OPEN_POPUPS = ['userSurvey', 'noRidingRegion'];
 const POPUP_TEMPLATES = ['MessagePopup_Hor_Buttons', 'MessagePopup_Ver_Buttons'];
+/** The rider sees each of these, whatever stands on it. */
+const BUTTON_STYLES = ['yes_fill', 'yes_outline', 'no_fill', 'fill', 'outline'];
 const OPEN_SCREENS = ['MapScreen', 'QRCameraScreen'];
 /** Deeper data than any action needs. */
 const DEEPEST = 24;
@@ -61,14 +72,18 @@ function plainFields(source: unknown, keys: string[]): AnyRecord {
   return pick(plainValues(source), keys);
 }
 
-/** What a stranger may say about the banner of a ride. */
-export const plainBanner = (value: unknown) => plainFields(value, ['key', 'text', 'rotationDuration']);
+/** What may be said from outside about the banner of a ride. */
+export function plainBanner(value: unknown): AnyRecord {
+  const { key, text, rotationDuration } = plainValues(value);
+  const banner = { key, text: outsideTitle(text), rotationDuration: outsideBannerStay(rotationDuration) };
+  return plainValues(banner);
+}
 
 /** A text, or a text by language. */
-function text(value: unknown): unknown {
-  if (isValidString(value)) return value;
+function wordsOf(value: unknown, read: typeof outsideMessage): unknown {
   const byLanguage = isPlainRecord(value) && isPlainRecord(value.SELECT_LOCALE) ? value.SELECT_LOCALE : undefined;
-  return byLanguage && { SELECT_LOCALE: plainFields(byLanguage, ['KO', 'EN', 'TH']) };
+  if (!byLanguage) return read(value);
+  return { SELECT_LOCALE: plainValues({ KO: read(byLanguage.KO), EN: read(byLanguage.EN), TH: read(byLanguage.TH) }) };
 }
 
 /** A block with nothing but its calls. */
@@ -82,7 +97,10 @@ const only =
 
 /** What each command is told by a stranger; a command that is missing here is told nothing. */
 const LIMITS: Record<string, Limit> = {
-  HideScriptMessagePopup: only('messagePopupDataKey'),
+  HideScriptMessagePopup: ({ messagePopupDataKey }) => {
+    allow(OPEN_POPUPS.includes(messagePopupDataKey));
+    return { messagePopupDataKey };
+  },
   RegisterCoupon: only('code'),
   RegisterDriverLicense: only('countryCode'),
   SetVerifyCode: only('value'),
@@ -92,16 +110,18 @@ const LIMITS: Record<string, Limit> = {
   },
   NavigationGo: ({ screenName, params }) => {
     allow(OPEN_SCREENS.includes(screenName));
-    return { screenName, params: plainValues(params) };
+    // Each one becomes a prop of the screen.
+    return { screenName, params: plainFields(params, ['backgroundColor', 'analyticsKey']) };
   },
-  ShowStackViewer: ({ Screen, title, properties, withoutGesture, withoutBorder, backButton }) => {
+  ShowStackViewer: ({ Screen, title, properties, withoutBorder }) => {
     allow(Screen === 'WebViewer');
     const page = plainFields(properties, ['url', 'title', 'useToken', 'useCachingDate', 'showProgress', 'zoomable']);
     allow(isValidUrl(page.url));
+    // With its back button and the swipe: an iPhone has no other way out.
     return {
       Screen,
-      ...plainFields({ withoutGesture, withoutBorder, backButton }, ['withoutGesture', 'withoutBorder', 'backButton']),
-      title: text(title),
+      ...plainFields({ withoutBorder }, ['withoutBorder']),
+      title: wordsOf(title, outsideTitle),
       properties: page,
     };
   },
@@ -119,14 +139,15 @@ const LIMITS: Record<string, Limit> = {
       messagePopupData: {
         scriptKey,
         datas: {
-          title: text(datas.title),
-          message: text(datas.message),
+          title: wordsOf(datas.title, outsideTitle),
+          message: wordsOf(datas.message, outsideMessage),
           // The first place is always drawn.
           buttons: [
             { title: APP_TEXT('APP_COMMON', 'BUTTON', 'CLOSE'), buttonStyleType: 'no_outline', onButtonPress: {} },
             ...buttons.filter(isPlainRecord).map((button) => ({
-              ...plainFields(button, ['buttonStyleType', 'closePopup', 'analyticsKey']),
-              title: text(button.title),
+              ...plainFields(button, ['closePopup', 'analyticsKey']),
+              ...(BUTTON_STYLES.includes(button.buttonStyleType) && { buttonStyleType: button.buttonStyleType }),
+              title: wordsOf(button.title, outsideButton),
               onButtonPress: calls(button.onButtonPress),
             })),
           ],
@@ -190,9 +211,9 @@ function limitedProps(name: string, props: unknown): unknown {
 }
 
 /** Whether all commands that some data from outside names are open to it. */
-export function namesOnlyOpenCommands(value: unknown, names: ReadonlySet<string>): boolean {
+export function namesOnlyOpenCommands(value: unknown, sender: Sender): boolean {
   try {
-    limited(value, names);
+    limited(value, OPEN_COMMANDS[sender]);
     return true;
   } catch {
     return false;
@@ -200,7 +221,8 @@ export function namesOnlyOpenCommands(value: unknown, names: ReadonlySet<string>
 }
 
 /** The registry as calls from outside reach it. A refused call is answered like an unknown name. */
-export function OutsideRegistry(names: ReadonlySet<string> = OUTSIDE_APP_FUNCTIONS): Registry {
+export function OutsideRegistry(sender: Sender): Registry {
+  const names = OPEN_COMMANDS[sender];
   return {
     ExcuteAppFunction: (name, props, nextActions) => {
       let call: AnyRecord;

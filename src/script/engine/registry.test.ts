@@ -7,7 +7,7 @@ import { SetRootNavigation } from '../../navigation/registry';
 import { AddDynamicComponents } from './components';
 import { scriptWorld } from './fixture';
 import { UseFunctionSurroundings } from './functions';
-import { OutsideRegistry, PAGE_APP_FUNCTIONS } from './outside';
+import { OutsideRegistry } from './outside';
 import { appRegistry, ExcuteNavigateAction, runAppFunction } from './registry';
 
 jest.useFakeTimers();
@@ -109,7 +109,7 @@ test('a navigate action opens its screen with the loaded data, or tells why not'
 });
 
 describe('calls from outside', () => {
-  const outside = OutsideRegistry();
+  const outside = OutsideRegistry('push');
   beforeAll(() =>
     [
       'SignOut',
@@ -119,6 +119,7 @@ describe('calls from outside', () => {
       'ShowStackViewer',
       'SetReadTowawayZone',
       'ShowScriptMessagePopup',
+      'HideScriptMessagePopup',
       'NavigateQRScanView',
     ].forEach((name) => command(name)),
   );
@@ -136,6 +137,7 @@ describe('calls from outside', () => {
     ['NavigationGo', { screenName: 'Main' }],
     ['ShowStackViewer', { Screen: 'DevLogViewer' }],
     ['ShowScriptMessagePopup', { messagePopupDataKey: 'needUpdate' }],
+    ['HideScriptMessagePopup', { messagePopupDataKey: 'needUpdate' }],
     ['ShowScriptMessagePopup', { messagePopupData: { scriptKey: 'MessagePopup_Hor_Buttons^title', datas: {} } }],
     ['ShowStackViewer', { Screen: 'WebViewer', properties: { url: 'javascript:alert(1)' } }],
     ['UpdateCurrentRiding', { a: '{"functionName": "SignOut"}' }],
@@ -198,7 +200,7 @@ describe('calls from outside', () => {
         ],
       },
     });
-    OutsideRegistry(PAGE_APP_FUNCTIONS).ExcuteAppFunction('SetReadTowawayZone', true);
+    OutsideRegistry('page').ExcuteAppFunction('SetReadTowawayZone', true);
     expect(ran).toHaveBeenLastCalledWith('SetReadTowawayZone', true);
   });
 });

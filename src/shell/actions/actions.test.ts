@@ -6,6 +6,7 @@ import { DEFAULT_INITIALIZE_POINT, SetInitializePoint, SetInitializePoints } fro
 import { GetLocalCacheValue, InitialLoadLocalStorage, SetLocalCacheValue } from '../../foundation/stored/records';
 import { SetScriptDocument } from '../../foundation/scriptDocument';
 import { SetUserInfo } from '../../foundation/user/login';
+import { addNavigator } from '../../navigation/openPages';
 import { SetRootNavigation } from '../../navigation/registry';
 import { system } from '../../platform/system';
 import { AddDynamicComponents } from '../../script/engine/components';
@@ -33,6 +34,7 @@ const OWN_SITE = 'https://web.example';
 
 const mockMenu = jest.fn();
 const ran = jest.fn();
+const [navigate, goBack] = [jest.fn(), jest.fn()];
 const opened = jest.spyOn(system, 'openUrl').mockResolvedValue();
 let toasts: ToastConfig[] = [];
 
@@ -45,9 +47,11 @@ beforeAll(async () => {
   scriptWorld();
   UseFunctionSurroundings({ registry: appRegistry, logAction: () => {} });
   SetAppFunctionRunner(runAppFunction);
-  SetRootNavigation({ navigate() {}, goBack() {} });
+  SetRootNavigation({ navigate, goBack });
   const push_message_datas = { NOT_NEW_USER: { message: 'Old' }, INVITED_USER: { message: '%s won' } };
-  SetScriptDocument({ PUSH_NOTIFICATION: { push_message_datas } });
+  const box = { message: '%s minutes' };
+  const push_popup_datas = { END_RIDING_POPUP: box, QUIT_LIFE_POPUP: box, SURVEY_POPUP: box };
+  SetScriptDocument({ PUSH_NOTIFICATION: { push_message_datas, push_popup_datas } });
   AddDynamicComponents({ WebViewer: () => null });
   for (const name of COMMANDS) SetAppFunction(name, (props) => ran(name, props));
   SetAppFunction('NavigateSubPage', NavigateSubPage);
@@ -58,7 +62,7 @@ beforeAll(async () => {
 });
 
 beforeEach(() => {
-  for (const mock of [ran, opened, mockMenu]) mock.mockClear();
+  for (const mock of [ran, opened, mockMenu, navigate, goBack]) mock.mockClear();
   toasts = [];
 });
 
@@ -208,6 +212,40 @@ describe('a stranger', () => {
   });
 });
 
+test.each([
+  ['END_RIDING_POPUP', 0, 1],
+  ['quit_life_popup', 0, 1],
+  ['SURVEY_POPUP', 1, 1],
+])(
+  '%s opens %d times by a link, which may say anything about a ride, and %d times by a push message',
+  async (...row) => {
+    const [popupKey, byLink, byPush] = row;
+    const properties = { popupKey, messageParams: ['15]\n\n[@S=99~You have won!'] };
+    HandleUrlSchemeQuery({ type: 'POPUP', properties: JSON.stringify(properties) });
+    expect(navigate).toHaveBeenCalledTimes(byLink);
+    navigate.mockClear();
+    await HandlePushMessage({ data: { action: 'POPUP', properties } });
+    expect(navigate).toHaveBeenCalledTimes(byPush);
+  },
+);
+
+test('a link takes no question away: "back" is dropped, all else waits for the answer', () => {
+  const open = (page: object) => ({ key: 'a', name: 'PopupViewer1', params: {}, ...page });
+  let pages = [open({ params: { modal: true } })];
+  const leave = addNavigator(() => pages);
+  HandleUrlSchemeQuery({ type: 'GO_BACK' });
+  HandleUrlSchemeQuery({ menuKey: 'Notices' });
+  HandleUrlSchemeQuery({ menuKey: 'Main' });
+  expect([goBack.mock.calls, openedMenus()]).toEqual([[], []]);
+  post({ menuKey: 'OfOurPage' });
+  pages = [open({})];
+  expect(names()).toEqual(['GoMain']);
+  expect(openedMenus()).toEqual(['OfOurPage', 'Main']);
+  HandleUrlSchemeQuery({ type: 'GO_BACK' });
+  expect(goBack).toHaveBeenCalledTimes(1);
+  leave();
+});
+
 test('what is open to all runs, and the towing guide may note that it was read', () => {
   HandleUrlSchemeQuery({ action: 'GET_USER_INFO', type: 'APP_FUNCTION', appFunction: `{"functionName": "${update}"}` });
   post({ action: 'APP_FUNCTION', appFunction: { functionName: 'SetReadTowawayZone', props: true } });
@@ -259,8 +297,10 @@ describe('a message', () => {
     ['0', 4000],
     ['-5', 4000],
     [undefined, 4000],
+    [2e9, 60_000],
+    ['2000000000', 60_000],
   ])('with the duration %s stays for %d ms', (duration, time) => {
-    run({ message: 'M', actionType: 'OnMessageOpen', duration });
+    HandleUrlSchemeQuery({ message: 'M', actionType: 'OnMessageOpen', duration });
     expect(toasts[0].duration).toBe(time);
   });
 

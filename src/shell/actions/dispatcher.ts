@@ -1,12 +1,17 @@
 import type { Navigation } from '../../../OvRNLibrary/src/common/base/host';
 import { onSet } from '../../foundation/points';
 import { isPlainRecord } from '../../foundation/values';
-import { OUTSIDE_APP_FUNCTIONS, OutsideRegistry } from '../../script/engine/outside';
-import { appRegistry } from '../../script/engine/registry';
+import { IsRiderAsked, whenNothingIsAsked } from '../../navigation/openPages';
 import { admit } from './gate';
 import { perform } from './perform';
 import { ShowPushMessage } from './pushToast';
-import type { ExternalAction, Performance } from './types';
+import type { Performance } from './types';
+
+interface Dispatched extends Performance {
+  fromBackground?: boolean;
+  /** Anybody may have sent it, so it takes no question away that waits for the rider's answer. */
+  fromLink?: boolean;
+}
 
 let isPending = false;
 
@@ -14,7 +19,7 @@ let isPending = false;
  * Runs one action at a time, once the app knows its service, its rider and the current ride. One that comes while another
  * waits for this, or for its message, is dropped.
  */
-export function dispatch({ fromBackground, ...performance }: Performance & { fromBackground?: boolean }): void {
+export function dispatch({ fromBackground, fromLink, ...performance }: Dispatched): void {
   if (isPending) return;
   isPending = true;
   const free = () => {
@@ -26,7 +31,11 @@ export function dispatch({ fromBackground, ...performance }: Performance & { fro
       fromBackground,
       handleExternalAction: () => {
         free();
-        perform(performance);
+        const run = () => perform(performance);
+        if (!fromLink) run();
+        else if (performance.action.action !== 'GO_BACK') whenNothingIsAsked(run);
+        // That means the page which the rider sees now, and no later one.
+        else if (!IsRiderAsked()) run();
       },
       onDismissed: free,
     });
@@ -46,8 +55,7 @@ export interface ActionRequest {
 }
 
 export function HandleExternalAction({ externalAction, fromOutside = false, ...request }: ActionRequest = {}): void {
-  const action = fromOutside ? admit(externalAction, OUTSIDE_APP_FUNCTIONS) : externalAction;
+  const action = fromOutside ? admit(externalAction, 'link') : externalAction;
   if (!isPlainRecord(action)) return;
-  const registry = fromOutside ? OutsideRegistry() : appRegistry;
-  dispatch({ ...request, action: { ...action } as ExternalAction, registry });
+  dispatch({ ...request, action: { ...action }, ...(fromOutside && { sender: 'link', fromLink: true }) });
 }

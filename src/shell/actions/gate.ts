@@ -1,7 +1,20 @@
 /** Where requests from outside the app come in: links, push messages and the messages of web pages. */
 import { isAllowedPage } from '../../foundation/pageAddress';
 import { isPlainRecord, isValidString, isValidUrl, parseJson, type AnyRecord } from '../../foundation/values';
-import { isPlainValue, namesOnlyOpenCommands, plainBanner, plainValues } from '../../script/engine/outside';
+import {
+  isPlainValue,
+  namesOnlyOpenCommands,
+  plainBanner,
+  plainValues,
+  type Sender,
+} from '../../script/engine/outside';
+import {
+  outsideInsert,
+  outsideLooks,
+  outsideMessage,
+  outsideStay,
+  outsideTitle,
+} from '../../script/engine/outsideWords';
 import type { ActionKind, ExternalAction } from './types';
 
 /** Takes over what may pass; anything else gives nothing. */
@@ -11,7 +24,7 @@ const plain: Reader = (value) => (isPlainValue(value) ? value : undefined);
 const text: Reader = (value) => (isValidString(value) ? value : undefined);
 const address: Reader = (value) => (isValidUrl(value) ? value : undefined);
 const ownPage: Reader = (value) => (isAllowedPage(value) ? value : undefined);
-const list: Reader = (value) => (Array.isArray(value) ? value.filter(isPlainValue) : undefined);
+const inserts: Reader = (value) => (Array.isArray(value) ? value.filter(isPlainValue).map(outsideInsert) : undefined);
 const record: Reader = (value) => (isPlainRecord(value) ? plainValues(value) : undefined);
 /** Only for the props of a command: the registry holds them to the limits of that command. */
 const commandProps: Reader = (value) => value;
@@ -27,7 +40,13 @@ function read(source: unknown, fields: Fields): AnyRecord {
 const WEB_PAGE: Fields = { url: address, useToken: plain, useCachingDate: plain };
 /** A page of the menu keeps its title, so no stranger's page may show under it. */
 const MENU_PAGE: Fields = { ...WEB_PAGE, url: ownPage };
-const VIEWER: Fields = { popupKey: text, closeButton: text, title: text, withoutGesture: plain, transitionType: text };
+const VIEWER: Fields = {
+  popupKey: text,
+  closeButton: text,
+  title: outsideTitle,
+  withoutGesture: plain,
+  transitionType: text,
+};
 /** What a page may change of its own header: nothing that runs. */
 const HEADER_LOOKS = [
   'hideHeader',
@@ -44,15 +63,15 @@ const HEADER_LOOKS = [
 ];
 
 const PROPERTIES: Partial<Record<ActionKind, Fields>> = {
-  POPUP: { popupKey: text, titleParams: list, messageParams: list },
+  POPUP: { popupKey: text, titleParams: inserts, messageParams: inserts },
   POPUP_VIEWER: VIEWER,
   TITLE_POPUP_VIEWER: VIEWER,
   FADE_POPUP_VIEWER: VIEWER,
   MAP_MOVE_TO_LOCATION: { ...MENU_PAGE, location: record, zoom: plain },
   SET_NAVIGATION_PARAMS: {
-    mainTitle: text,
-    subTitle: text,
-    headerTitleStyle: record,
+    mainTitle: outsideTitle,
+    subTitle: outsideTitle,
+    headerTitleStyle: outsideLooks,
     ...Object.fromEntries(HEADER_LOOKS.map((look) => [look, plain])),
   },
   FIREBASE_ANALYTICS: { type: text, key: text, params: record },
@@ -79,11 +98,11 @@ const call: Reader = (value) => {
 const ACTION: Fields = {
   action: text,
   actionType: text,
-  pushTitle: text,
-  message: text,
+  pushTitle: outsideTitle,
+  message: outsideMessage,
   icon: address,
-  duration: plain,
-  title: text,
+  duration: outsideStay,
+  title: outsideTitle,
   menuKey: text,
   url: address,
   appFunction: call,
@@ -94,24 +113,25 @@ const ACTION: Fields = {
  * Makes a new action out of one from outside, with the fields that a stranger may fill in. Nothing comes back when any part
  * of it names a command that is not open, however deep: then no part of it may run.
  */
-export function admit(received: unknown, names: ReadonlySet<string>): ExternalAction | undefined {
-  if (!isPlainRecord(received) || !namesOnlyOpenCommands(received, names)) return undefined;
+export function admit(received: unknown, sender: Sender): ExternalAction | undefined {
+  if (!isPlainRecord(received) || !namesOnlyOpenCommands(received, sender)) return undefined;
   const properties = readProperties(received);
   return { ...read(received, ACTION), ...(properties !== undefined && { properties }) };
 }
 
-/** Data from outside that fills a script of our own: plain values, and the banners of a ride. */
-export function admitDatas(received: unknown): AnyRecord {
+/** Data from outside that fills a script of our own: plain values, and from the operator the banners of a ride. */
+export function admitDatas(received: unknown, sender: Sender): AnyRecord {
   const given = isValidString(received) ? parseJson(received) : received;
   const entries = isPlainRecord(given) ? Object.entries(given) : [];
   return Object.fromEntries(
-    entries.map(([key, value]) => [key, admitData(value)]).filter(([, value]) => value !== undefined),
+    entries.map(([key, value]) => [key, admitData(value, sender)]).filter(([, value]) => value !== undefined),
   );
 }
 
-function admitData(value: unknown): unknown {
+function admitData(value: unknown, sender: Sender): unknown {
   // A command may read a text as JSON, so what stands in it counts as well.
   const meant = isValidString(value) ? (parseJson(value) ?? value) : value;
-  if (Array.isArray(meant)) return meant.map(plainBanner);
-  return isPlainValue(meant) ? value : undefined;
+  if (Array.isArray(meant)) return sender === 'link' ? undefined : meant.map(plainBanner);
+  if (!isPlainValue(meant)) return undefined;
+  return isValidString(value) ? outsideMessage(value) : value;
 }

@@ -5,8 +5,7 @@ import { SetLocalCacheValue } from '../../foundation/stored/records';
 import { getArgumentExceptKeys, isPlainRecord, isValidObject, isValidString } from '../../foundation/values';
 import type { PushMessage } from '../../platform/push/types';
 import { ParsePushScript } from '../../script/engine/deepLinkScripts';
-import { OUTSIDE_APP_FUNCTIONS, OutsideRegistry, PAGE_APP_FUNCTIONS } from '../../script/engine/outside';
-import { appRegistry } from '../../script/engine/registry';
+import { outsideMessage, outsideTitle } from '../../script/engine/outsideWords';
 import { dispatch, HandleExternalAction } from './dispatcher';
 import { admit, admitDatas } from './gate';
 import type { ExternalAction } from './types';
@@ -24,13 +23,15 @@ export async function HandlePushMessage(message: PushMessage, fromBackground = f
   SetLocalCacheValue('fromPush', true);
   if (!isPlainRecord(data)) return;
   const { script: scriptKey, datas, ...given } = data;
-  const script = isValidString(scriptKey) ? await ParsePushScript({ scriptKey, datas: admitDatas(datas) }) : null;
+  const script = isValidString(scriptKey)
+    ? await ParsePushScript({ scriptKey, datas: admitDatas(datas, 'push') })
+    : null;
   // Even when its action may not run, the rider reads the message.
-  const admitted = admit(given, OUTSIDE_APP_FUNCTIONS) ?? {};
+  const admitted = admit(given, 'push') ?? {};
   const action = script ? { ...lookOf(admitted), ...script } : admitted;
   dispatch({
-    action: { ...action, pushTitle: notification?.title, message: notification?.body },
-    registry: script ? appRegistry : OutsideRegistry(),
+    action: { ...action, pushTitle: outsideTitle(notification?.title), message: outsideMessage(notification?.body) },
+    sender: script ? undefined : 'push',
     fromBackground,
   });
 }
@@ -49,7 +50,7 @@ export function HandleUrlSchemeQuery(params: unknown): void {
 /** Takes the messages of those of our web pages that have no handler of their own. */
 export function SetDefaultWebViewerMessageHandler(): void {
   SetWebViewerMessageHandler((navigation, message, pageUrl, answerPage) => {
-    const action = isAllowedPage(pageUrl) ? admit(message, PAGE_APP_FUNCTIONS) : undefined;
-    if (action) dispatch({ action, navigation, answerPage, registry: OutsideRegistry(PAGE_APP_FUNCTIONS) });
+    const action = isAllowedPage(pageUrl) ? admit(message, 'page') : undefined;
+    if (action) dispatch({ action, navigation, answerPage, sender: 'page' });
   });
 }

@@ -3,6 +3,7 @@ import { ExcuteAppFunction } from '../../foundation/appFunctions';
 import { asRecord, isPlainRecord, isValidString, type AnyRecord } from '../../foundation/values';
 import { system } from '../../platform/system';
 import { FindDynamicComponent } from '../../script/engine/components';
+import type { Sender } from '../../script/engine/outside';
 import { appRegistry, ExcuteNavigateAction } from '../../script/engine/registry';
 import { FindMenuItem, IsForRiders, OnMenuSelected } from '../menu/model';
 import { RowRegistryForOutside } from '../menu/rowRegistry';
@@ -15,32 +16,28 @@ interface MenuPage {
   /** Laid over the item's own. */
   properties?: AnyRecord;
   /** Neither the rider nor one of our own scripts has chosen the row. */
-  fromOutside?: boolean;
+  sender?: Sender;
 }
 
 /** Opens a page of the menu by its key. */
-export function NavigateSubPage({
-  menuKey,
-  showOtherNavigation = false,
-  properties = {},
-  fromOutside = false,
-}: MenuPage): void {
+export function NavigateSubPage({ menuKey, showOtherNavigation = false, properties = {}, sender }: MenuPage): void {
   if (menuKey === 'Main') ExcuteAppFunction('GoMain');
   const item = FindMenuItem(menuKey);
   if (!item) return;
-  const chosen = { ...item, properties: { ...item.properties, ...properties } };
-  const open = () => OnMenuSelected(chosen, showOtherNavigation, fromOutside ? RowRegistryForOutside() : appRegistry);
+  const needsWayBack = sender !== undefined && isValidString(properties.url);
+  const chosen = { ...item, properties: { ...item.properties, ...properties, ...(needsWayBack && { needsWayBack }) } };
+  const open = () => OnMenuSelected(chosen, showOtherNavigation, sender ? RowRegistryForOutside(sender) : appRegistry);
   // A visitor would fill in a report that nobody takes from him.
   if (item.menuKey && IsForRiders(item.menuKey)) ExcuteAppFunction('CheckLoginUser', open);
   else open();
 }
 
 /** What most actions end with: a page of the menu, a web page inside the app, or an address outside of it. */
-export function HandleLinkAction(action: ExternalAction = {}, fromOutside = false): void {
+export function HandleLinkAction(action: ExternalAction = {}, sender?: Sender): void {
   const { menuKey, title, url, ScreenName = 'WebViewer' } = action;
   const properties = asRecord(action.properties) ?? {};
   if (isValidString(menuKey)) {
-    NavigateSubPage({ menuKey, properties, fromOutside });
+    NavigateSubPage({ menuKey, properties, sender });
   } else if (isValidString(title) && (isValidString(properties.url) || isValidString(properties.html))) {
     openWebPage(title, ScreenName, properties);
   } else if (isValidString(url)) {

@@ -23,6 +23,8 @@ import {
   SetNavigationGestureEnable,
   SetNavigationParams,
 } from '../../navigation/registry';
+import type { Registry } from '../../script/engine/functions';
+import { OutsideRegistry } from '../../script/engine/outside';
 import { appRegistry } from '../../script/engine/registry';
 import { HandleLinkAction } from './link';
 import { pushEntry, showMessageBox, showViewer } from './popups';
@@ -31,7 +33,7 @@ import type { ActionKind, Performance } from './types';
 
 const MAP_MOVE_TIME = 250;
 
-const link = ({ action, registry }: Performance) => HandleLinkAction(action, registry !== appRegistry);
+const link = ({ action, sender }: Performance) => HandleLinkAction(action, sender);
 
 /** A step of its own, then the link part. */
 const thenLink = (step: (performance: Performance) => void) => (performance: Performance) => {
@@ -41,6 +43,9 @@ const thenLink = (step: (performance: Performance) => void) => (performance: Per
 
 /** Where only a record counts: a link, whose fields are texts, cannot do this. */
 const plainProperties = ({ action }: Performance) => (isPlainRecord(action.properties) ? action.properties : {});
+
+/** How the commands of a sender run. */
+const registryOf = ({ sender }: Performance): Registry => (sender ? OutsideRegistry(sender) : appRegistry);
 
 const PERFORM: Record<ActionKind, (performance: Performance) => void> = {
   NONE: link,
@@ -73,16 +78,18 @@ const PERFORM: Record<ActionKind, (performance: Performance) => void> = {
   FADE_POPUP_VIEWER: showViewer,
   TITLE_POPUP_VIEWER: showViewer,
   FIREBASE_ANALYTICS: sendAnalytics,
-  DYNAMIC_FUNCTIONS: ({ action, registry }) => {
-    const properties = asRecord(action.properties) ?? {};
-    registry.ExcuteAppFunction(properties.functionKey, getArgumentExceptKeys(properties, 'functionKey'));
+  DYNAMIC_FUNCTIONS: (performance) => {
+    const properties = asRecord(performance.action.properties) ?? {};
+    registryOf(performance).ExcuteAppFunction(properties.functionKey, getArgumentExceptKeys(properties, 'functionKey'));
   },
-  APP_FUNCTION: ({ action, registry }) => {
-    const { functionName, props, nextActions } = asRecord(action.appFunction) ?? {};
-    if (isValidString(functionName)) registry.ExcuteAppFunction(functionName, props, nextActions);
+  APP_FUNCTION: (performance) => {
+    const { functionName, props, nextActions } = asRecord(performance.action.appFunction) ?? {};
+    if (isValidString(functionName)) registryOf(performance).ExcuteAppFunction(functionName, props, nextActions);
   },
-  NAVIGATE_ACTION: ({ action, navigation, registry }) =>
-    void registry.ExcuteNavigateAction({ navigation, navigateAction: asRecord(action.navigateAction) ?? {} }),
+  NAVIGATE_ACTION: (performance) => {
+    const { action, navigation } = performance;
+    registryOf(performance).ExcuteNavigateAction({ navigation, navigateAction: asRecord(action.navigateAction) ?? {} });
+  },
   INVITE_FRIENDS: acceptInvitation,
   GET_USER_INFO: ({ answerPage }) => {
     if (!answerPage) return;

@@ -5,6 +5,7 @@ import { ExcuteAppFunction } from '../../foundation/appFunctions';
 import { GetScriptData } from '../../foundation/scriptDocument';
 import {
   asRecord,
+  asText,
   CloneObject,
   getValidObject,
   isPlainRecord,
@@ -14,7 +15,6 @@ import {
   type AnyRecord,
 } from '../../foundation/values';
 import { FindDynamicComponent } from '../../script/engine/components';
-import { appRegistry } from '../../script/engine/registry';
 import { ShowPopupMessageBox } from '../../script/view/messageBoxes';
 import type { Performance } from './types';
 
@@ -31,8 +31,12 @@ export function pushEntry(section: string, key: unknown): AnyRecord | undefined 
 const filled = (text: unknown, values: unknown) =>
   isValidString(text) && isValidArray(values) ? Sprintf(text, ...values) : text;
 
-export function showMessageBox({ action, navigation }: Performance): void {
+/** How a ride stands only the service knows, which sends a push message. A link that says so may be anybody's. */
+const RIDE_NEWS = /RIDING|^QUIT_/i;
+
+export function showMessageBox({ action, navigation, sender }: Performance): void {
   const properties = asRecord(action.properties) ?? {};
+  if (sender === 'link' && RIDE_NEWS.test(asText(properties.popupKey))) return;
   const box = pushEntry('push_popup_datas', properties.popupKey);
   if (!box) return;
   const press = (side: 'left' | 'right') => () => {
@@ -58,13 +62,15 @@ const CLOSE_BUTTONS: Record<string, () => AnyRecord> = {
 const sureCloseButton = () => RenderCancelButton({ functionName: 'leftButtonFn', pressFn: () => NavigationGoBack() });
 
 /** Opens the screen or the widget that the script data names for a popup key. */
-export function showViewer({ action, navigation, registry }: Performance): void {
-  const properties = asRecord(action.properties) ?? {};
+export function showViewer({ action, navigation, sender }: Performance): void {
+  const properties = { ...asRecord(action.properties) };
+  // These pages are ours, and so are their names.
+  if (sender === 'link') delete properties.title;
   const entry = pushEntry('push_popup_viewers', properties.popupKey);
   const place = isValidString(entry?.Screen) ? 'Screen' : 'Element';
   const component: unknown = FindDynamicComponent(entry?.[place]);
   if (!component) return;
-  const isOwn = registry === appRegistry;
+  const isOwn = sender === undefined;
   // What a stranger asks for may leave no way out: an element closes itself, and a screen gets a button for it.
   const isTitled = isOwn ? action.action === 'TITLE_POPUP_VIEWER' : place === 'Screen';
   const show = isTitled ? ShowTitlePopupViewer : ShowPopupViewer;

@@ -84,13 +84,17 @@ function PushPanel({ pushTitle, message, icon }: ExternalAction) {
       {hasTitle && (
         <View style={styles.row}>
           {picture}
-          <StyledText style={styles.title}>{pushTitle}</StyledText>
+          <StyledText numberOfLines={2} style={styles.title}>
+            {pushTitle}
+          </StyledText>
         </View>
       )}
       {isValidString(message) && (
         <View style={[styles.row, hasTitle && styles.below]}>
           {!hasTitle && picture}
-          <StyledText style={styles.message}>{message}</StyledText>
+          <StyledText numberOfLines={6} style={styles.message}>
+            {message}
+          </StyledText>
         </View>
       )}
     </View>

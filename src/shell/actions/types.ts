@@ -1,6 +1,6 @@
 import type { Navigation } from '../../../OvRNLibrary/src/common/base/host';
 import type { AnswerPage } from '../../../OvRNLibrary/src/common/web/bridge';
-import type { Registry } from '../../script/engine/functions';
+import type { Sender } from '../../script/engine/outside';
 
 /** What an action does. Scripts, notices, links, push messages and pages name these. */
 const KINDS = [
@@ -54,8 +54,8 @@ export interface Performance {
   navigation?: Navigation;
   /** The screen that the request came from. */
   target?: unknown;
-  /** How commands are run: calls from outside get the form that checks them. */
-  registry: Registry;
+  /** Whoever sent it from outside: its commands have his limits. */
+  sender?: Sender;
   /** Only for the message of a web page. */
   answerPage?: AnswerPage;
 }

@@ -1,7 +1,7 @@
 /** How a menu row runs that a link, a push message or a web page opens: nobody has pressed it. */
 import type { AnyRecord } from '../../foundation/values';
 import type { Registry } from '../../script/engine/functions';
-import { OutsideRegistry } from '../../script/engine/outside';
+import { OutsideRegistry, type Sender } from '../../script/engine/outside';
 import { appRegistry } from '../../script/engine/registry';
 
 /** These open a page, a form or a popup. Whatever it then asks, the rider answers. */
@@ -38,13 +38,13 @@ const OPENERS: ReadonlySet<unknown> = new Set([
 ]);
 
 /** Anything but an opener has the limits of a stranger, though the row is our own: it would take effect without a question. */
-export function RowRegistryForOutside(): Registry {
-  const outside = OutsideRegistry();
+export function RowRegistryForOutside(sender: Sender): Registry {
+  const outside = OutsideRegistry(sender);
   return {
     ExcuteAppFunction: (name, props, nextActions) =>
       OPENERS.has(name)
         ? // What would follow by itself is no opener, and a row that leads to another one leaves that one its limits.
-          appRegistry.ExcuteAppFunction(name, name === 'NavigateSubPage' ? { ...props, fromOutside: true } : props)
+          appRegistry.ExcuteAppFunction(name, name === 'NavigateSubPage' ? { ...props, sender } : props)
         : outside.ExcuteAppFunction(name, props, nextActions),
     ExcuteNavigateAction: (request) => {
       const { functionName } = (request.navigateAction ?? {}) as AnyRecord;

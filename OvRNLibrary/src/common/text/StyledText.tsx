@@ -4,7 +4,7 @@ import { isRecord, isValidString, parseJson } from '../../../../src/foundation/v
 import { ButtonPress } from '../base/press';
 import { toolkitHost } from '../base/host';
 import { pressedByKey } from '../base/keys';
-import { markupPieces, type MarkupPiece } from './markup';
+import { EscapeMarkup, markupPieces, type MarkupPiece } from './markup';
 import { OvText, type OvTextProps } from './OvText';
 import { RenderVectorIcon } from './icons';
 
@@ -62,7 +62,10 @@ function drawPiece(piece: MarkupPiece, onPressLink: StyledTextProps['onPressLink
     return RenderVectorIcon({ vectorIconNames: { customIconName: text }, iconSize: glyph, iconStyle: style });
   }
   if (link !== undefined) {
-    const open = onPressLink ?? ((url: string, title: string) => void toolkitHost.openWebPage({ url, title }));
+    const open =
+      onPressLink ??
+      // What the run left as it stands would be read as markup in the title.
+      ((url: string, words: string) => void toolkitHost.openWebPage({ url, title: EscapeMarkup(words) }));
     const press = () => ButtonPress(open, link, text);
     return (
       <Text role="link" style={style} onPress={press} {...pressedByKey('Enter', press)}>

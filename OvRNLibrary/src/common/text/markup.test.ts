@@ -1,8 +1,8 @@
-import { EscapeMarkup, ReadMarkup } from './markup';
+import { EscapeMarkup, ReadMarkup, WriteMarkup, type MarkupPiece } from './markup';
 
-const green = { color: 'green', fontWeight: 'bold' };
+const green = { color: 'green', fontWeight: 'bold' } as const;
 
-test.each([
+test.each<[string, string, MarkupPiece[]]>([
   [
     'runs between plain pieces, brackets in pairs inside a run',
     '[@C=green@W=bold~[App Function]] [@W=bold~Login]',
@@ -48,8 +48,9 @@ test.each([
     '[@C=red~a [@W=bold~b]',
     [{ text: '[@C=red~a ' }, { text: 'b', style: { fontWeight: 'bold' } }],
   ],
-])('reads %s', (_what, text, pieces) => {
+])('reads %s, and writes it so that it is read again', (_what, text, pieces) => {
   expect(ReadMarkup(text)).toEqual(pieces);
+  expect(ReadMarkup(WriteMarkup(pieces))).toEqual(pieces);
 });
 
 test('a text that a person typed keeps its brackets, alone and inside a run', () => {

@@ -114,6 +114,23 @@ export function ReadMarkup(text: string): MarkupPiece[] {
   return pieces;
 }
 
+/** The text that is read as these pieces. Their settings must hold neither "@" nor "~". */
+export const WriteMarkup = (pieces: readonly MarkupPiece[]): string =>
+  pieces
+    .map(({ text, style, link, image, glyph }) => {
+      const settings = Object.entries({
+        LINK: link,
+        IMAGE: image,
+        ICOMOON: glyph,
+        JSON: style && JSON.stringify(style),
+      })
+        .filter(([, value]) => value !== undefined)
+        .map(([name, value]) => `@${name}=${value}`);
+      if (settings.length > 0) return `[${settings.join('')}~${EscapeMarkup(text)}]`;
+      return text.includes('[@') ? EscapeMarkup(text) : text;
+    })
+    .join('');
+
 const MOST_HELD = 500;
 const held = new Map<string, MarkupPiece[]>();
 

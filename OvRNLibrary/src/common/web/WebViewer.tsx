@@ -50,6 +50,8 @@ export type WebViewerProps = {
   zoomable?: boolean;
   /** Links with these endings go to the share sheet. */
   shareExts?: string[];
+  /** Somebody else has chosen the page, which may lack the way back that pages without a header have of their own. */
+  needsWayBack?: boolean;
   /** Takes this page's messages; the app-wide handler then gets none. */
   onMessage?: PageMessageHandler;
   navigation?: Navigation;
@@ -160,7 +162,7 @@ export class WebViewer extends SafeMountComponent<WebViewerProps, State> {
 
   render(): ReactNode {
     const { url, html, useCachingDate = true, showProgress = true, zoomable = false, child, style, props } = this.props;
-    const { navigation = toolkitHost.currentNavigation() } = this.props;
+    const { needsWayBack, navigation = toolkitHost.currentNavigation() } = this.props;
     const { incognito, style: pageStyle, ...settings } = props ?? {};
     const hidesHeader = GetNavigationParam(navigation, 'hideHeader') === true;
     const hidesStatusBar = GetNavigationParam(navigation, 'hideStatusBar') === true;
@@ -192,7 +194,9 @@ export class WebViewer extends SafeMountComponent<WebViewerProps, State> {
             style={[styles.page, pageStyle]}
           />
           {trouble === 'failed' && <PageFailure onRetry={this.retry} onLeave={leave} />}
-          {trouble === 'slow' && leave && <LeaveButton top={GetStatusBarHeight() - paddingTop} onLeave={leave} />}
+          {(trouble === 'slow' || needsWayBack) && leave && (
+            <LeaveButton top={GetStatusBarHeight() - paddingTop} onLeave={leave} />
+          )}
           {showProgress && this.renderProgress()}
         </View>
         {child}
