@@ -1,3 +1,4 @@
+import { REASON, RESULT } from '../src/api/agreed';
 import type { Answers, Envelope, Page, Place, RequestName } from '../src/api/answers';
 import { isRecord, parseJson } from '../src/foundation/values';
 import { json, type Answer, type ReceivedFile, type Request } from './http';
@@ -11,19 +12,18 @@ import { now, type World } from './world';
 export class Refusal extends Error {
   constructor(
     message: string,
-    readonly developer = 'E-0001',
-    readonly code = 1,
+    readonly developer: string = REASON.NOT_REPORTED,
+    readonly code: number = RESULT.REFUSED,
   ) {
     super(message);
   }
 }
 
 export const WRONG_CODE = 3;
-export const NOT_LOGGED_IN = 99;
 
 export const envelope = (fields: Partial<Envelope>): Answer =>
   json({
-    result_code: 0,
+    result_code: RESULT.DONE,
     message: '',
     response: null,
     developer_message: { code: '', message: '' },
@@ -64,7 +64,7 @@ function answered(name: Route['name'], methodAndPattern: string, answer: (call: 
   return route(methodAndPattern, name, ({ request, world, path }) => {
     try {
       const login = loginOf(world, request);
-      if (login === 'refused') throw new Refusal(say('Please log in again.'), 'E-0099', NOT_LOGGED_IN);
+      if (login === 'refused') throw new Refusal(say('Please log in again.'), 'E-0099', RESULT.LOGGED_OUT);
       const fields = { ...request.query, ...request.fields };
       const response = answer({
         world,
@@ -89,7 +89,7 @@ const withRider =
   <T>(answer: (call: RiderCall) => T) =>
   (call: ApiCall): T => {
     const { rider } = call;
-    if (!rider) throw new Refusal(say('Please log in.'), 'E-0099', NOT_LOGGED_IN);
+    if (!rider) throw new Refusal(say('Please log in.'), 'E-0099', RESULT.LOGGED_OUT);
     return answer({ ...call, rider });
   };
 

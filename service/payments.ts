@@ -1,4 +1,5 @@
 import { randomUUID } from 'node:crypto';
+import { REASON } from '../src/api/agreed';
 import type { PaymentMethod } from '../src/api/answers';
 import { NOTHING, personal, Refusal, type ApiCall, type RiderCall } from './api';
 import { money, type Charge } from './fares';
@@ -35,7 +36,7 @@ export function collect(rider: Rider, won: number): { parts: Charge[]; unpaid: n
 /** Charges the primary method alone, and tells which one that was. */
 export function charge(rider: Rider): Method {
   const method = primaryMethod(rider);
-  if (!method) throw new Refusal(say('Please register a payment method first.'), 'U-0006');
+  if (!method) throw new Refusal(say('Please register a payment method first.'), REASON.NO_PAYMENT_METHOD);
   if (method.neverPays) throw new Refusal(say('Your payment was declined. Please use another card.'), 'P-0002');
   return method;
 }
@@ -75,8 +76,9 @@ function add(rider: Rider, method: Method): void {
 
 function registerCard({ world, rider, fields, time }: RiderCall) {
   const number = (fields.card_number ?? '').replace(/\D/g, '');
-  if (number.length < 14 || number.length > 16) throw new Refusal(say('Please check the card number.'), 'P-0007');
-  if (number.endsWith('0007')) throw new Refusal(say('The bank does not accept this card.'), 'P-0007');
+  if (number.length < 14 || number.length > 16)
+    throw new Refusal(say('Please check the card number.'), REASON.CARD_NUMBER);
+  if (number.endsWith('0007')) throw new Refusal(say('The bank does not accept this card.'), REASON.CARD_NUMBER);
   add(rider, {
     id: nextNumber(world),
     ...cardNamed(number.slice(-4)),
@@ -104,7 +106,8 @@ function connect(call: RiderCall) {
   const code = call.path.vendor.replaceAll('-', '_');
   const vendor = VENDORS.find((one) => one.code === code);
   if (!vendor) throw new Refusal(say('This payment provider is not supported.'), 'P-0013');
-  if (!unlinked(call.rider).includes(vendor)) throw new Refusal(say('%s is linked already.', vendor.title), 'P-0014');
+  if (!unlinked(call.rider).includes(vendor))
+    throw new Refusal(say('%s is linked already.', vendor.title), REASON.LINKED_ALREADY);
   const secret = randomUUID();
   call.world.state.linking[secret] = { rider: call.rider.id, vendor: code };
   const page = `${call.address}/pay/${code}/${secret}`;

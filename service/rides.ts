@@ -1,3 +1,4 @@
+import { DRIVER_LICENSE_LEVEL, REASON } from '../src/api/agreed';
 import type {
   Bell,
   CurrentRide,
@@ -80,11 +81,9 @@ function orderOf(call: ApiCall, ride: RunningRide, rate_system: RateSystem): Ord
 
 /** Starts that are refused whoever asks. */
 const REFUSED: Record<number, Refusal> = {
-  100003: new Refusal(say('Please register a payment method first.'), 'U-0006'),
-  100004: new Refusal(say("Please register your driver's license first."), 'R-0001'),
+  100003: new Refusal(say('Please register a payment method first.'), REASON.NO_PAYMENT_METHOD),
+  100004: new Refusal(say("Please register your driver's license first."), REASON.NO_LICENCE),
 };
-
-const MANDATORY_LICENCE = 2;
 
 function start(call: RiderCall): Order {
   const { world, rider, fields, time } = call;
@@ -99,9 +98,10 @@ function start(call: RiderCall): Order {
   if (!vehicle.available_info.is_available) {
     throw new Refusal(vehicle.available_info.message ?? say('This vehicle cannot be rented now.'), 'V-0002');
   }
-  if (!primaryMethod(rider)) throw new Refusal(say('Please register a payment method first.'), 'U-0006');
-  if (vehicle.license_check_info.license_allow === MANDATORY_LICENCE && !rider.has_driver_license) {
-    throw new Refusal(say("Please register your driver's license first."), 'R-0001');
+  if (!primaryMethod(rider))
+    throw new Refusal(say('Please register a payment method first.'), REASON.NO_PAYMENT_METHOD);
+  if (vehicle.license_check_info.license_allow === DRIVER_LICENSE_LEVEL.MANDATORY && !rider.has_driver_license) {
+    throw new Refusal(say("Please register your driver's license first."), REASON.NO_LICENCE);
   }
 
   const ride: RunningRide = {
@@ -151,8 +151,8 @@ function orderFor({ world, rider }: RiderCall, text: string | undefined): Runnin
   const id = Number(text);
   const ride = runningOf(world, rider);
   if (ride?.id === id) return ride;
-  if (rider.rides.some((past) => past.id === id)) throw new Refusal(say('This ride is over.'), 'S0011');
-  throw new Refusal(say('There is no such ride.'), 'S0001');
+  if (rider.rides.some((past) => past.id === id)) throw new Refusal(say('This ride is over.'), REASON.RIDE_OVER);
+  throw new Refusal(say('There is no such ride.'), REASON.UNKNOWN_RIDE);
 }
 
 function move(ride: RunningRide, place: Place): void {
@@ -346,7 +346,7 @@ export const rideRoutes: Route[] = [
   personal('POST /api/v1/trips/{order}/parking', 'ADD_PARKING', ({ world, rider, path, files }) => {
     const ride = rider.rides.find((past) => String(past.id) === path.order);
     const vehicle = Number(ride?.scooter_number ?? runningOf(world, rider)?.vehicle);
-    if (!vehicle) throw new Refusal(say('There is no such ride.'), 'S0001');
+    if (!vehicle) throw new Refusal(say('There is no such ride.'), REASON.UNKNOWN_RIDE);
     if (files.length === 0) throw new Refusal(say('The photo is missing.'), 'S0020');
     world.state.vehicles[vehicle] = { ...world.state.vehicles[vehicle], photo: keepPhoto(world, files[0], 'parkings') };
     return NOTHING;

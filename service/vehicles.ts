@@ -1,3 +1,4 @@
+import { DRIVER_LICENSE_LEVEL as LEVEL } from '../src/api/agreed';
 import type { Choice, Fee, Place, RateSystem, RidingSelector, Vehicle } from '../src/api/answers';
 import { bluetoothInfo } from './cipher';
 import { HUNDRED_METRES, LOCKED_MINUTE, MINUTE, money, REGION_DISCOUNT, STANDARD_PLAN, UNLOCK } from './fares';
@@ -11,9 +12,6 @@ const LIGHT_SCOOTER = 12;
 const BICYCLE = 17;
 
 const TRANSFER_PLAN = 3;
-
-const NO_LICENCE_CHECK = 1;
-const LICENCE_WANTED = 3;
 
 type Options = 'all' | 'transfer' | 'none';
 
@@ -37,7 +35,7 @@ const seed = (no: number, place: Place, fields: Partial<Seed> = {}): Seed => ({
   place,
   model: SCOOTER,
   battery: 85,
-  licence: LICENCE_WANTED,
+  licence: LEVEL.ENCOURAGE,
   options: 'all',
   status: '',
   refusal: undefined,
@@ -75,22 +73,22 @@ const town = (first: number, centre: Place, licence: number): Seed[] => {
 /** `refusal` null: not for rent, without a word why. */
 const SEEDS: Seed[] = [
   seed(123456, near(30, 40), { battery: 87 }),
-  seed(123457, near(-45, 70), { battery: 45, licence: 1, model: BICYCLE, options: 'transfer' }),
-  seed(123458, near(85, -30), { battery: 0, licence: 2 }),
-  seed(123459, near(-80, -60), { licence: 102 }),
+  seed(123457, near(-45, 70), { battery: 45, licence: LEVEL.NO_CHECK, model: BICYCLE, options: 'transfer' }),
+  seed(123458, near(85, -30), { battery: 0, licence: LEVEL.MANDATORY }),
+  seed(123459, near(-80, -60), { licence: LEVEL.DAZAZAR_MANDATORY }),
   seed(123460, near(60, 130)),
   seed(123461, near(-20, -140), { status: 'RIDING', refusal: say('Another rider is using this vehicle.') }),
   seed(123462, near(110, 60), { status: 'REPAIR', refusal: null }),
   seed(100000, near(15, -90)),
-  seed(100001, near(-110, 10), { licence: 1, options: 'none', bluetooth: false }),
+  seed(100001, near(-110, 10), { licence: LEVEL.NO_CHECK, options: 'none', bluetooth: false }),
   seed(100002, near(50, -100), { refusal: say('This vehicle is waiting for a new battery.') }),
   seed(100003, near(-60, 140)),
   seed(100004, near(125, -40)),
   seed(100005, near(-130, -50)),
   seed(123499, near(5, 100), { active: false }),
   ...crowd,
-  ...town(200001, DALLAS, 5),
-  ...town(300001, BANGKOK, 1),
+  ...town(200001, DALLAS, LEVEL.ENCOURAGE_GO_RIDE),
+  ...town(300001, BANGKOK, LEVEL.NO_CHECK),
 ];
 
 const BY_NUMBER = new Map(SEEDS.map((one) => [one.no, one]));
@@ -187,7 +185,7 @@ const fees = (one: Seed): Fee[] =>
 
 /** Only licences of the country can be registered there, so visitors are not asked for theirs where one may go without. */
 const licenceOf = ({ licence, place }: Seed, rider: Rider | undefined): number =>
-  licence === LICENCE_WANTED && rider && rider.country !== countryOf(place) ? NO_LICENCE_CHECK : licence;
+  licence === LEVEL.ENCOURAGE && rider && rider.country !== countryOf(place) ? LEVEL.NO_CHECK : licence;
 
 const TRACES: Record<number, number> = { 123456: 5, 123457: 2 };
 

@@ -1,6 +1,6 @@
 /** What a rider reads of a change that got no answer. */
 import { ShowToast } from '../../OvRNLibrary/src/common/overlays/toast';
-import { AFTERWARDS } from '../api/certain';
+import { AFTERWARDS } from '../api/agreed';
 import { ERROR_CODE, isUnanswered, type ApiError } from '../api/errors';
 import { findOut } from '../api/findOut';
 import { IsLoggedIn } from '../foundation/user/store';

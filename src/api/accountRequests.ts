@@ -7,6 +7,7 @@ import { isValidString, type AnyRecord } from '../foundation/values';
 import { GetAppVersion } from '../foundation/version';
 import { device } from '../platform/device';
 import type { EndpointEntry } from '../script-data/endpoints';
+import { PAYMENT_TIMEOUT } from './agreed';
 import type { Answers } from './answers';
 import {
   define,
@@ -248,9 +249,6 @@ export const INVITE_FRIENDS = define<Located>()({
 });
 
 // Coupons, boosters and money
-
-/** The rider's bank may take its time. Given up too soon, a payment that succeeds looks as if it had not. */
-export const PAYMENT_TIMEOUT = 30_000;
 
 export const GET_COUPON_LIST = define<Paged & { type?: string; include_others?: number }>()({
   name: 'GET_COUPON_LIST',

@@ -1,12 +1,10 @@
 /** Changes whose end the rider is told for sure, however bad the line is. */
 import { withinTime } from '../foundation/timing';
 import { GetUserId } from '../foundation/user/store';
+import { AFTERWARDS } from './agreed';
 import { ERROR_CODE, type ApiError } from './errors';
 import { askAnew, findOut, PATIENCE, patiently, type Found } from './findOut';
 import { isNeverSent, outcomeOf, type Answering, type Outcome } from './outcome';
-
-/** For so long the service may go on with a request whose line has broken, or that the app has given up. */
-export const AFTERWARDS = 10_000;
 
 /** Of a change that is known not to have happened, though nobody has refused it. */
 export const LOST: ApiError = { errCode: ERROR_CODE.UNKNOWN };

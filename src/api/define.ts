@@ -49,11 +49,6 @@ type Row<N extends Name, Input> = {
   direct?: boolean;
 };
 
-/** Time limit of requests that wait for the vehicle to answer. */
-export const VEHICLE_TIMEOUT = 60_000;
-/** Photos take their time where the line is poor. */
-export const PHOTOS_TIMEOUT = 60_000;
-
 export const picture = (key: string, path: string): AppendFile => ({
   key,
   uri: path,

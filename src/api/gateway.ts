@@ -13,6 +13,7 @@ import { ShowToast } from '../../OvRNLibrary/src/common/overlays/toast';
 import { network } from '../platform/network';
 import type { ApiEndpoints, EndpointEntry } from '../script-data/endpoints';
 import { DeleteRequest, FetchRequest, GetRequest, PatchRequest, PostRequest, type RequestFunction } from './client';
+import { RESULT } from './agreed';
 import { findEndpoint, findInlineEndpoint, type Endpoint } from './endpoints';
 import { ERROR_CODE, type ApiError, type Failed, type Successed } from './errors';
 import { failureText } from './failureText';
@@ -20,8 +21,6 @@ import { IsUsingTestServer, StoredServerType } from './serverType';
 
 export const INITIAL_PAGE_INDEX = 1;
 
-/** The service's result code for a login that has ended. */
-const LOGGED_OUT = 99;
 const TOAST_TIME = 5000;
 
 export type ServerInfo = { RequestFunction?: RequestFunction; endPoint?: string };
@@ -49,7 +48,7 @@ export function RequestFailed(functionName: string | undefined, failure: ApiErro
   }
   void ExcuteAppFunction('UploadUserLog', { functionName, response: failure });
   const { errCode, message, developerMessage } = failure;
-  if (errCode === LOGGED_OUT) {
+  if (errCode === RESULT.LOGGED_OUT) {
     const wasLoggedIn = IsLoggedIn();
     void SetUserInfo(null, null);
     ShowToast({ message, duration: TOAST_TIME });

@@ -1,16 +1,7 @@
 /** Requests of notices and of customer service. */
 import { isValidArray } from '../foundation/values';
-import {
-  define,
-  latLng,
-  NOWHERE,
-  page,
-  PHOTOS_TIMEOUT,
-  pictures,
-  type Located,
-  type Paged,
-  type Position,
-} from './define';
+import { PHOTOS_TIMEOUT } from './agreed';
+import { define, latLng, NOWHERE, page, pictures, type Located, type Paged, type Position } from './define';
 
 // Notices
 

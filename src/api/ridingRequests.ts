@@ -4,19 +4,9 @@ import { GetCurrentLocation } from '../foundation/place/location';
 import { cacheOrder } from '../foundation/rideStore';
 import { GetLocalCacheValue } from '../foundation/stored/records';
 import { isValidFunction, isValidLocation, isValidNumber, isValidObject, isValidString } from '../foundation/values';
+import { PHOTOS_TIMEOUT, VEHICLE_TIMEOUT } from './agreed';
 import type { Answers } from './answers';
-import {
-  define,
-  latLng,
-  page,
-  PHOTOS_TIMEOUT,
-  picture,
-  request,
-  VEHICLE_TIMEOUT,
-  type Callbacks,
-  type Paged,
-  type Position,
-} from './define';
+import { define, latLng, page, picture, request, type Callbacks, type Paged, type Position } from './define';
 import { fillAddress } from './endpoints';
 import { ERROR_CODE, type ResponseCheckResult } from './errors';
 import { GetAPIServerInfo } from './gateway';

@@ -2,6 +2,7 @@
  * The app's own diagnostic record: the last 100 entries, newest first. Nothing in it may hold a token, a signature, card
  * data or a verification code: whoever adds an entry masks them first.
  */
+import type { REASON } from '../api/agreed';
 import { device } from '../platform/device';
 import { documents } from '../platform/documents';
 import { ExcuteAppFunction } from './appFunctions';
@@ -82,6 +83,7 @@ export function ResetLog(): void {
 }
 
 const NO_MOBILE = '00000000';
+const NOT_REPORTED: typeof REASON.NOT_REPORTED = 'E-0001';
 
 /** The collection of a rider's uploaded logs. */
 export function userLogPath(mobile: unknown): string[] {
@@ -96,7 +98,7 @@ export async function UploadUserLog({
   functionName,
   response,
 }: { functionName?: string; response?: unknown; [prop: string]: unknown } = {}): Promise<void> {
-  if (getValidObject(response, 'developerMessage', 'code') === 'E-0001' || entries.length === 0) return;
+  if (getValidObject(response, 'developerMessage', 'code') === NOT_REPORTED || entries.length === 0) return;
   const now = Date.now();
   const dateKey = dayjs(now).format('YYYYMMDD LT');
   const store = GetLoggedUserDataStore();

@@ -4,6 +4,7 @@
  */
 import { GetAccountInfo } from '../account/accountFunctions';
 import * as api from '../api/accountRequests';
+import { REASON } from '../api/agreed';
 import type { Answers } from '../api/answers';
 import { change, type Send } from '../api/certain';
 import type { Callbacks as ApiCallbacks } from '../api/define';
@@ -29,9 +30,6 @@ type Name =
   | 'SET_TO_PRIMARY_PAYMENT_METHOD'
   | 'DELETE_PAYMENT_METHOD'
   | 'MODIFY_PAYMENT_METHOD_NICKNAME';
-
-/** The service's code for a vendor that is linked already. */
-const LINKED_ALREADY = 'P-0014';
 
 /** What the service tells of the rider's methods, or nothing where nobody answers. */
 export async function askMethods(): Promise<PaymentMethodDTO[] | undefined> {
@@ -60,7 +58,7 @@ const noted = <N extends Name>(name: N, { successed, failed }: Callbacks<Answers
   logged<Answers[N]>(name, {
     successed: (answer) => ExcuteFunction(successed, answer),
     failed: (failure) => {
-      const isLinked = failure.developerMessage?.code === LINKED_ALREADY;
+      const isLinked = failure.developerMessage?.code === REASON.LINKED_ALREADY;
       if (name === 'CONNECT_TO_SIMPLE_PAYMENT_METHOD' && isLinked) ExcuteAppFunction('ReloadPaymentData');
       // Without an answer the rider can help himself.
       ExcuteFunction(failed, exceptionOf(name, failure, isUnanswered(failure) ? failureText(failure) : undefined));

@@ -2,6 +2,7 @@
  * The end of a ride: the vehicle is locked, the service closes the order and bills it, and the rider photographs how the
  * vehicle stands. A ride counts as over only when the service says so, since it costs money until then.
  */
+import { REASON } from '../api/agreed';
 import { failureText } from '../api/failureText';
 import { isNeverSent, reasonOf, type Outcome } from '../api/outcome';
 import { END_RIDING } from '../api/ridingRequests';
@@ -78,7 +79,7 @@ export async function endFailed({ change, outcome, isLocked }: End, goesOn = () 
     const reason = failureText(outcome.failure);
     const message = isValidString(reason) ? reason : APP_TEXT('RIDING', 'MESSAGE', 'END_RIDING_ERROR');
     // The service has said all there is to say.
-    if (reasonOf(outcome) !== 'S0010') tellRider(change, { message });
+    if (reasonOf(outcome) !== REASON.RIDE_GOES_ON) tellRider(change, { message });
     if ((await asked) === 'ride' && !endToCome()) goesOn();
     offerToUnlock();
     return;

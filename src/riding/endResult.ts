@@ -1,6 +1,7 @@
 /** What follows the end of a ride: the photo of the parked vehicle, the receipt, and a map that shows the rider again. */
 import { HideIndicator } from '../../OvRNLibrary/src/common/overlays/indicator';
 import { ShowToast } from '../../OvRNLibrary/src/common/overlays/toast';
+import { LONGEST_BILLING } from '../api/agreed';
 import type { Page, Ride } from '../api/answers';
 import { findOut } from '../api/findOut';
 import { answerOf } from '../api/outcome';
@@ -109,9 +110,6 @@ async function askHistory(order: number): Promise<{ ride?: EndedOrder } | undefi
 export async function findReceipt(order: number): Promise<EndedOrder | undefined> {
   return (await askHistory(order))?.ride;
 }
-
-/** A ride is billed before the history has it. */
-const LONGEST_BILLING = 60_000;
 
 const lookedFor = new Set<number>();
 

@@ -1,6 +1,7 @@
 /** How strictly a vehicle asks for a driver's licence, and what the rider is told. */
 import type { Navigation } from '../../OvRNLibrary/src/common/base/host';
 import { ShowToast } from '../../OvRNLibrary/src/common/overlays/toast';
+import { DRIVER_LICENSE_LEVEL } from '../api/agreed';
 import { ExcuteAppFunction } from '../foundation/appFunctions';
 import { ExcuteFunction } from '../foundation/extension';
 import { GetScriptData } from '../foundation/scriptDocument';
@@ -12,15 +13,6 @@ import { MergeScript } from '../script/engine/copy';
 import { ParseValueFromData } from '../script/engine/functions';
 import { ShowPopupMessageBox, type PopupMessageBox } from '../script/view/messageBoxes';
 import { uncover } from './covers';
-
-export const DRIVER_LICENSE_LEVEL = {
-  NO_CHECK: 1,
-  MANDATORY: 2,
-  ENCOURAGE: 3,
-  NO_INFORMATION: 4,
-  ENCOURAGE_GO_RIDE: 5,
-  DAZAZAR_MANDATORY: 102,
-} as const;
 
 const LEVELS: readonly number[] = Object.values(DRIVER_LICENSE_LEVEL);
 

@@ -1,4 +1,5 @@
 /** The order in which changes of the ride and questions about it go out. */
+import { REASON } from '../api/agreed';
 import type { Send } from '../api/certain';
 import { ERROR_CODE } from '../api/errors';
 import { outcomeOf, reasonOf, type Outcome } from '../api/outcome';
@@ -8,7 +9,8 @@ let underWay: Promise<unknown> = Promise.resolve();
 let running = 0;
 
 /** The service does not know the order, or the ride is over. Only the current ride, asked for, tells what holds. */
-export const saysOver = (outcome: Outcome<unknown>): boolean => ['S0001', 'S0011'].includes(reasonOf(outcome) ?? '');
+export const saysOver = (outcome: Outcome<unknown>): boolean =>
+  [REASON.UNKNOWN_RIDE, REASON.RIDE_OVER].some((reason) => reason === reasonOf(outcome));
 
 /** An answer without a ride or a receipt says nothing of what has been done. */
 const saysNothing = (outcome: Outcome<unknown>): boolean =>

@@ -3,8 +3,7 @@
  * of it. One record, which outlives the app and the login, and only this module writes it. Whose ride it is, what the service
  * may still be at work on, what was chosen for the ride: all of that is a question to this record.
  */
-import { AFTERWARDS } from '../api/certain';
-import { VEHICLE_TIMEOUT } from '../api/define';
+import { AFTERWARDS, VEHICLE_TIMEOUT } from '../api/agreed';
 import {
   GetCurOperatingOption,
   GetOperatingOptions,

@@ -1,6 +1,7 @@
+import { DRIVER_LICENSE_LEVEL as LEVEL } from '../api/agreed';
 import { pressStep } from './guides/parkingSteps';
 import { placeCoachMark } from './guides/ridingGuideRules';
-import { decide, DRIVER_LICENSE_LEVEL as LEVEL, levelOf } from './licence';
+import { decide, levelOf } from './licence';
 import { couponPicture } from './operating/couponPicture';
 import { couponChoices, titleWithValue } from './options/coupons';
 import { readCode } from './vehicleCode';

@@ -1,4 +1,5 @@
-import { GET_PURCHASED_BOOSTER_LIST, PAYMENT_TIMEOUT, PURCHASE_BOOSTER } from '../../api/accountRequests';
+import { GET_PURCHASED_BOOSTER_LIST, PURCHASE_BOOSTER } from '../../api/accountRequests';
+import { PAYMENT_TIMEOUT } from '../../api/agreed';
 import type { Answers, Booster } from '../../api/answers';
 import { hasNew } from '../../api/certain';
 import type { Outcome } from '../../api/outcome';

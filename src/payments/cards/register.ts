@@ -2,7 +2,8 @@ import { showBusy, type EndBusy } from '../../../OvRNLibrary/src/common/overlays
 import { ShowToast } from '../../../OvRNLibrary/src/common/overlays/toast';
 import { GetAccountInfo } from '../../account/accountFunctions';
 import { notDoneText, tellUnclear } from '../../account/unclear';
-import { PAYMENT_TIMEOUT, REGISTER_CREDIT_CARD } from '../../api/accountRequests';
+import { REGISTER_CREDIT_CARD } from '../../api/accountRequests';
+import { PAYMENT_TIMEOUT, REASON } from '../../api/agreed';
 import { hasNew, type Send } from '../../api/certain';
 import type { Outcome } from '../../api/outcome';
 import { PayOnce } from '../../api/payOnce';
@@ -59,7 +60,7 @@ export async function registerCard({ number, expiry, gateway, params, ...told }:
       const { developerMessage } = outcome.failure;
       const reasons = [notDoneText('CARD', outcome.failure), developerMessage?.message];
       ShowToast({ message: reasons.filter(isValidString).join('\n') });
-      if (developerMessage?.code === 'P-0007') told.numberRefused();
+      if (developerMessage?.code === REASON.CARD_NUMBER) told.numberRefused();
     } else tellUnclear('CARD', outcome.failure);
   };
   const request = {

@@ -1,6 +1,7 @@
 import { ShowToast } from '../../../OvRNLibrary/src/common/overlays/toast';
 import { askAccount } from '../../account/accountFunctions';
-import { CHARGE_CACHE, PAYMENT_TIMEOUT } from '../../api/accountRequests';
+import { CHARGE_CACHE } from '../../api/accountRequests';
+import { PAYMENT_TIMEOUT } from '../../api/agreed';
 import type { Outcome } from '../../api/outcome';
 import { PayOnce } from '../../api/payOnce';
 import { SetUserDataStoreField } from '../../foundation/user/store';

@@ -2,6 +2,7 @@
  * The photos of parked vehicles on their way to the service. Each is kept from the moment it was taken until the service has
  * taken or refused it, however often the app has to be started for that.
  */
+import { RESULT } from '../../api/agreed';
 import type { Answers } from '../../api/answers';
 import type { ApiError } from '../../api/errors';
 import { findOut } from '../../api/findOut';
@@ -68,7 +69,7 @@ const TOO_LARGE = 413;
 
 /** Nothing changes such an answer, however often the photo is sent. */
 const isFinal = ({ errCode, status, lineStatus }: ApiError): boolean =>
-  errCode === 1 || status !== undefined || lineStatus === TOO_LARGE;
+  errCode === RESULT.REFUSED || status !== undefined || lineStatus === TOO_LARGE;
 
 /** Gives nothing as long as the service has neither taken nor refused it. */
 async function deliver(photo: Photo): Promise<true | undefined> {

@@ -13,6 +13,7 @@ import { clipped } from '../../../OvRNLibrary/src/common/style/layers';
 import { GetIPhoneXBottomSpace, GetStatusBarHeight } from '../../../OvRNLibrary/src/common/style/spacing';
 import { RenderVectorIcon } from '../../../OvRNLibrary/src/common/text/icons';
 import { StyledText } from '../../../OvRNLibrary/src/common/text/StyledText';
+import { REASON } from '../../api/agreed';
 import type { ApiError } from '../../api/errors';
 import { ExcuteAppFunction, registerWhileMounted } from '../../foundation/appFunctions';
 import { RegisterActionOnAppState } from '../../foundation/appState';
@@ -286,13 +287,13 @@ export class QRCodeScanner extends SafeMountComponent<QRCodeScannerProps, State>
       return;
     }
     const code = isRecord(result) ? (result as ApiError).developerMessage?.code : undefined;
-    if (code === 'U-0006') {
+    if (code === REASON.NO_PAYMENT_METHOD) {
       ExcuteAppFunction('ShowStackViewer', {
         Screen: 'MyCreditCardInfo',
         title: APP_TEXT('ACCOUNT', 'TITLE', 'CARD_INFO'),
         properties: {},
       });
-    } else if (code === 'R-0001') {
+    } else if (code === REASON.NO_LICENCE) {
       // Also for a rider whose licence the app knows: the service wants another.
       ExcuteAppFunction('RegisterDriverLicense');
     }

@@ -1,4 +1,5 @@
 import { showBusy } from '../../../OvRNLibrary/src/common/overlays/indicator';
+import { RESULT } from '../../api/agreed';
 import type { ApiError } from '../../api/errors';
 import { GET_VEHICLE_INFO } from '../../api/ridingRequests';
 import { failureText } from '../../api/failureText';
@@ -14,8 +15,6 @@ import { IsLoadedAllServiceArea, SetLocationItemServiceArea } from '../../map/zo
 import { SetBleConnectionInfo } from '../credentials';
 import { isVehicleNumber } from '../vehicleCode';
 import { ERROR_QRSCAN_MESSAGE } from './messages';
-
-const LOGIN_ENDED = 99;
 
 const text = (name: string) => APP_TEXT('RIDING', 'MESSAGE', name);
 
@@ -81,7 +80,7 @@ export function lookUpVehicle({ itemNumber, isPicker, isOpen, successed, failed 
       const message = failureText(failure);
       endBusy();
       if (!isOpen()) return;
-      showFailure(message, failure.errCode === LOGIN_ENDED ? 5000 : 3000);
+      showFailure(message, failure.errCode === RESULT.LOGGED_OUT ? 5000 : 3000);
       failed?.(message);
     },
   });
