@@ -32,8 +32,8 @@ declare global {
 async function watchTexts(page: Page) {
   await page.addInitScript(() => {
     window.slips = [];
-    const look = ({ nodeName, textContent: text }: Node) => {
-      const isCode = nodeName === 'STYLE' || nodeName === 'SCRIPT';
+    const look = ({ nodeName, parentNode, textContent: text }: Node) => {
+      const isCode = [nodeName, parentNode?.nodeName].some((name) => name === 'STYLE' || name === 'SCRIPT');
       if (text && !isCode && /NO_TEXT|undefined|\bnull\b|NaN|%s|\[object|Invalid/.test(text)) window.slips.push(text);
     };
     const watcher = new MutationObserver((changes) => {
