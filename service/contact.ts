@@ -75,7 +75,8 @@ function add(words, look) {
   bubble.textContent = words;
   if (look) bubble.className = look;
   talk.append(bubble);
-  bubble.scrollIntoView({ block: 'nearest' });
+  // The row to write in lies over the end of the page, not after it.
+  scrollTo(0, document.documentElement.scrollHeight);
 }
 function reply(words) { setTimeout(function () { add(words); }, 600); }
 talk.querySelectorAll('button').forEach(function (button) {
