@@ -43,6 +43,9 @@ const CUTS_ITSELF = Platform.OS === 'ios';
 const SMALLEST_IN_BROWSER = 16;
 const LETTERS_OF_BROWSER = 14;
 
+/** On phones a press into a field is the field's alone. A browser tells what lies around it, too, such as a row that closes it. */
+const OWN_PRESSES = IN_BROWSER && { onClick: (event: { stopPropagation(): void }) => event.stopPropagation() };
+
 type State = { focused: boolean; editable: boolean };
 
 const BARE: TextStyle = Platform.select({
@@ -152,6 +155,7 @@ export class OvTextInput extends SafeMountComponent<OvTextInputProps, State> {
       <TextInput
         {...scalingSettings({ fontScaling, maxScaling })}
         lineBreakStrategyIOS="hangul-word"
+        {...(editable && OWN_PRESSES)}
         {...props}
         value={this.text}
         maxLength={CUTS_ITSELF ? undefined : props.maxLength}
