@@ -72,7 +72,7 @@ export class KivoMarker extends SafeMountPureComponent<Props, MarkerState> {
   render(): ReactNode {
     const { locationItem, zIndex = 0, caption, disabled } = this.props;
     const { selected, coordinate, alpha } = this.state;
-    const { modelId, scooter_number, region_name, zoneName } = locationItem;
+    const { zoneId, scooter_number, region_name, zoneName } = locationItem;
     const source = GetMarkerSource(locationItem, selected, disabled);
     const { image, width = 0, height = 0, anchor, style } = source.marker;
     if (!image || alpha === 0 || coordinate === NOWHERE) return null;
@@ -83,7 +83,7 @@ export class KivoMarker extends SafeMountPureComponent<Props, MarkerState> {
           {...place}
           image={image}
           size={{ width, height }}
-          label={modelId ? scooter_number : region_name || zoneName}
+          label={zoneId === undefined ? scooter_number : region_name || zoneName}
         />
       );
     }
