@@ -1,4 +1,5 @@
 import { GET_MARKER_LIST_IN_BOUND } from '../api/ridingRequests';
+import { SetAppFunction } from '../foundation/appFunctions';
 import { SetBuiltInScriptDocument } from '../foundation/scriptDocument';
 import { LOCAL_MAP_INFO, SCOOTER_MODEL_IDS, ZONE_IDS } from '../script-data/mapInfo';
 import { MarkerLoader, sortMarkers, type MarkerLists } from './markerLoader';
@@ -58,10 +59,11 @@ const view = (metresNorth: number, zoom = 16): CameraRegion => {
   return { latitude, longitude: 127, bounds, zoom };
 };
 
-function open() {
+function open(fetchPictures = async () => {}) {
   const state = { isBusy: false, drawn: [] as MarkerLists[] };
   const loader = new MarkerLoader({
     draw: (lists) => state.drawn.push(lists),
+    fetchPictures,
     drawFromAfar: () => state.drawn.push({ scooterLocations: [], zoneLocations: [] }),
     isAway: () => false,
     isBusy: () => state.isBusy,
@@ -125,6 +127,24 @@ test('an unchanged vehicle stays the same record from answer to answer, a change
   const [[same, changed], [sameThen, changedThen]] = state.drawn.map(({ scooterLocations }) => scooterLocations);
   expect(sameThen).toBe(same);
   expect(changedThen).not.toBe(changed);
+});
+
+test('the cover of a new map goes once the first vehicles have their pictures, or those are long in coming', async () => {
+  jest.useFakeTimers({ doNotFake: ['setImmediate'] });
+  const uncover = jest.fn();
+  SetAppFunction('CheckMapState', uncover);
+  let arrive = () => {};
+  for (const end of [() => arrive(), () => jest.advanceTimersByTime(3000)]) {
+    uncover.mockClear();
+    const { loader, answer } = open(() => new Promise((resolve) => (arrive = resolve)));
+    loader.look(view(0));
+    await answer([vehicle(123456)]);
+    expect(uncover).not.toHaveBeenCalled();
+    end();
+    await new Promise(setImmediate);
+    expect(uncover).toHaveBeenCalledWith({ loadedAllMarker: true });
+  }
+  jest.useRealTimers();
 });
 
 test('a failed request leaves the markers, and the slightest move asks again', async () => {

@@ -3,6 +3,7 @@ import { GET_MARKER_LIST_IN_BOUND } from '../api/ridingRequests';
 import { ExcuteAppFunction } from '../foundation/appFunctions';
 import { IsCurrentRiding } from '../foundation/rideStore';
 import { GetScriptData } from '../foundation/scriptDocument';
+import { withinTime } from '../foundation/timing';
 import { isValidLocation, leadingInteger, recordsOf } from '../foundation/values';
 import { ZONE_IDS } from '../script-data/mapInfo';
 import { isNewView, needsMarkers } from './rules/camera';
@@ -15,6 +16,9 @@ export interface MarkerLists {
   scooterLocations: LocationItem[];
   zoneLocations: LocationItem[];
 }
+
+/** A map without vehicles looks empty, but buttons under a cover are of no use either. In ms. */
+const LONGEST_COVER = 3000;
 
 /** The numbers up to this one are no vehicles for riders. */
 const LAST_TEST_NUMBER = 100_000;
@@ -49,6 +53,8 @@ export function sortMarkers(list: LocationItem[], isRiding: boolean): MarkerList
 
 interface Surroundings {
   draw: (lists: MarkerLists) => void;
+  /** Ends once the pictures of such markers are there. */
+  fetchPictures: (lists: MarkerLists) => Promise<void>;
   /** What stands for the vehicles from far away. */
   drawFromAfar: () => void;
   /** The map shows something else for now. */
@@ -69,6 +75,8 @@ export class MarkerLoader {
   private isOutdated = false;
   /** The last records by what the service wrote of them: an unchanged one stays the same object, and its marker as it is. */
   private known = new Map<string, LocationItem>();
+  /** The pictures of the first answer. Later markers mostly have the same. */
+  private pictures: Promise<void> | undefined;
 
   constructor(private readonly map: Surroundings) {}
 
@@ -112,7 +120,7 @@ export class MarkerLoader {
     this.isOutdated = false;
     if (this.isZoomedOut) {
       this.map.drawFromAfar();
-      this.tell();
+      void this.tell();
       return;
     }
     if (!this.view) return;
@@ -135,9 +143,12 @@ export class MarkerLoader {
     if (this.isClosed) return;
     // Such as by a rider who comes back to the app, whose old request the device has given up.
     const isWishedAgain = this.isOutdated;
-    if (answer) this.map.draw(sortMarkers(this.recognise(recordsOf(answer.list)), IsCurrentRiding()));
-    else this.isOutdated = true;
-    this.tell();
+    if (answer) {
+      const lists = sortMarkers(this.recognise(recordsOf(answer.list)), IsCurrentRiding());
+      this.map.draw(lists);
+      this.pictures ??= withinTime(this.map.fetchPictures(lists), LONGEST_COVER, undefined);
+    } else this.isOutdated = true;
+    void this.tell();
     this.lookAgain();
     if (isWishedAgain && !this.isLoading) this.load();
   }
@@ -154,7 +165,8 @@ export class MarkerLoader {
     });
   }
 
-  private tell(): void {
-    ExcuteAppFunction('CheckMapState', { loadedAllMarker: true });
+  private async tell(): Promise<void> {
+    await this.pictures;
+    if (!this.isClosed) ExcuteAppFunction('CheckMapState', { loadedAllMarker: true });
   }
 }

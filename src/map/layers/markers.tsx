@@ -4,7 +4,9 @@ import { GetLocalCacheValue } from '../../foundation/stored/records';
 import { getValidObject, isValidLocation, isValidString } from '../../foundation/values';
 import { SCOOTER_MODEL_IDS, ZONE_IDS } from '../../script-data/mapInfo';
 import { IsServiceRegionPopupMode } from '../mapStore';
+import { fetchPinPictures } from '../../platform/map';
 import { GetLocationItemInfo, numberOf } from '../rules/locationItem';
+import { GetMarkerSource } from '../rules/markerSource';
 import type { LocationItem } from '../types';
 import { presentFilter } from '../vehicleFilter';
 import { ALL_DUMMY_MARKERS } from './dummyMarkers';
@@ -56,6 +58,17 @@ export interface MarkersProps {
   zoneLocations: LocationItem[];
   /** Zones lie above the vehicles. */
   showParkingZone: boolean;
+}
+
+export function fetchPictures({ scooterLocations, zoneLocations }: Omit<MarkersProps, 'showParkingZone'>) {
+  const isFilteredOut = presentFilter();
+  const pictures = [...scooterLocations, ...zoneLocations].map((entry) => {
+    const { item, caption } = drawnOf(entry) ?? {};
+    if (!item || caption) return {};
+    const { image, width = 0, height = 0 } = GetMarkerSource(item, false, isFilteredOut(item)).marker;
+    return { image, size: { width, height } };
+  });
+  return fetchPinPictures(pictures.filter(({ image }) => image));
 }
 
 interface AllMarkersProps {

@@ -9,7 +9,7 @@ import { SCOOTER_MODEL_IDS, UNTOUCHABLE_MARKER_ID, ZONE_IDS } from '../../script
 import { GetScript } from '../../script/engine/scripts';
 import type { TracePathProps } from '../layers/areas';
 import { UpdateDummyMarker } from '../layers/dummyMarkers';
-import type { MarkersProps } from '../layers/markers';
+import { fetchPictures, type MarkersProps } from '../layers/markers';
 import type { Layer } from '../layers/useLayer';
 import { IsMapFocused, IsServiceRegionPopupMode, SelectLocation } from '../mapStore';
 import { MarkerLoader, type MarkerLists } from '../markerLoader';
@@ -33,6 +33,7 @@ export class MapViewer_Markers extends ClassExtention<MapViewerHost> {
   private areaMarkers: LocationItem[] = [];
   private readonly loader = new MarkerLoader({
     draw: (lists) => this.forceUpdateMarker(lists),
+    fetchPictures,
     drawFromAfar: () => this.drawFromAfar(),
     isAway: IsServiceRegionPopupMode,
     // Under another page the map may follow the rider for a whole ride.

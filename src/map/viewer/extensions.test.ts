@@ -9,6 +9,7 @@ import { MapViewer_Markers } from './MapViewer_Markers';
 import { MapViewer_ServiceArea } from './MapViewer_ServiceArea';
 
 jest.mock('../../api/ridingRequests', () => ({ GET_MARKER_LIST_IN_BOUND: jest.fn(), GET_POSITION_INFO: jest.fn() }));
+jest.mock('../../platform/map', () => ({ fetchPinPictures: async () => {} }));
 jest.mock('../zoneStore', () => ({ GetServiceAreaRegionBounds: jest.fn() }));
 const areas = jest.mocked(GetServiceAreaRegionBounds);
 

@@ -32,5 +32,5 @@ export const imageEdit: ImageEdit = {
       context.crop(piece);
       context.resize(fitted(piece, box));
     }),
-  stretch: (uri, box) => edit(uri, 1, (context) => context.resize(box), SaveFormat.PNG),
+  fill: (uri, box) => edit(uri, 1, (context, size) => context.resize(fitted(size, box, Infinity)), SaveFormat.PNG),
 };

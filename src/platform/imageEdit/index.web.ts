@@ -47,5 +47,5 @@ export const imageEdit: ImageEdit = {
       PHOTO,
       quality,
     ),
-  stretch: (uri, size) => draw(uri, () => ({ size }), 'image/png', 1),
+  fill: (uri, box) => draw(uri, (size) => ({ size: fitted(size, box, Infinity) }), 'image/png', 1),
 };

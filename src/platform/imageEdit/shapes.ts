@@ -1,8 +1,8 @@
 export type Box = { width: number; height: number };
 
-/** Size of the largest picture of the given shape that fits the box without growing. */
-export function fitted(size: Box, box: Box): Box {
-  const scale = Math.min(1, box.width / size.width, box.height / size.height);
+/** Size of the largest picture of the given shape that fits the box, unless told otherwise without growing. */
+export function fitted(size: Box, box: Box, most = 1): Box {
+  const scale = Math.min(most, box.width / size.width, box.height / size.height);
   const scaled = (length: number) => Math.max(1, Math.round(length * scale));
   return { width: scaled(size.width), height: scaled(size.height) };
 }

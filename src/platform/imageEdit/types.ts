@@ -12,8 +12,8 @@ export interface ImageEdit {
   keepMetadata(original: string, edited: EditedImage): Promise<EditedImage>;
   /** The largest piece of that shape from the middle, then made smaller until it fits. */
   cropToShape(uri: string, box: { width: number; height: number }, quality?: number): Promise<EditedImage>;
-  /** Exactly this many pixels, as a PNG file: what is clear stays clear. */
-  stretch(uri: string, box: { width: number; height: number }): Promise<EditedImage>;
+  /** As large as the box allows, also by growing, as a PNG file: what is clear stays clear. */
+  fill(uri: string, box: { width: number; height: number }): Promise<EditedImage>;
   /** For a picture that was taken or made in this run and that nothing needs any more: it holds megabytes. */
   discard(uri: string): void;
 }

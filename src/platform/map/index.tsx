@@ -12,6 +12,7 @@ import { isPlace, isRegion, soundCamera } from './places';
 import type { MapSurfaceProps, Move } from './types';
 
 export { Pin } from './phone/Pin';
+export { fetchPinPictures } from './phone/pinPicture';
 export { Area, Path } from './phone/shapes';
 
 const STYLE = ['poi', 'transit'].map((featureType) => ({ featureType, stylers: [{ visibility: 'off' }] }));

@@ -9,7 +9,7 @@ import { MAP_STYLE } from '../../foundation/settings';
 import { untilLoaded } from '../untilLoaded';
 import type { AreaProps, MapSurfaceProps, PathProps } from './types';
 
-export { Pin } from './browser/Pin';
+export { fetchPinPictures, Pin } from './browser/Pin';
 
 export function preloadMap(): void {
   loadLibrary().catch(() => {});

@@ -60,6 +60,9 @@ export type PathProps = { points: LatLng[]; color: string; width: number; zIndex
 
 export type PinHandle = { moveTo(position: LatLng, duration: number): void };
 
+/** What `fetchPinPictures(pictures)` gets. It ends once the map can draw them all; those that cannot be had count, too. */
+export type PinPictures = Pick<PinProps, 'image' | 'size'>[];
+
 /**
  * Props of `Pin`: a picture, or drawn content as its child. Pictures are far cheaper. Drawn content shows its own with React
  * Native's `Image`: Android's map copies the content, and the app ends where another component holds a picture.

@@ -3,7 +3,7 @@ import { useContext, useEffect, useImperativeHandle, useRef, useState } from 're
 import { createPortal } from 'react-dom';
 import type { Placed } from './pins';
 import { SurfaceContext } from './surfaceContext';
-import type { PinProps } from '../types';
+import type { PinPictures, PinProps } from '../types';
 
 /** A press that moved the map further than this was none. */
 const TOLERANCE = 4;
@@ -14,6 +14,21 @@ const MIDDLE = { x: 0.5, y: 0.5 };
 function addressOf(image: PinProps['image']): string {
   if (image === undefined || typeof image === 'string') return image ?? '';
   return typeof image === 'object' ? image.uri : Asset.fromModule(image).uri;
+}
+
+export async function fetchPinPictures(pictures: PinPictures): Promise<void> {
+  const addresses = new Set(pictures.map(({ image }) => addressOf(image)));
+  await Promise.all(
+    [...addresses].map(
+      (address) =>
+        new Promise((settle) => {
+          const picture = new Image();
+          picture.addEventListener('load', settle);
+          picture.addEventListener('error', settle);
+          picture.src = address;
+        }),
+    ),
+  );
 }
 
 /** Makes the element a button until the returned function is called. */
@@ -96,7 +111,8 @@ export function Pin({ ref, at, image, size, anchor = MIDDLE, zIndex = 0, opacity
     picture.src = address;
     picture.alt = '';
     picture.draggable = false;
-    picture.style.display = 'block';
+    // A picture of another shape than its place stays as it was drawn.
+    picture.style.cssText = 'display:block;object-fit:contain';
     picture.width = size?.width ?? 0;
     picture.height = size?.height ?? 0;
     let pause = FIRST_PAUSE;

@@ -52,9 +52,9 @@ jest.mock('expo-file-system', () => ({
     moveSync() {}
   },
 }));
-const mockStretch = jest.fn(async (uri: string, _pixels: object) => ({ uri }));
+const mockFill = jest.fn(async (uri: string, _pixels: object) => ({ uri }));
 jest.mock('../../imageEdit', () => ({
-  imageEdit: { stretch: (uri: string, pixels: object) => mockStretch(uri, pixels) },
+  imageEdit: { fill: (uri: string, pixels: object) => mockFill(uri, pixels) },
 }));
 
 const HERE = { latitude: 37.5, longitude: 127 };
@@ -149,7 +149,7 @@ test('a picture is fetched once for all pins, tried again after a failure, and d
   const file = { uri: expect.stringMatching(/^file:.*sct_marker_png\.png$/) };
   expect(onMap(screen).map(({ props }) => props.image)).toEqual([file, file]);
   expect(mockDownload).toHaveBeenCalledTimes(2);
-  expect(mockStretch.mock.calls).toEqual([['file:///given', { width: 76, height: 92 }]]);
+  expect(mockFill.mock.calls).toEqual([['file:///given', { width: 76, height: 92 }]]);
 });
 
 test('a picture of an earlier day shows at once, also on a network that never answers, and is renewed behind', async () => {

@@ -2,7 +2,7 @@ import { Directory, File, Paths } from 'expo-file-system';
 import { useEffect, useState } from 'react';
 import { PixelRatio } from 'react-native';
 import { imageEdit } from '../../imageEdit';
-import type { PinProps } from '../types';
+import type { PinPictures, PinProps } from '../types';
 
 type Size = NonNullable<PinProps['size']>;
 /** Packaged, or a file in the very size in which it is drawn: the map takes pictures point for point. */
@@ -28,7 +28,7 @@ async function fetchPicture(address: string, size: Size): Promise<PinPicture> {
       idempotent: true,
     });
     const pixels = (length: number) => PixelRatio.getPixelSizeForLayoutSize(length);
-    const drawn = await imageEdit.stretch(given.uri, { width: pixels(size.width), height: pixels(size.height) });
+    const drawn = await imageEdit.fill(given.uri, { width: pixels(size.width), height: pixels(size.height) });
     new File(drawn.uri).moveSync(file, { overwrite: true });
     given.delete();
   };
@@ -63,9 +63,20 @@ function pictureFor(address: string, size: Size): Promise<PinPicture> {
 
 const NO_SIZE: Size = { width: 0, height: 0 };
 
+const addressOf = (image: PinProps['image']) => (typeof image === 'object' ? image.uri : image);
+
+export async function fetchPinPictures(pictures: PinPictures): Promise<void> {
+  await Promise.allSettled(
+    pictures.map(async ({ image, size = NO_SIZE }) => {
+      const address = addressOf(image);
+      if (typeof address === 'string' && address) await pictureFor(address, size);
+    }),
+  );
+}
+
 /** What the map can draw for the picture; the one before until the new one is there. */
 export function usePinPicture(image: PinProps['image'], { width, height } = NO_SIZE): PinPicture | undefined {
-  const address = typeof image === 'object' ? image.uri : image;
+  const address = addressOf(image);
   const known = typeof address === 'string' ? ready.get(nameOf(address, { width, height })) : address;
   const [last, setLast] = useState(known);
   if (known !== undefined && known !== last) setLast(known);
