@@ -31,6 +31,7 @@ test('who registers a licence on the way chooses his options in peace', async ({
   await page.getByRole('button', { name: 'OK' }).click();
   await closeRidingGuide(page);
   await expect(page.getByText('Scan QR code to Ride')).toHaveCount(0);
+  await expect(page.getByRole('img', { name: 'Scan QR code to Ride' })).toHaveCount(0);
   const tooltip = page.getByText("E-scooter's max speed");
   await expect(tooltip).toBeInViewport();
 

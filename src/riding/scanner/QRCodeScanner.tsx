@@ -225,7 +225,6 @@ export class QRCodeScanner extends SafeMountComponent<QRCodeScannerProps, State>
   }
 
   selectLocationItem = (vehicle: LocationItem, animationDuration = 100): void => {
-    ExcuteAppFunction('StopScanAnimation');
     const { foundVehicleFn, navigation } = this.props;
     if (foundVehicleFn) {
       foundVehicleFn(vehicle);
@@ -250,6 +249,7 @@ export class QRCodeScanner extends SafeMountComponent<QRCodeScannerProps, State>
     if (this.isGone) return;
     // For the licence form it was given back, and the scanner has asked for a code again.
     if (!GetPendingVehicle()) showVehicleMessage(vehicle);
+    ExcuteAppFunction('StopScanAnimation');
     vehicleChosen(SafeCloneObject(vehicle, { dataOnly: true }));
     this.setState({ isArmed: false });
     this.props.navigation?.setParams?.({ withoutGesture: true });
@@ -381,7 +381,12 @@ export class QRCodeScanner extends SafeMountComponent<QRCodeScannerProps, State>
             style={StyleSheet.absoluteFill}
           />
         )}
-        <View role="img" aria-label={APP_TEXT('RIDING', 'MESSAGE', 'SCAN_QRCODE')} style={styles.mask}>
+        <View
+          role="img"
+          aria-label={APP_TEXT('RIDING', 'MESSAGE', 'SCAN_QRCODE')}
+          aria-hidden={hasSheet}
+          style={styles.mask}
+        >
           <QRScannerMask
             style={StyleSheet.absoluteFill}
             showDummyQRCode
