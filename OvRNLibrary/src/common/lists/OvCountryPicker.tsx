@@ -126,6 +126,7 @@ export class OvCountryPicker extends SafeMountComponent<OvCountryPickerProps, St
           renderItem={this.renderCountry}
           getItemLayout={(_, index) => ({ index, length: COUNTRY_ROW_HEIGHT, offset: COUNTRY_ROW_HEIGHT * index })}
           initialScrollIndex={filter ? 0 : this.firstShown()}
+          ListEmptyComponent={<OvText style={[DefaultS, LightText, styles.none]}>{ownText('NO_COUNTRY_FOUND')}</OvText>}
           keyboardShouldPersistTaps="always"
           contentContainerStyle={{ paddingBottom: GetIPhoneXBottomSpace() }}
           style={[styles.list, { backgroundColor: this.props.backgroundColor }]}
@@ -143,4 +144,5 @@ const styles = StyleSheet.create({
   row: { height: COUNTRY_ROW_HEIGHT, flexDirection: 'row', alignItems: 'center', paddingLeft: 12, paddingRight: 4 },
   flag: { marginLeft: 4, width: 40, fontSize: 24 },
   name: { width: '70%' },
+  none: { padding: 20, textAlign: 'center' },
 });

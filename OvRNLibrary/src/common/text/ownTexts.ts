@@ -3,6 +3,7 @@ import { inDeviceLanguage } from '../../../../src/foundation/words/locale';
 /** What the toolkit says by itself; the app's tables hold none of it. Screen readers read most of these. */
 const TEXTS = {
   SEARCH_COUNTRY: { EN: 'Search country', KO: '국가 검색', TH: 'ค้นหาประเทศ' },
+  NO_COUNTRY_FOUND: { EN: 'No country found', KO: '검색된 국가가 없어요', TH: 'ไม่พบประเทศ' },
   LINK_COPIED: { EN: 'Link copied', KO: '링크를 복사했습니다', TH: 'คัดลอกลิงก์แล้ว' },
   REFRESH: { EN: 'Refresh', KO: '새로고침', TH: 'รีเฟรช' },
   DELETE: { EN: 'Delete', KO: '삭제', TH: 'ลบ' },
