@@ -1,11 +1,11 @@
 import { DRIVER_LICENSE_LEVEL as LEVEL } from '../src/api/agreed';
-import type { Choice, Fee, Place, RateSystem, RidingSelector, Vehicle } from '../src/api/answers';
+import type { Choice, Fee, Money, Place, RateSystem, RidingSelector, Vehicle } from '../src/api/answers';
 import { bluetoothInfo } from './cipher';
 import { HUNDRED_METRES, LOCKED_MINUTE, MINUTE, money, REGION_DISCOUNT, STANDARD_PLAN, UNLOCK } from './fares';
 import { BANGKOK, beside, countryOf, DALLAS, HOME, REGIONS, regionAt, zonesOf } from './places';
 import { isRideCoupon, usableCoupons, type Rider } from './riders';
 import { say } from './say';
-import type { World } from './world';
+import { now, type World } from './world';
 
 const SCOOTER = 10;
 const LIGHT_SCOOTER = 12;
@@ -103,15 +103,22 @@ function tags(one: Seed, fare: string): RateSystem['tags'] {
   return [fee, { key: 'discountScooter', value: 'true' }, { key: 'transferScooter', value: 'true' }];
 }
 
-function rateSystem(one: Seed, byDistance = false): RateSystem {
+/** After a ride the next one begins without the fee, for a while. */
+function unlockPrice(world: World, { place }: Seed, rider: Rider | undefined): Money {
+  const country = countryOf(place);
+  if (!rider || rider.freeUnlockUntil <= now(world)) return money(UNLOCK, country);
+  return { ...money(0, country), display_value: say('Free') };
+}
+
+function rateSystem(one: Seed, unlock: Money, byDistance = false): RateSystem {
   const country = countryOf(one.place);
   const show = (won: number) => money(won, country).display_value;
   const fare = byDistance ? say('%s/100 m', show(HUNDRED_METRES)) : say('%s/min', show(MINUTE));
   return {
     type: byDistance ? 'odometer' : 'time',
-    description: say('%s to unlock, then %s', show(UNLOCK), fare),
+    description: say('%s to unlock, then %s', unlock.display_value, fare),
     price_info: {
-      unlock_amount: money(UNLOCK, country),
+      unlock_amount: unlock,
       riding_pause_amount: money(LOCKED_MINUTE, country),
       unit_sec_per_amount: money(MINUTE, country),
       unit_meter_per_amount: money(HUNDRED_METRES, country),
@@ -120,12 +127,13 @@ function rateSystem(one: Seed, byDistance = false): RateSystem {
   };
 }
 
+/** They stand beside the "OFF" and the "ON" of one switch. */
 const SPEEDS: Choice[] = [
-  { id: 'high', title: say('Fast\nmode'), safe_mode: false },
+  { id: 'high', title: say('Safe\nmode'), safe_mode: false },
   { id: 'low', title: say('Safe\nmode'), safe_mode: true },
 ];
 
-function selector(world: World, one: Seed, rider: Rider | undefined): RidingSelector {
+function selector(world: World, one: Seed, unlock: Money, rider: Rider | undefined): RidingSelector {
   if (one.options === 'none') return {};
   const country = countryOf(one.place);
   const show = (won: number) => money(won, country).display_value;
@@ -134,7 +142,7 @@ function selector(world: World, one: Seed, rider: Rider | undefined): RidingSele
   const riding_speed_mode = { selected_id: 'high', data: SPEEDS };
   const available_coupon = { selected_id: 0, data: coupons };
   const perMinute = say('%s/min', show(MINUTE));
-  const unlock_fee = { selected_id: 1, data: [{ id: 1, title: say('Unlock'), price: show(UNLOCK) }] };
+  const unlock_fee = { selected_id: 1, data: [{ id: 1, title: say('Unlock'), price: unlock.display_value }] };
   if (one.options === 'transfer') {
     const plan = { id: TRANSFER_PLAN, title: say('Transfer'), price: say('Free'), icon_key: 'riding_plan_standard' };
     const data: Choice[] = [lite, { ...plan, is_transfer_plan: true }];
@@ -211,6 +219,7 @@ export function vehicleRecord(world: World, no: number, view: View): Vehicle | u
   const status = ride ? (ride.lockedAt === null ? 'RIDING' : 'PAUSE') : one.status;
   const refusal = ride ? say('Another rider is using this vehicle.') : one.refusal;
   const photo = changes?.photo;
+  const unlock = unlockPrice(world, one, view.rider);
   const record: Vehicle = {
     id: no,
     scooter_number: String(no),
@@ -220,8 +229,8 @@ export function vehicleRecord(world: World, no: number, view: View): Vehicle | u
     kivoter_status: status,
     is_discount_scooter: one.options === 'transfer',
     model_info: { id: one.model },
-    rate_system: rateSystem(one, view.byDistance),
-    riding_selector: selector(world, one, view.rider),
+    rate_system: rateSystem(one, unlock, view.byDistance),
+    riding_selector: selector(world, one, unlock, view.rider),
     license_check_info: {
       license_allow: licenceOf(one, view.rider),
       no_license_speed_limit: 17,

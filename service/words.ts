@@ -85,7 +85,6 @@ export const WORDS = {
   '%s/100 m': ['%s/100m', '%s/100 ม.'],
   Standard: ['일반', 'มาตรฐาน'],
   // Two short lines beside the knob of a switch.
-  'Fast\nmode': ['일반\n모드', 'ปกติ'],
   'Safe\nmode': ['안전\n모드', 'ปลอด\nภัย'],
   Lite: ['라이트', 'ไลท์'],
   Transfer: ['환승', 'ต่อรถ'],
