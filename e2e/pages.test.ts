@@ -27,6 +27,26 @@ test('pages of the service open others and the forms of the app, and all of them
   await expect(heading(page, 'How can we help?')).toBeInViewport();
 });
 
+test('in the chat the last answer stands above the row to write in', async ({ page }) => {
+  await press(page.getByRole('button', { name: 'Customer Center' }), heading(page, 'How can we help?'));
+  await press(webPage(page).getByRole('button', { name: 'Chat' }), webPage(page).getByText('What can we do for you?'));
+  const write = webPage(page).getByRole('textbox');
+  for (const [asked, answer] of [
+    ['How do I start a ride?', 'Scan the QR code'],
+    ['How do I end a ride?', 'Park, press'],
+    ['Where can I park?', 'In the light areas'],
+  ]) {
+    await webPage(page).getByRole('button', { name: asked }).click();
+    const bubble = webPage(page).getByText(answer);
+    await expect
+      .poll(async () => {
+        const [above, below] = [await bubble.boundingBox(), await write.boundingBox()];
+        return above && below && above.y + above.height < below.y;
+      })
+      .toBe(true);
+  }
+});
+
 test('where vehicles are towed away a ride ends once the guide was read', async ({ page, site }) => {
   const unread = { 'SERVER_INFO^towaway_zone^isReadTowawayZone': false };
   await tester(page, site, 'documents', { type: 'live', version: '9.1', set: unread });
