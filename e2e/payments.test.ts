@@ -76,6 +76,12 @@ test('a ride that the card does not pay is paid with another card before the nex
   await addCard(page, '4111111111119999');
   await expect(page.getByText('Card 9999')).toBeInViewport();
   await page.getByText('Edit', { exact: true }).click();
+  const name = page.getByPlaceholder('Card 9999');
+  await press(page.getByText('Card 9999'), name);
+  await name.click();
+  await expect(name).toBeFocused();
+  await page.getByText('Credit card').last().click();
+  await expect(name).toHaveCount(0);
   await page.getByRole('button', { name: 'Would you like to set default' }).last().click();
   await ok(page).click();
   await expect(page.getByText('Default payment method has changed.')).toBeInViewport();
