@@ -117,6 +117,7 @@ const BLUE_TILE = Buffer.from(
 test('streets come in below the areas when their host sends them at last, and nothing waits for them', async ({
   page,
   site,
+  errors,
 }) => {
   const tiles = { type: 'raster', url: `${site.service}/tiles/list.json`, tileSize: 512 };
   const layers = [
@@ -133,12 +134,16 @@ test('streets come in below the areas when their host sends them at last, and no
     await route.fulfill(answer ?? { body: whole });
   });
   const lost = new Set<string>();
+  const askedAgain: (() => void)[] = [];
   await page.route('**/tiles/**', async (route) => {
     const address = route.request().url();
     if (!lost.has(address)) {
       lost.add(address);
       await route.abort();
-    } else if (address === tiles.url) {
+      return;
+    }
+    if (address !== tiles.url) await new Promise<void>((resolve) => askedAgain.push(resolve));
+    if (address === tiles.url) {
       await route.fulfill({ json: { tiles: [`${site.service}/tiles/{z}/{x}/{y}.png`], attribution: '© Mapmakers' } });
     } else await route.fulfill({ contentType: 'image/png', body: BLUE_TILE });
   });
@@ -152,7 +157,18 @@ test('streets come in below the areas when their host sends them at last, and no
   await expect.poll(() => asked.length).toBe(1);
   expect(await ground(page)).toBe(plain);
   asked[0]();
-  await expect.poll(() => ground(page)).not.toBe(plain);
+  // What lies on the map stays while lost streets are fetched again.
+  const areas = await lasting(() => noParking(page));
+  await expect.poll(() => askedAgain.length).toBeGreaterThan(0);
+  await moveNorth(page, 1);
+  expect(await lasting(() => noParking(page))).toBe(areas);
+  expect(errors.filter((error) => error.includes('TypeError'))).toEqual([]);
+  await expect
+    .poll(() => {
+      askedAgain.splice(0).forEach((answer) => answer());
+      return ground(page);
+    })
+    .not.toBe(plain);
   expect(await noParking(page)).not.toBe(await ground(page));
   await expect(marker(page, '123456')).toBeInViewport();
   await marker(page, '123457').click();

@@ -1,4 +1,4 @@
-import type { Map as Ground, RasterTileSource, StyleSpecification, VectorTileSource } from 'maplibre-gl';
+import type { Map as Ground, RasterTileSource, StyleSpecification, Tile, VectorTileSource } from 'maplibre-gl';
 import { fetchWithin } from '../../fetchWithin';
 import { untilLoaded } from '../../untilLoaded';
 import { LOWEST_LAYER } from './shapes';
@@ -37,7 +37,7 @@ function lay(map: Ground, { sources, layers, glyphs, sprite }: Streets): void {
 const FIRST_PAUSE = 1000;
 const LONGEST_PAUSE = 15_000;
 
-type Loss = { sourceId?: string; tile?: { tileID: { canonical: { x: number; y: number; z: number } } } };
+type Loss = { sourceId?: string; tile?: Tile };
 
 /**
  * The library asks once for each tile, and once for the list of them. What a bad line has lost would be missing until the
@@ -57,8 +57,11 @@ function fetchWhatIsLost(map: Ground, isGone: () => boolean): void {
     }
     const ask = () => {
       const source = map.getSource<VectorTileSource | RasterTileSource>(sourceId);
-      if (tile) map.refreshTiles(sourceId, [tile.tileID.canonical]);
-      else if (source?.url) source.setUrl(source.url);
+      if (tile) {
+        map.refreshTiles(sourceId, [tile.tileID.canonical]);
+        // The library would draw the picture that it takes the tile to have, and with the error lose all that lies above.
+        if (source?.type === 'raster' && !tile.texture) tile.state = 'loading';
+      } else if (source?.url) source.setUrl(source.url);
     };
     if (lost.push(ask) > 1) return;
     setTimeout(askAgain, pause);
