@@ -55,6 +55,20 @@ test('a wide window shows the app in a frame of phone size, at the one address t
   await app.getByText('Start', { exact: true }).click({ trial: true });
 });
 
+test('words are read before any of the fonts has come', async ({ page }) => {
+  await page.route(/woff2/, () => {});
+  await page.goto('/');
+  const words = page.getByText('Log in\nto ride');
+  await expect(words).toBeInViewport();
+  const clip = { ...(await words.boundingBox())!, scale: 1 };
+  const browser = await page.context().newCDPSession(page);
+  // A picture of the test runner's own would wait for the fonts.
+  const look = async () => (await browser.send('Page.captureScreenshot', { clip })).data;
+  const seen = await look();
+  await words.evaluate((node) => node.style.setProperty('opacity', '0'));
+  expect(await look()).not.toBe(seen);
+});
+
 test('without a position the home loads all the same', async ({ page, site }) => {
   await tester(page, site, 'device', { position: 'none' });
   await page.goto('/');

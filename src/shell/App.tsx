@@ -15,6 +15,7 @@ import { RenderToast } from '../../OvRNLibrary/src/common/overlays/toast';
 import { RenderTooltip } from '../../OvRNLibrary/src/common/overlays/tooltipLayer';
 import { RenderTopMostPopup } from '../../OvRNLibrary/src/common/overlays/topMostPopup';
 import { clipped } from '../../OvRNLibrary/src/common/style/layers';
+import { TEXT_FAMILY } from '../../OvRNLibrary/src/common/text/fonts';
 import { LoadCustomIcon } from '../../OvRNLibrary/src/common/text/icons';
 import { SetGlobalFontFamily } from '../../OvRNLibrary/src/common/text/OvText';
 import { App_RestAPI } from '../api/setUp';
@@ -93,7 +94,7 @@ export class App extends SafeMountComponent implements AppInstance {
     SafeMountComponent.GlobalHookFn = ({ target }) =>
       void SetAnalyticsViewEvent({ viewName: GetComponentName(target), force: false });
     LoadCustomIcon(GLYPHS);
-    SetGlobalFontFamily('Pretendard');
+    SetGlobalFontFamily(TEXT_FAMILY);
     void InitS3WriteEndPoint();
     SetAppInstance(this);
     SetCheckAppStateBackground(true);

@@ -1,6 +1,9 @@
 import { loadAsync } from 'expo-font';
 import { FirstFrame } from '../../../../src/foundation/timing';
 
+/** The family of the app's texts. */
+export const TEXT_FAMILY = 'Pretendard';
+
 /** Phones carry their text fonts in the installed app, so there is nothing to load. */
 export function LoadTextFonts(): void {}
 

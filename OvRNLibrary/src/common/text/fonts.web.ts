@@ -6,9 +6,12 @@ import { BROWSER_FONTS, type BrowserFont } from '../../../../src/res/browserFont
 /** For any other the app speaks English. */
 const LANGUAGES = ['KO', 'TH'];
 
-/** Until its font comes, a letter stands in another one. Emoji that no other font has would stand there as boxes. */
+/** Words are read at once, in a font of the device until the app's own letters come. */
+export const TEXT_FAMILY = 'Pretendard, sans-serif';
+
+/** Swapped, also emoji, which a computer may lack: a face that waits for its file hides all words of its family. */
 const face = ({ family, weight, source, unicodeRange, installed = [] }: BrowserFont): string =>
-  `@font-face{font-family:"${family}";font-weight:${weight};font-display:${installed.length > 0 ? 'block' : 'swap'};` +
+  `@font-face{font-family:"${family}";font-weight:${weight};font-display:swap;` +
   `src:${installed.map((name) => `local("${name}"),`).join('')}url("${Asset.fromModule(source).uri}") format("woff2");` +
   `${unicodeRange ? `unicode-range:${unicodeRange};` : ''}}`;
 
