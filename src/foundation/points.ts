@@ -14,6 +14,9 @@ export const DEFAULT_INITIALIZE_POINT: Record<string, boolean> = {
 /** All others; they gain keys as they are set. The second navigator is hidden at start. */
 export const INITIALIZE_POINT: Record<string, boolean> = { HIDE_OTHER_NAVIGATION: true };
 
+/** There is a screen, and it shows what it has to. The app may run on without one. */
+export const SCREEN_LOADED = 'SCREEN_LOADED';
+
 const waiters = new Map<unknown, () => void>();
 const ALL = 'ALL';
 const waiting = new Map<unknown, Set<() => void>>();

@@ -98,7 +98,7 @@ export class App extends SafeMountComponent implements AppInstance {
     void InitS3WriteEndPoint();
     SetAppInstance(this);
     SetCheckAppStateBackground(true);
-    RegisterAppStateDetector();
+    this.addUnmountedCaller(RegisterAppStateDetector());
     SetAppFunction('ReloadApp', () => void this.reload());
     SetAppFunction('HideRidingBottomSheet', this.hideRidingBottomSheet);
     if (Platform.OS === 'android') UIManager.setLayoutAnimationEnabledExperimental?.(true);

@@ -1,5 +1,5 @@
 import { AddLog } from '../foundation/appLog';
-import { SetAppFunction } from '../foundation/appFunctions';
+import { registerWhileMounted } from '../foundation/appFunctions';
 import { fromBase64, toBase64 } from '../foundation/base64';
 import { ClassExtention } from '../foundation/extension';
 import { LINK_HOST, MESSENGER_LINK_HOST, SHORT_LINKS } from '../foundation/settings';
@@ -114,21 +114,28 @@ const REPEATED_WITHIN = 1000;
 const START_QUESTIONS = 6;
 const BETWEEN_QUESTIONS = 100;
 
+let isFollowing = false;
+
 /** Takes the links that open or wake the app. */
 export class App_Linking extends ClassExtention {
   private lastLinkUrl = '';
   private forget: ReturnType<typeof setTimeout> | undefined;
 
   extentionDidMount = (): (() => void) => {
-    SetAppFunction('LoadDeepLink', ({ linkUrl }: { linkUrl?: unknown } = {}) => this.loadDeepLink(linkUrl));
     void this.takeStartLink();
-    return () => SetAppFunction('LoadDeepLink');
+    return registerWhileMounted('LoadDeepLink', ({ linkUrl }: { linkUrl?: unknown } = {}) =>
+      this.loadDeepLink(linkUrl),
+    );
   };
 
   private async takeStartLink(): Promise<void> {
     const taken = this.loadDeepLink(await links.initial().catch(() => null));
-    links.onLink((event) => this.appWokeUp(event));
-    shortLinks.onLink((event) => this.appDynamicWokeUp(event));
+    if (!isFollowing) {
+      isFollowing = true;
+      // One may come while the app runs without a screen, and open the next.
+      links.onLink((event) => this.appWokeUp(event));
+      shortLinks.onLink((event) => this.appDynamicWokeUp(event));
+    }
     if (!(await taken)) await this.askForShortLink();
   }
 

@@ -1,4 +1,4 @@
-import { Linking } from 'react-native';
+import { Linking, Platform } from 'react-native';
 import { SHORT_LINKS } from '../../foundation/settings';
 import { fetchWithin } from '../fetchWithin';
 import type { Links } from './types';
@@ -18,8 +18,13 @@ async function longLink(link: string): Promise<string> {
   }
 }
 
+let isTaken = false;
+
 export const links: Links = {
   async initial() {
+    // Android tells what has opened the present screen, an iPhone for ever what has started the app.
+    if (isTaken && Platform.OS === 'ios') return null;
+    isTaken = true;
     const link = await Linking.getInitialURL();
     return link && longLink(link);
   },

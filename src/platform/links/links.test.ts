@@ -1,4 +1,4 @@
-import { Linking } from 'react-native';
+import { Linking, Platform } from 'react-native';
 import { links } from '.';
 import { LINK_HOST, SHORT_LINKS } from '../../foundation/settings';
 
@@ -24,7 +24,18 @@ test.each([
   ['a link of another host', 'https://elsewhere.example/l/known', 'https://elsewhere.example/l/known', 0],
 ])('%s', async (_, link, expected, questions) => {
   ask.mockClear();
-  jest.spyOn(Linking, 'getInitialURL').mockResolvedValue(link);
-  expect(await links.initial()).toBe(expected);
+  const heard = jest.fn();
+  const listen = jest.spyOn(Linking, 'addEventListener');
+  links.onLink(heard);
+  listen.mock.lastCall?.[1]({ url: link });
+  await new Promise(setImmediate);
+  expect(heard.mock.calls).toEqual([[expected]]);
   expect(ask).toHaveBeenCalledTimes(questions);
+});
+
+test("the link that has started an iPhone's app opens nothing again when its screen is made anew", async () => {
+  jest.spyOn(Linking, 'getInitialURL').mockResolvedValue(LONG);
+  expect([await links.initial(), await links.initial()]).toEqual([LONG, null]);
+  jest.replaceProperty(Platform, 'OS', 'android');
+  expect(await links.initial()).toBe(LONG);
 });

@@ -2,7 +2,12 @@ import { Toast, type ToastConfig } from '../../../OvRNLibrary/src/common/overlay
 import { GetWebViewerMessageHandler } from '../../../OvRNLibrary/src/common/web/bridge';
 import { SetAppFunction, SetAppFunctionRunner } from '../../foundation/appFunctions';
 import { GetAppLog } from '../../foundation/appLog';
-import { DEFAULT_INITIALIZE_POINT, SetInitializePoint, SetInitializePoints } from '../../foundation/points';
+import {
+  DEFAULT_INITIALIZE_POINT,
+  SCREEN_LOADED,
+  SetInitializePoint,
+  SetInitializePoints,
+} from '../../foundation/points';
 import { GetLocalCacheValue, InitialLoadLocalStorage, SetLocalCacheValue } from '../../foundation/stored/records';
 import { SetScriptDocument } from '../../foundation/scriptDocument';
 import { SetUserInfo } from '../../foundation/user/login';
@@ -58,7 +63,7 @@ beforeAll(async () => {
   Toast.toastInstance = {} as Toast;
   jest.spyOn(Toast, 'replace').mockImplementation((config) => void toasts.push(config));
   SetDefaultWebViewerMessageHandler();
-  SetInitializePoints({ keys: Object.keys(DEFAULT_INITIALIZE_POINT) });
+  SetInitializePoints({ keys: [...Object.keys(DEFAULT_INITIALIZE_POINT), SCREEN_LOADED] });
 });
 
 beforeEach(() => {

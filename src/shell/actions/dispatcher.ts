@@ -1,5 +1,5 @@
 import type { Navigation } from '../../../OvRNLibrary/src/common/base/host';
-import { onSet } from '../../foundation/points';
+import { onSet, SCREEN_LOADED } from '../../foundation/points';
 import { isPlainRecord } from '../../foundation/values';
 import { IsRiderAsked, whenNothingIsAsked } from '../../navigation/openPages';
 import { admit } from './gate';
@@ -16,8 +16,8 @@ interface Dispatched extends Performance {
 let isPending = false;
 
 /**
- * Runs one action at a time, once the app knows its service, its rider and the current ride. One that comes while another
- * waits for this, or for its message, is dropped.
+ * Runs one action at a time, once the app knows its service, its rider and the current ride, and has a screen. One that
+ * comes while another waits for this, or for its message, is dropped.
  */
 export function dispatch({ fromBackground, fromLink, ...performance }: Dispatched): void {
   if (isPending) return;
@@ -39,7 +39,7 @@ export function dispatch({ fromBackground, fromLink, ...performance }: Dispatche
       },
       onDismissed: free,
     });
-  onSet('ALL', show);
+  onSet('ALL', () => void onSet(SCREEN_LOADED, show));
 }
 
 export interface ActionRequest {

@@ -28,7 +28,7 @@ import { IsCurrentRiding } from '../../foundation/rideStore';
 import { GetScriptData } from '../../foundation/scriptDocument';
 import { IsLoggedIn } from '../../foundation/user/store';
 import { isPlainRecord, isValidNumber, type AnyRecord } from '../../foundation/values';
-import { SetRootNavigation } from '../../navigation/registry';
+import { GetRootNavigation, SetRootNavigation } from '../../navigation/registry';
 import { inAppMessages } from '../../platform/inAppMessages';
 import type { LottieHandle } from '../../platform/lottie/types';
 import { ExcuteDynamicFunction } from '../../script/engine/functions';
@@ -91,7 +91,15 @@ export class MainView extends SafeMountComponent<Props, { refreshing: boolean }>
       registerWhileMounted('IsMainViewFocused', () => this.isFocused),
       registerWhileMounted('RefreshMainView', this.refresh),
       registerWhileMounted('ForceUpdateMainView', () => this.forceUpdate()),
+      this.leave,
     ]);
+
+  /** What ends while there is no screen, such as a ride, must not take its pages for shown. */
+  private leave = (): void => {
+    if (GetRootNavigation() !== this.props.navigation) return;
+    SetRootNavigation(undefined);
+    this.focus(false);
+  };
 
   onWillFocusFn = (): void => this.focus(true);
   onWillBlurFn = (): void => this.focus(false);

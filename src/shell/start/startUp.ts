@@ -7,7 +7,7 @@ import { ExcuteAppFunction } from '../../foundation/appFunctions';
 import { RegisterActionOnAppState } from '../../foundation/appState';
 import { ClassExtention } from '../../foundation/extension';
 import { SetCurrentLocation } from '../../foundation/place/location';
-import { SetInitializePoint, whenSet } from '../../foundation/points';
+import { SCREEN_LOADED, SetInitializePoint, whenSet } from '../../foundation/points';
 import {
   GetLocalCacheValue,
   GetLocalStorageValue,
@@ -52,13 +52,18 @@ const hasFix = () => GetLocalCacheValue('INITIATE_LOCATION') === true;
 /** Nothing to see, but no touch goes through. */
 const blockTouches = () => ShowIndicator(undefined, { type: 'hidden', backgroundColor: 'transparent' });
 
-let isLoading = false;
+/** The root on the screen. Phones may draw the app anew while it runs, or keep it running without any. */
+let shown: Sheets | undefined;
+let loading: Sheets | undefined;
 
-/** One run at a time; a call meanwhile is dropped. Whatever happens in a run, the next return to the app starts another. */
+/**
+ * One run at a time; a call meanwhile is dropped. Whatever happens in a run, the next return to the app starts another. A
+ * new screen waits for none, since the run of the one before may have asked something there that nobody can answer now.
+ */
 export async function loadDataOnActivate(sheets: Sheets): Promise<void> {
-  if (isLoading) return;
+  if (loading === sheets) return;
   log('진입');
-  isLoading = true;
+  loading = sheets;
   let mustReload = false;
   try {
     mustReload = (await load(sheets)) === 'reload';
@@ -68,7 +73,8 @@ export async function loadDataOnActivate(sheets: Sheets): Promise<void> {
     HideIndicator();
     ExcuteAppFunction('RefreshMainView', { force: true });
   } finally {
-    isLoading = false;
+    if (loading === sheets) loading = undefined;
+    if (shown === sheets) SetInitializePoint({ key: SCREEN_LOADED });
   }
   if (mustReload) ExcuteAppFunction('ReloadApp');
 }
@@ -166,7 +172,7 @@ async function start(sheets: Sheets): Promise<'reload' | void> {
   log('스크립트 읽어오기 시작');
   GetLoggedUserDataStore();
   SetInitializePoint({ key: 'UPDATED_SERVER_INFO' });
-  if (await isStoppedByVersion()) {
+  if (await isStoppedByVersion(sheets)) {
     log('최소버젼 사용에 걸림');
     return undefined;
   }
@@ -206,18 +212,18 @@ async function firstPosition(): Promise<void> {
   log('WaitUntilInitialezed nextFn for Key:INITIATE_LOCATION');
 }
 
-let isVersionRefused = false;
+let refused: Sheets | undefined;
 
 /**
- * The notice shows once and has no way past it; for as long as the process lives nothing more is loaded. Whoever is on the
+ * The notice shows once and has no way past it; for as long as its screen lives nothing more is loaded. Whoever is on the
  * road pays until the ride has ended, and meets it afterwards.
  */
-async function isStoppedByVersion(): Promise<boolean> {
-  if (isVersionRefused) return true;
+async function isStoppedByVersion(sheets: Sheets): Promise<boolean> {
+  if (refused === sheets) return true;
   if (!IsBelowMinimumVersion() || (IsLoggedIn() && (await hasRide(LONGEST_WAIT_FOR_NOTICE)))) return false;
   // A browser has the next one at once.
   if (await withinTime(release.renew(), LONGEST_WAIT_FOR_NOTICE, false)) return true;
-  isVersionRefused = true;
+  refused = sheets;
   ExcuteAppFunction('ShowScriptMessagePopup', { messagePopupData: GetScript('MessagePopupDatas', 'needUpdate') });
   return true;
 }
@@ -225,7 +231,8 @@ async function isStoppedByVersion(): Promise<boolean> {
 export class App_Loading extends ClassExtention<Sheets> {
   loadDataOnActivate = (): Promise<void> => loadDataOnActivate(this.target);
 
-  extentionDidMount = (): void => {
+  extentionDidMount = (): (() => void) => {
+    shown = this.target;
     // What becomes of a change of the ride is told to whoever has asked for it.
     release.keepWhile(() => IsProcessingOperation() || longestWork() > 0);
     // The app is active at this moment, so the first run begins here.
@@ -235,5 +242,11 @@ export class App_Loading extends ClassExtention<Sheets> {
       appState: 'active',
       prevAppState: 'background',
     });
+    return () => {
+      if (shown !== this.target) return;
+      shown = undefined;
+      RegisterActionOnAppState({ name: 'LoadDataOnActivate' });
+      SetInitializePoint({ key: SCREEN_LOADED, set: false });
+    };
   };
 }

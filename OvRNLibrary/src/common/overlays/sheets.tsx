@@ -29,7 +29,12 @@ export function RegisterBottomSheetRef(key: string, sheet: BottomSheet | null | 
 }
 
 function setGlobalSheet(sheet: BottomSheet | null): void {
-  if (sheet) BottomSheet.sharedInstance = sheet;
+  if (sheet) {
+    BottomSheet.sharedInstance = sheet;
+    // A screen that is drawn anew begins without the sheet of the one before.
+    heightValue.setValue(0);
+    heightBeforeHide = undefined;
+  }
   RegisterBottomSheetRef(GLOBAL_KEY, sheet);
 }
 
