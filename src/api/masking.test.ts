@@ -14,6 +14,16 @@ const rows: [Source, unknown, unknown][] = [
     { code: '****', email_certify_code: '****', mobile: '010' },
   ],
   ['params', { email: 'rider@mail.example' }, { email: '****' }],
+  [
+    'params',
+    { name: 'Kim Mina', gender: '2', license_no: '12-345678-90', licenseNo3: '345678', license_class: '1' },
+    { name: '****', gender: '****', license_no: '****', licenseNo3: '****', license_class: '1' },
+  ],
+  [
+    'answer',
+    { real_name: 'Kim Mina', card_holder_name: 'MINA KIM', license_allow: 1, region: { name: 'Gangnam' } },
+    { real_name: '****', card_holder_name: '****', license_allow: 1, region: { name: 'Gangnam' } },
+  ],
   ['answer', { contact_info: 'rider@mail.example' }, { contact_info: '****' }],
   ['answer', { developer_message: { code: 'U-0006' } }, { developer_message: { code: 'U-0006' } }],
   [

@@ -1,6 +1,6 @@
 /**
- * Hides what must not reach the app log: logins, codes, passwords, e-mail addresses, card data and the payment pages of
- * vendors. Only what is written is masked, never what is sent.
+ * Hides what must not reach the app log: logins, codes, passwords, e-mail addresses, who the rider is by his papers, card
+ * data and the payment pages of vendors. Only what is written is masked, never what is sent.
  */
 import { LONGEST_MESSAGE } from '../foundation/appLog';
 
@@ -28,6 +28,8 @@ const SECRETS = new Set([
   'android_url',
 ]);
 const CARD_NUMBERS = new Set(['card_number', 'cardnumber']);
+/** Also the parts of a licence number that is typed into several fields. */
+const PAPERS = /^(?:gender|(?:real|first|last|card_?holder)_?name|licen[cs]e_?(?:no|number|area_code)\d?)$/;
 const SECRET_HEADERS = new Set(['userid', 'uuid']);
 
 function ruleFor(name: string, source: Source): Rule {
@@ -39,9 +41,10 @@ function ruleFor(name: string, source: Source): Rule {
     key.includes('password') ||
     key.endsWith('certify_code') ||
     key.startsWith('birth') ||
+    PAPERS.test(key) ||
     (source === 'headers' && SECRET_HEADERS.has(key)) ||
-    // In an answer this is the diagnostic code, which has to stay readable.
-    (source === 'params' && key === 'code');
+    // In an answer these are the diagnostic code and the names of things, which have to stay readable.
+    (source === 'params' && (key === 'code' || key === 'name'));
   return isSecret ? 'hide' : 'keep';
 }
 
