@@ -17,6 +17,7 @@ startService({ port, host, state: process.env.STATE, isTrial: true }).then(
     if (host === '0.0.0.0') {
       for (const address of ownAddresses()) console.log(`For phones: http://${address}:${service.port}`);
       console.log(`For Android's emulator: http://10.0.2.2:${service.port}`);
+      console.log('Everybody in this network can read and use its page.');
     }
     console.log(`Log in as ${READY_RIDERS}, and ride 123456. Other numbers sign up with the code 1234.`);
     const stop = () => void service.close().then(() => process.exit(0));

@@ -328,3 +328,15 @@ test.each([
   const request = { method: 'POST', path: '/links', query: {}, headers: { host: 'kivo.test' }, fields: {}, files: [] };
   expect(handle({ ...request, json: { link } }, newWorld().world).status).toBe(status);
 });
+
+test.each([
+  ['http://localhost:4010', 'localhost:4010', 200],
+  ['http://192.168.0.12:4010', '192.168.0.12:4010', 200],
+  ['http://[::1]:4010', '[::1]:4010', 200],
+  ['https://evil.example', 'localhost:4010', 403],
+  // A name that leads to this computer.
+  ['http://evil.example:4010', 'evil.example:4010', 403],
+])('a page of %s at the host %s gets %i for a control', (origin, host, status) => {
+  const call = { method: 'POST', path: '/tester/clock', query: {}, headers: { origin, host }, fields: {}, files: [] };
+  expect(handle({ ...call, json: {} }, newWorld().world).status).toBe(status);
+});

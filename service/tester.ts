@@ -29,10 +29,14 @@ import { now, type Fault, type Published, type World } from './world';
 
 type Body = Record<string, unknown>;
 
+/** Anybody can have a name of his lead to this computer, and his page then passes for ours. An address is nobody's. */
+const BY_ADDRESS = /^http:\/\/(?:localhost|[\d.]+|\[[\da-f:]+\])(?::\d+)?$/;
+
 const control = (path: string, run: (body: Body, call: Call) => unknown): Route =>
   route(`POST /tester/${path}`, 'TESTER', (call): Answer => {
     const { origin } = call.request.headers;
-    if (origin && origin !== addressOf(call.request)) return plainText('Only this page may do that', undefined, 403);
+    const isOurs = !origin || (BY_ADDRESS.test(origin) && origin === addressOf(call.request));
+    if (!isOurs) return plainText('Only this page may do that', undefined, 403);
     const body = call.request.json;
     if (!isRecord(body)) return plainText('Send a JSON record', undefined, 400);
     try {
