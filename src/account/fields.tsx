@@ -8,6 +8,7 @@ import { rowCenter } from '../../OvRNLibrary/src/common/style/constants';
 import { ReadMarkup } from '../../OvRNLibrary/src/common/text/markup';
 import { StyledText } from '../../OvRNLibrary/src/common/text/StyledText';
 import { ExcuteAppFunction } from '../foundation/appFunctions';
+import { GetBackend, StoredServerType } from '../foundation/backend';
 import { APP_COLOR } from '../foundation/looks/colors';
 import { dayjs } from '../foundation/words/dateLibrary';
 import { APP_IMAGES } from '../foundation/looks/images';
@@ -85,11 +86,10 @@ const onOffBadge = (on: unknown, texts: { on: string; off: string }) =>
   );
 
 function ServerType() {
-  const type = GetLocalStorageValue<string>('SERVER_TYPE') ?? 'production';
-  const style = GetScriptData<AnyRecord>('API_ENDPOINT', type, 'style');
+  const style = GetBackend<AnyRecord>('style');
   return (
     <TextBadge
-      text={GetScriptData('API_ENDPOINT', type, 'title') ?? type}
+      text={GetBackend('title') ?? StoredServerType()}
       background={style?.appTitleColor ?? APP_COLOR.appGreen}
       color={style?.buttonTitleColor ?? APP_COLOR.KIVOTER.BLACK}
     />

@@ -1,6 +1,7 @@
 /** Between the request definitions and the client: finds addresses by name and treats every failure alike. */
 import { ExcuteAppFunction } from '../foundation/appFunctions';
 import { AddAppLog } from '../foundation/appLog';
+import { StoredServerType } from '../foundation/backend';
 import { APP_COLOR } from '../foundation/looks/colors';
 import { GetScriptData } from '../foundation/scriptDocument';
 import { APP_TEXT } from '../foundation/words/texts';
@@ -17,7 +18,7 @@ import { RESULT } from './agreed';
 import { findEndpoint, findInlineEndpoint, type Endpoint } from './endpoints';
 import { ERROR_CODE, type ApiError, type Failed, type Successed } from './errors';
 import { failureText } from './failureText';
-import { IsUsingTestServer, StoredServerType } from './serverType';
+import { IsUsingTestServer } from './serverType';
 
 export const INITIAL_PAGE_INDEX = 1;
 

@@ -1,23 +1,17 @@
 /** Testers may switch the backend and the script document; everybody else stays on the released ones. */
 import { ExcuteAppFunction } from '../foundation/appFunctions';
+import { RELEASED_SERVER, StoredServerType } from '../foundation/backend';
 import { GetLocalStorageValue, SetLocalStorageValue } from '../foundation/stored/records';
 import { isValidFunction } from '../foundation/values';
 import { IsBetaVersion } from '../foundation/version';
 
-const PRODUCTION = 'production';
-
 type Change = { type?: string; updateFn?: () => void; reload?: boolean };
 
 /** "production" at each start of the app: applying a stored other type is then a change, which reloads. */
-let currentServerType = PRODUCTION;
+let currentServerType = RELEASED_SERVER;
 
 export function IsUsingTestServer(): boolean {
-  return currentServerType !== PRODUCTION;
-}
-
-/** The server type that requests are sent to. */
-export function StoredServerType(): string {
-  return GetLocalStorageValue<string>('SERVER_TYPE') ?? PRODUCTION;
+  return currentServerType !== RELEASED_SERVER;
 }
 
 const maySwitch = () => GetLocalStorageValue('isTestServerUser') === true || IsBetaVersion();
@@ -30,8 +24,8 @@ function finish(changed: boolean, { updateFn, reload }: Change): boolean {
 }
 
 /** Tells whether the type changed. After a change it reloads only when there is an `updateFn`. */
-export function SwitchServerType({ type = PRODUCTION, ...change }: Change = {}): boolean {
-  const wanted = maySwitch() ? type : PRODUCTION;
+export function SwitchServerType({ type = RELEASED_SERVER, ...change }: Change = {}): boolean {
+  const wanted = maySwitch() ? type : RELEASED_SERVER;
   const changed = wanted !== currentServerType;
   currentServerType = wanted;
   if (changed || (!maySwitch() && StoredServerType() !== wanted)) void SetLocalStorageValue('SERVER_TYPE', wanted);

@@ -1,10 +1,13 @@
 import { isAllowedPage } from './pageAddress';
 import { SetScriptDocument } from './scriptDocument';
+import { InitialLoadLocalStorage, SetLocalStorageValue } from './stored/records';
 
 jest.mock('./settings', () => ({
   ...jest.requireActual('./settings'),
   PAGE_HOSTS: ['https://web.example', 'https://api.example:8443/v1', 'http://test.example', 'https://Help.example/'],
 }));
+
+beforeAll(() => InitialLoadLocalStorage());
 
 test.each([
   ['https://web.example/kr/cs', true],
@@ -18,6 +21,22 @@ test.each([
   ['http://localhost:4010/kr/cs', false],
 ])('of the named hosts only secure pages are own ones: %s, %s', (address, isOwn) => {
   expect(isAllowedPage(address)).toBe(isOwn);
+});
+
+test('of the backends only the one in use has own pages', async () => {
+  const at = (api: string) => ({ base_url: { api } });
+  SetScriptDocument({
+    API_ENDPOINT: {
+      production: at('https://api.example/v1'),
+      test: at('https://test.example'),
+      pre: at('http://pre.example'),
+    },
+  });
+  const pages = ['https://api.example/faqs/3', 'https://test.example/faqs/3', 'http://pre.example/faqs/3'];
+  expect(pages.map(isAllowedPage)).toEqual([true, false, false]);
+  await SetLocalStorageValue('SERVER_TYPE', 'test');
+  expect(pages.map(isAllowedPage)).toEqual([false, true, false]);
+  await SetLocalStorageValue('SERVER_TYPE');
 });
 
 test('a service that has moved names its new hosts in the document', () => {

@@ -1,7 +1,8 @@
 /** Which web pages belong to the service, and the one place where an address learns who the rider is. */
+import { GetBackend } from './backend';
 import { GetScriptData } from './scriptDocument';
 import { GetToken } from './stored/records';
-import { DEVELOPMENT, PAGE_HOSTS, SERVICE_ADDRESS } from './settings';
+import { API_HOSTS, DEVELOPMENT, PAGE_HOSTS, SERVICE_ADDRESS } from './settings';
 import { GetUserId } from './user/store';
 import { isValidArray, isValidString } from './values';
 
@@ -22,16 +23,19 @@ const isSecure = (origin: string | undefined) => origin?.startsWith('https:') ==
 const OWN_ORIGINS = PAGE_HOSTS.map(originOf).filter(isSecure);
 
 /** The local service has the own pages until an operator names a secure host; in development it always counts. */
-const IS_LOCAL = DEVELOPMENT || OWN_ORIGINS.length === 0;
+const IS_LOCAL = DEVELOPMENT || ![...OWN_ORIGINS, originOf(API_HOSTS.live)].some(isSecure);
 
 /** Whether the page is one of the service's own: only these may talk to the app and learn who the rider is. */
 export function isAllowedPage(address: unknown): boolean {
   const origin = originOf(address);
   if (!origin) return false;
   if (OWN_ORIGINS.includes(origin) || (IS_LOCAL && origin === originOf(SERVICE_ADDRESS))) return true;
+  if (!IS_LOCAL && !isSecure(origin)) return false;
+  // The other backends are for testers, and no rider's login is their business.
+  if (origin === originOf(GetBackend('base_url', 'api'))) return true;
   // A service that moves tells where in its document, which moves everything else as well.
   const published = GetScriptData<unknown[]>('SERVER_INFO', 'page_hosts');
-  return (IS_LOCAL || isSecure(origin)) && isValidArray(published) && published.map(originOf).includes(origin);
+  return isValidArray(published) && published.map(originOf).includes(origin);
 }
 
 /**

@@ -70,17 +70,12 @@ export const WEB_HOST: string = host(process.env.EXPO_PUBLIC_KIVO_WEB_HOST);
 export const WEB_VIEW_HOST: string = host(process.env.EXPO_PUBLIC_KIVO_WEB_VIEW_HOST);
 
 /**
- * Hosts of own web pages: the two above, those of the backend, which has answers to questions and notices, and further ones
- * that the setting names with commas between them, such as "https://help.kivo.example,https://shop.kivo.example". Only own
- * pages may talk to the app and learn who the rider is; links to others lead out of it.
+ * Hosts of own web pages: the two above, and further ones that the setting names with commas between them, such as
+ * "https://help.kivo.example,https://shop.kivo.example". That of the backend in use is one as well, since it has answers to
+ * questions and notices. Only own pages may talk to the app and learn who the rider is; links to others lead out of it.
  */
 export const PAGE_HOSTS: readonly string[] = [
-  ...new Set([
-    WEB_HOST,
-    WEB_VIEW_HOST,
-    ...Object.values(API_HOSTS),
-    ...listOf(process.env.EXPO_PUBLIC_KIVO_PAGE_HOSTS),
-  ]),
+  ...new Set([WEB_HOST, WEB_VIEW_HOST, ...listOf(process.env.EXPO_PUBLIC_KIVO_PAGE_HOSTS)]),
 ];
 
 /** Where links that open the app begin. It wants a host of its own: phones that know it open the app for all its addresses. */
@@ -150,7 +145,6 @@ export const TEST_CRYPTO_KEY = 'a2l2by1sb2NhbC1zZXJ2aWNlLXRlc3Qta2V5LTMyYnk';
 
 /** Deciphers identity results, the vehicles' Bluetooth data and the address for uploads. Empty means nothing is read. */
 export const CRYPTO_KEY: string = process.env.EXPO_PUBLIC_KIVO_CRYPTO_KEY ?? (DEVELOPMENT ? TEST_CRYPTO_KEY : '');
-export const S3_WRITE_ENCRYPED_IV_BASE64: string = process.env.EXPO_PUBLIC_KIVO_CRYPTO_IV ?? '';
 
 /** The vehicle maker issues both: a letter with five digits, and 32 hexadecimal digits. */
 export const VEHICLE_KIT = {
@@ -158,8 +152,14 @@ export const VEHICLE_KIT = {
   applicationKey: process.env.EXPO_PUBLIC_KIVO_VEHICLE_APP_KEY ?? '',
 };
 
-/** Address for uploads of the developer tools, enciphered with the two above. */
-export const S3_WRITE_ENCRYPED_END_POINT: string = process.env.EXPO_PUBLIC_KIVO_UPLOAD_END_POINT ?? '';
+/**
+ * Address to which the developer tools write script documents, enciphered with `CRYPTO_KEY` and this vector. A release must
+ * not hold it: whoever reads the bundle could publish documents to all riders, and name his own hosts in them.
+ */
+export const S3_WRITE_ENCRYPED_END_POINT: string =
+  process.env.EXPO_PUBLIC_KIVO_DEVELOPMENT === '1' ? (process.env.EXPO_PUBLIC_KIVO_UPLOAD_END_POINT ?? '') : '';
+export const S3_WRITE_ENCRYPED_IV_BASE64: string =
+  process.env.EXPO_PUBLIC_KIVO_DEVELOPMENT === '1' ? (process.env.EXPO_PUBLIC_KIVO_CRYPTO_IV ?? '') : '';
 
 /** A phone number that contains one of these, with commas between them, gets no text message with its code. */
 export const TEST_PHONE_PATTERNS: readonly string[] = listOf(process.env.EXPO_PUBLIC_KIVO_TEST_PHONES);

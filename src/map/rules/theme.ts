@@ -2,7 +2,7 @@
  * The look that the operator gives the map for a season: colours of the areas, pictures of markers and vehicles. It changes
  * by itself on its start date, and a region may have a variant of its own.
  */
-import { StoredServerType } from '../../api/serverType';
+import { RELEASED_SERVER, StoredServerType } from '../../foundation/backend';
 import { ScaleSize } from '../../foundation/looks/styles';
 import { GetScriptData } from '../../foundation/scriptDocument';
 import { isValidNumber, isValidObject, isValidString, parseJson, type AnyRecord } from '../../foundation/values';
@@ -35,7 +35,7 @@ export function SetAppTheme(next: AppTheme): void {
 }
 
 export function GetCurrentThemeName(): string | undefined {
-  const isReleased = StoredServerType() === 'production';
+  const isReleased = StoredServerType() === RELEASED_SERVER;
   const start = isReleased ? theme.next_theme_start_date : theme.test_next_theme_start_date;
   if (!start || Date.now() <= start) return theme.current_theme;
   return isReleased ? theme.next_theme : theme.test_next_theme;

@@ -5,9 +5,8 @@ import { RenderTouchableIcon } from '../../../OvRNLibrary/src/common/images/touc
 import { Shadow } from '../../../OvRNLibrary/src/common/style/Shadow';
 import { GetStatusBarHeight } from '../../../OvRNLibrary/src/common/style/spacing';
 import { RenderVectorIcon } from '../../../OvRNLibrary/src/common/text/icons';
-import { StoredServerType } from '../../api/serverType';
 import { APP_COLOR } from '../../foundation/looks/colors';
-import { GetScriptData } from '../../foundation/scriptDocument';
+import { GetBackend } from '../../foundation/backend';
 import { APP_TEXT } from '../../foundation/words/texts';
 import { BellNotificationButton } from '../notices/BellNotificationButton';
 
@@ -34,7 +33,7 @@ export class MainNavigationBar extends SafeMountComponent<Props> {
 
   render(): ReactNode {
     const { isCurrentRiding, scrollValue, iconColor = GREY[900], showMenuFn, style } = this.props;
-    const logoColor = GetScriptData('API_ENDPOINT', StoredServerType(), 'style', 'appTitleColor') ?? GREEN[200];
+    const logoColor = GetBackend('style', 'appTitleColor') ?? GREEN[200];
     const opacity = scrollValue.interpolate({ inputRange: [0, 0.1], outputRange: [0, 1], extrapolate: 'clamp' });
     const top = GetStatusBarHeight();
     return (

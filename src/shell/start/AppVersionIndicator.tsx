@@ -3,11 +3,11 @@ import { StyleSheet, View } from 'react-native';
 import { SafeMountComponent } from '../../../OvRNLibrary/src/common/base/SafeMountComponent';
 import { GetStatusBarHeight } from '../../../OvRNLibrary/src/common/style/spacing';
 import { StyledText } from '../../../OvRNLibrary/src/common/text/StyledText';
-import { StoredServerType } from '../../api/serverType';
 import { APP_COLOR } from '../../foundation/looks/colors';
+import { GetBackend } from '../../foundation/backend';
+import { GetScriptData } from '../../foundation/scriptDocument';
 import { cleanUpAll } from '../../foundation/extension';
 import { RegisterItemPresenter } from '../../foundation/refresh';
-import { GetScriptData } from '../../foundation/scriptDocument';
 import { LACKS_SERVICE, SERVICE_ADDRESS } from '../../foundation/settings';
 import { ScaleSize } from '../../foundation/looks/styles';
 import { GetAppVersion } from '../../foundation/version';
@@ -19,7 +19,7 @@ const FOLLOWED = ['INIT_SCRIPT_DATA', 'ServerTypeIndicator', 'UseTestScript'];
 
 /** For whoever tries a release that was built without the hosts. It would look as if there were no vehicles anywhere. */
 function missingSetting(): string | undefined {
-  const api = GetScriptData('API_ENDPOINT', StoredServerType(), 'base_url', 'api');
+  const api = GetBackend('base_url', 'api');
   return LACKS_SERVICE && api === SERVICE_ADDRESS ? 'No service: build with EXPO_PUBLIC_KIVO_SERVICE' : undefined;
 }
 
@@ -27,7 +27,7 @@ function versions(): string | undefined {
   const { showVersionIndicator, version } = GetScriptData('SCRIPT_INFO') ?? {};
   if (showVersionIndicator !== true) return undefined;
   const scripts = `[@C=${GREEN[100]}~${IsUsingTestScript() ? 'TEST' : 'LIVE'}]`;
-  const server = `[@C=${SUB_BLUE[100]}~${GetScriptData('API_ENDPOINT', StoredServerType(), 'title') ?? ''}]`;
+  const server = `[@C=${SUB_BLUE[100]}~${GetBackend('title') ?? ''}]`;
   return `${device.platform.toUpperCase()} ${GetAppVersion()} ${scripts} Script ${version} ${server} Server`;
 }
 
