@@ -2,6 +2,8 @@ import { closeRidingGuide, expect, fillLicence, logIn, openHome, received, test,
 
 /** After the list of coupons has closed. */
 const TOOLTIP_RETURNS = 800;
+/** The line of the scanner is somewhere else by then. */
+const SWEEP = 250;
 
 test('a start that is refused for want of a licence leads to its form, which can be sent', async ({ page, site }) => {
   test.slow();
@@ -32,6 +34,14 @@ test('who registers a licence on the way chooses his options in peace', async ({
   await closeRidingGuide(page);
   await expect(page.getByText('Scan QR code to Ride')).toHaveCount(0);
   await expect(page.getByRole('img', { name: 'Scan QR code to Ride' })).toHaveCount(0);
+  // Nor does the line sweep on behind the options.
+  const places = () =>
+    page.getByLabel('Scan QR code to Ride').evaluate((scanner) => {
+      return Array.from(scanner.querySelectorAll<HTMLElement>('[style*=transform]'), ({ style }) => style.transform);
+    });
+  const before = await places();
+  await page.waitForTimeout(SWEEP);
+  expect(await places()).toEqual(before);
   const tooltip = page.getByText("E-scooter's max speed");
   await expect(tooltip).toBeInViewport();
 
