@@ -121,7 +121,7 @@ test('two windows that ask on a slow line buy one pass', async () => {
   fault('GET_PURCHASED_BOOSTER_LIST', { delay: 3000 });
   const sale = PurchaseBooster(PASS, { policy: true }, () => {});
   await pass(1000);
-  const other = { id: 1, rider: RIDER, what: {}, since: thisMoment(), before: [] };
+  const other = { id: 1, rider: RIDER, what: {}, since: thisMoment(), before: 0 };
   await storage.write(`OPEN_PURCHASE_${RIDER}`, JSON.stringify(other));
   await pass(5000);
   expect([(await sale).kind, sent('PURCHASE_BOOSTER')]).toEqual(['unclear', []]);
@@ -258,7 +258,7 @@ test('a pass of a rider who has left is no news for the next one, and waits for 
 
 test('a pass that was under way when the app closed is not taken for lost because of another date', async () => {
   const since = { run: 'before', time: 0, date: Date.now() - 86_400_000 };
-  await storage.write(`OPEN_PURCHASE_${RIDER}`, JSON.stringify({ id: 1, rider: RIDER, what: {}, since, before: [] }));
+  await storage.write(`OPEN_PURCHASE_${RIDER}`, JSON.stringify({ id: 1, rider: RIDER, what: {}, since, before: 0 }));
   const heard: unknown[] = [];
   void settlePurchase().then((sale) => heard.push(sale?.kind));
   await pass(20_000);

@@ -1,29 +1,26 @@
 import { GET_PURCHASED_BOOSTER_LIST, PURCHASE_BOOSTER } from '../../api/accountRequests';
 import { PAYMENT_TIMEOUT } from '../../api/agreed';
 import type { Answers, Booster } from '../../api/answers';
-import { hasNew } from '../../api/certain';
+import { entryCount } from '../../api/entryCount';
 import type { Outcome } from '../../api/outcome';
 import { PayOnce } from '../../api/payOnce';
-import { wholeList } from '../../api/wholeList';
 import type { AnyRecord } from '../../foundation/values';
 
 /** Where the answer was lost, only the price is known of it. */
 export type Purchase = Partial<Answers['PURCHASE_BOOSTER']>;
 export type Sale = Outcome<Purchase>;
 
-/** Only a new entry in the purchase history tells that a pass was bought. */
-async function askHistory(): Promise<string[] | undefined> {
-  const history = await wholeList<Booster>(GET_PURCHASED_BOOSTER_LIST);
-  if (history.kind !== 'done') return undefined;
-  // The same pass may be bought again.
-  return history.answer.map(({ id, start_time }) => `${id} ${start_time}`);
+/** Only a new entry in the purchase history tells that a pass was bought: he may have had the same before. */
+async function askHistory(): Promise<number | undefined> {
+  const count = await entryCount<Booster>(GET_PURCHASED_BOOSTER_LIST);
+  return count.kind === 'done' ? count.answer : undefined;
 }
 
-const purchases = new PayOnce<Purchase, string[]>({
+const purchases = new PayOnce<Purchase, number>({
   name: 'PURCHASE',
   takes: PAYMENT_TIMEOUT,
   ask: askHistory,
-  isDone: hasNew,
+  isDone: (now, before) => now > before,
 });
 
 const saleOf = (outcome: Outcome<Purchase | undefined>, known: Purchase): Sale =>

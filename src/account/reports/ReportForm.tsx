@@ -9,12 +9,12 @@ import { showBusy, type EndBusy } from '../../../OvRNLibrary/src/common/overlays
 import { ShowToast } from '../../../OvRNLibrary/src/common/overlays/toast';
 import { GetIPhoneXBottomSpace } from '../../../OvRNLibrary/src/common/style/spacing';
 import type { Report } from '../../api/answers';
-import { change, hasNew, LOST } from '../../api/certain';
+import { change, LOST } from '../../api/certain';
+import { entryCount } from '../../api/entryCount';
 import { isUnanswered } from '../../api/errors';
 import { askAnew } from '../../api/findOut';
 import type { GET_REPORT_PROBLEM_RESULT_LIST } from '../../api/noticeRequests';
 import { outcomeOf, type Answering, type Outcome } from '../../api/outcome';
-import { wholeList } from '../../api/wholeList';
 import { cleanUpAll } from '../../foundation/extension';
 import { APP_COLOR } from '../../foundation/looks/colors';
 import type { AnyRecord, Location } from '../../foundation/values';
@@ -160,15 +160,14 @@ export abstract class ReportForm<P extends ReportProps = ReportProps> extends Sa
 
   private async sendOnce(): Promise<Outcome<unknown>> {
     const { list } = this.finished;
-    const [location, before] = await Promise.all([whereabouts(), askAnew(() => wholeList<Report>(list))]);
+    const [location, before] = await Promise.all([whereabouts(), askAnew(() => entryCount<Report>(list))]);
     const send = (answering: Answering<unknown>) => this.send(location, answering);
     if (before.kind === 'done') {
-      const known = before.answer.map(({ id }) => id);
       const ask = async () => {
-        const now = await wholeList<Report>(list);
-        return now.kind === 'done' ? now.answer.map(({ id }) => id) : undefined;
+        const now = await entryCount<Report>(list);
+        return now.kind === 'done' ? now.answer : undefined;
       };
-      return change(send, { ask, isDone: (now) => hasNew(now, known) }, this.show);
+      return change(send, { ask, isDone: (now) => now > before.answer }, this.show);
     }
     // Without a line to ask on there is none for photos.
     if (before.kind === 'unclear' || isUnanswered(before.failure)) return { kind: 'refused', failure: LOST };
