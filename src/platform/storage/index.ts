@@ -1,9 +1,27 @@
 import { Directory, File, Paths } from 'expo-file-system';
+import { requireOptionalNativeModule } from 'expo-modules-core';
 import type { TextStorage } from './types';
+
+/** The app's own native module for iPhones (`modules/storage`). Android makes no backups of this app. */
+const storageKit = requireOptionalNativeModule<{ leaveOutOfBackups(folder: string): void }>('StorageKit');
+
+let isLeftOut = false;
+
+/** A backup would carry the rider's login along. */
+function leaveOutOfBackups(directory: Directory): void {
+  if (isLeftOut) return;
+  isLeftOut = true;
+  try {
+    storageKit?.leaveOutOfBackups(directory.uri);
+  } catch {
+    // What is stored has to be read and written all the same.
+  }
+}
 
 const folder = () => {
   const directory = new Directory(Paths.document, 'texts');
   directory.create({ intermediates: true, idempotent: true });
+  leaveOutOfBackups(directory);
   return directory;
 };
 

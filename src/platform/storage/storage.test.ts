@@ -4,11 +4,20 @@ const mockDisk = new Map<string, string>();
 /** Steps until the app is killed. */
 let mockStepsLeft = Infinity;
 
+const mockLeaveOut = jest.fn((_folder: string) => {
+  throw new Error('the disk is full');
+});
+jest.mock('expo-modules-core', () => ({
+  ...jest.requireActual('expo-modules-core'),
+  requireOptionalNativeModule: () => ({ leaveOutOfBackups: (folder: string) => mockLeaveOut(folder) }),
+}));
+
 jest.mock('expo-file-system', () => {
   const step = () => {
     if (mockStepsLeft-- <= 0) throw new Error('killed');
   };
   class Directory {
+    uri = 'file:///documents/texts';
     create() {}
   }
   class File {
@@ -56,4 +65,6 @@ test('an app that is killed while it writes finds the old text or the new one, n
   expect(await storage.read('item')).toBe('new');
   await storage.remove('item');
   expect(await storage.read('item')).toBeNull();
+  // Whether or not the phone does it, once is enough.
+  expect(mockLeaveOut.mock.calls).toEqual([['file:///documents/texts']]);
 });
