@@ -66,7 +66,11 @@ for (const os of ['android', 'ios'] as const) {
       const sent = () => service.world.files.get(service.world.state.vehicles['123456']?.photo ?? '');
       await expect.poll(() => Buffer.from(sent() ?? '').toString()).toBe('edited file:///photo');
       await expect.poll(() => phone.shows('RidingItemView')).toBe(true);
-      expect(phone.faults).toEqual([]);
+
+      // Of a picture only what the app has made of it stays on the phone.
+      expect(await take('LoadImageFromPicker')({ maxFiles: 1 })).toMatchObject({ mime: 'image/jpeg' });
+      const originals = Array.from(phone.device.files.keys()).filter((name) => /photo|chosen/.test(name));
+      expect([originals, phone.faults]).toEqual([[], []]);
     } finally {
       phone.stop();
       await service.close();

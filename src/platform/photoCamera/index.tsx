@@ -7,6 +7,8 @@ import type { PhotoCameraProps } from './types';
 /** Android never answers when its camera closes at the wrong moment. */
 const LONGEST_SHOT = 15_000;
 const RATIO = 16 / 9;
+/** Android's weak phones have no memory for the largest picture that their camera can take. An iPhone chooses by itself. */
+const ENOUGH = Platform.OS === 'android' ? '1920x1080' : undefined;
 
 /** Android shows the whole picture between black bands. The smallest one that leaves no room for them overlaps the place. */
 function filling({ width, height }: { width: number; height: number }): ViewStyle {
@@ -24,7 +26,7 @@ export function PhotoCamera({ ref, torch = false, onReady, onError, style }: Pho
       async takePhoto() {
         const view = camera.current;
         if (!ready.current || !view) throw new Error('The camera is not ready');
-        const shot = view.takePictureAsync({ quality: 1, exif: true, shutterSound: false });
+        const shot = view.takePictureAsync({ quality: 1, exif: true, shutterSound: false, maxDownsampling: 4 });
         const standStill = () => void view.pausePreview().catch(() => {});
         // Android stops the whole camera with its preview, so it has to have the photo first; until then it blinks.
         if (Platform.OS === 'ios') standStill();
@@ -43,6 +45,7 @@ export function PhotoCamera({ ref, torch = false, onReady, onError, style }: Pho
           facing="back"
           mode="picture"
           ratio="16:9"
+          pictureSize={ENOUGH}
           mute
           animateShutter={Platform.OS !== 'ios'}
           enableTorch={torch}

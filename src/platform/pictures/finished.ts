@@ -7,7 +7,9 @@ async function finishedPicture(
   { cropping, width = 1024, height = width }: PictureOptions,
 ): Promise<Picture> {
   const box = { width, height };
-  const image = await (cropping ? imageEdit.cropToShape(picked.uri, box) : imageEdit.fitInside(picked.uri, box));
+  const made = cropping ? imageEdit.cropToShape(picked.uri, box) : imageEdit.fitInside(picked.uri, box);
+  // The picker hands over a copy of its own, which holds megabytes.
+  const image = await made.finally(() => imageEdit.discard(picked.uri));
   const name = (picked.fileName ?? 'photo').replace(/\.[^.]*$/, '');
   return { path: image.uri, width: image.width, height: image.height, mime: 'image/jpeg', name: `${name}.jpg` };
 }
