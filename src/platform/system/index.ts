@@ -3,7 +3,7 @@ import { startActivityAsync } from 'expo-intent-launcher';
 import { Linking, Platform } from 'react-native';
 import { device } from '../device';
 import { isDangerousAddress, phoneAddress } from './address';
-import { openIntent } from './intent';
+import { linkOfIntent, openIntent } from './intent';
 import type { System } from './types';
 
 const ANDROID = Platform.OS === 'android';
@@ -12,8 +12,10 @@ export const system: System = {
   hasSettings: true,
   openSettings: () => Linking.openSettings(),
   async openUrl(url) {
-    if (isDangerousAddress(url)) throw new Error('No such address is opened');
-    await Linking.openURL(url);
+    // The usual way of a web page to another app.
+    const address = (ANDROID && linkOfIntent(url)) || url;
+    if (isDangerousAddress(address)) throw new Error('No such address is opened');
+    await Linking.openURL(address);
   },
   canOpenUrl: (url) => Linking.canOpenURL(url),
   openIntent: (address) => (ANDROID ? openIntent(address) : Promise.resolve(false)),

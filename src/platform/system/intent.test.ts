@@ -4,7 +4,9 @@ import { linkOfIntent } from './intent';
 test.each([
   ['intent://pay?id=1#Intent;scheme=bank;package=com.bank;end', 'bank://pay?id=1'],
   ['intent:pay?id=1&to=%E0%B8#Intent;package=com.bank;scheme=bank;end', 'bank:pay?id=1&to=%E0%B8'],
+  ['intent:bank://pay?id=1#Intent;package=com.bank;end;', 'bank://pay?id=1'],
   ['intent://pay#Intent;package=com.bank;end', null],
+  ['intent:javascript:alert(1)#Intent;package=com.bank;end', null],
   ['intent://pay#Intent;scheme=java script;end', null],
   ['intent://sdcard/login#Intent;scheme=FILE;end', null],
   ['https://bank.example/pay', null],

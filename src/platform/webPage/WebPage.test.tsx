@@ -1,5 +1,6 @@
 import { render } from '@testing-library/react-native';
 import { WebViewer } from '../../../OvRNLibrary/src/common/web/WebViewer';
+import { WebPage } from './WebPage';
 
 const mockView = jest.fn();
 jest.mock('react-native-webview', () => ({
@@ -24,4 +25,15 @@ test("a script sets up the phone's view, but neither what may load nor who hears
       onShouldStartLoadWithRequest: expect.any(Function),
     }),
   );
+});
+
+test.each([
+  ['https://bank.example/step', false, true],
+  ['about:srcdoc', false, true],
+  ['bankapp://pay?id=1', false, false],
+  ['https://bank.example/step', true, false],
+])('%s loads without a question where the top frame is %s: %s', (url, isTopFrame, isUnasked) => {
+  render(<WebPage url="https://shop.example" mayLoad={(next) => next === 'https://shop.example'} />);
+  const { onShouldStartLoadWithRequest } = mockView.mock.lastCall![0];
+  expect(onShouldStartLoadWithRequest({ url, isTopFrame })).toBe(isUnasked);
 });

@@ -10,6 +10,9 @@ const posting = (text: string, origin: string) => `(() => {
   window.dispatchEvent(new MessageEvent('message', { data: ${JSON.stringify(text)} }));
 })(); true;`;
 
+/** What a frame inside the page may show unasked. Anything else leads to an app, and nobody but us can open it. */
+const IN_FRAMES = /^(?:https?|about|blob|data):/i;
+
 export function WebPage(props: WebPageProps) {
   const { ref, url, html, mayLoad, onMessage, onProgress, onLoadStart, onLoadEnd, onError, onNavigate } = props;
   const page = useRef<WebView>(null);
@@ -44,7 +47,9 @@ export function WebPage(props: WebPageProps) {
           // An address that is not on this list would open in another app before `mayLoad` is asked.
           originWhitelist={['*']}
           // A page given as text begins at "about:blank"; its links are asked for like any other.
-          onShouldStartLoadWithRequest={(request) => request.isTopFrame === false || (mayLoad?.(request.url) ?? true)}
+          onShouldStartLoadWithRequest={({ isTopFrame, url: next }) =>
+            (isTopFrame === false && IN_FRAMES.test(next)) || (mayLoad?.(next) ?? true)
+          }
           onMessage={({ nativeEvent }) => onMessage?.({ text: nativeEvent.data, url: html ? '' : nativeEvent.url })}
           onLoadProgress={({ nativeEvent }) => onProgress?.(nativeEvent.progress)}
           onLoadStart={({ nativeEvent }) => onLoadStart?.(nativeEvent.url)}
