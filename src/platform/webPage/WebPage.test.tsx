@@ -1,4 +1,5 @@
 import { render } from '@testing-library/react-native';
+import { Platform } from 'react-native';
 import { WebViewer } from '../../../OvRNLibrary/src/common/web/WebViewer';
 import { WebPage } from './WebPage';
 
@@ -36,4 +37,12 @@ test.each([
   render(<WebPage url="https://shop.example" mayLoad={(next) => next === 'https://shop.example'} />);
   const { onShouldStartLoadWithRequest } = mockView.mock.lastCall![0];
   expect(onShouldStartLoadWithRequest({ url, isTopFrame })).toBe(isUnasked);
+});
+
+test('on Android no page asks for what would end the logins of all others', () => {
+  render(<WebPage url="https://notice.example" incognito />);
+  expect(mockView.mock.lastCall![0].incognito).toBe(true);
+  jest.replaceProperty(Platform, 'OS', 'android');
+  render(<WebPage url="https://notice.example" incognito />);
+  expect(mockView.mock.lastCall![0].incognito).toBe(false);
 });

@@ -1,5 +1,5 @@
 import { useImperativeHandle, useRef, useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { Platform, StyleSheet, View } from 'react-native';
 import { WebView } from 'react-native-webview';
 import { useAllowedUrl } from './allowed';
 import type { WebPageProps } from './types';
@@ -64,7 +64,8 @@ export function WebPage(props: WebPageProps) {
           // Android's view is dead after that, so a new one takes its place.
           onRenderProcessGone={() => setGeneration((count) => count + 1)}
           injectedJavaScript={props.script}
-          incognito={props.incognito}
+          // Android takes the cookies of all other pages for it, and keeps the storage of this one all the same.
+          incognito={props.incognito && Platform.OS !== 'android'}
           style={styles.page}
         />
       ) : null}

@@ -1,3 +1,4 @@
+import { requireOptionalNativeModule } from 'expo-modules-core';
 import { lazy, Suspense } from 'react';
 import type { ForgetWebPages, WebPageProps } from './types';
 
@@ -11,5 +12,10 @@ export function WebPage(props: WebPageProps) {
   );
 }
 
-/** A page without trace takes it along when it closes. */
-export const forgetWebPages: ForgetWebPages = () => {};
+/** Android's alone: on an iPhone a page without trace takes it along when it closes. */
+const native = requireOptionalNativeModule<{ forgetAsync(): Promise<void> }>('WebPages');
+
+export const forgetWebPages: ForgetWebPages = () => {
+  // While Android brings its web pages up to date, there are none.
+  native?.forgetAsync().catch(() => {});
+};

@@ -46,7 +46,7 @@ export type WebPageProps = {
   script?: string;
   /** What a screen reader says of the page as a whole; phones need none. */
   label?: string;
-  /** Keep no cookies and no storage of the page. A browser that can do so keeps them until `forgetWebPages`. */
+  /** Keep no cookies and no storage of the page. Android, and browsers that can do so, keep them until `forgetWebPages`. */
   incognito?: boolean;
   /** More of what the phone's own view offers. None of it changes which pages load or who hears their messages. */
   settings?: Record<string, unknown>;
