@@ -1,4 +1,5 @@
 import { Sprintf } from '../src/foundation/values';
+import { LANGUAGES, type Language } from '../src/foundation/words/languages';
 import { CS } from '../src/texts/service';
 import { escapeHtml, type Answer, type Request } from './http';
 import { WORDS, type Translated } from './words';
@@ -31,12 +32,10 @@ export function partName(key: string): string {
   return name ? mark(name) : key;
 }
 
-const LANGUAGES = ['ko', 'th', 'en'];
-
 /** The app names its language; web pages are asked for by the browser alone. */
-function languageOf({ headers }: Request): string {
-  const wanted = [headers.locale, headers['accept-language']].map((text) => text?.slice(0, 2).toLowerCase());
-  return wanted.find((language) => language && LANGUAGES.includes(language)) ?? 'en';
+function languageOf({ headers }: Request): Language {
+  const wanted = [headers.locale, headers['accept-language']].map((text) => text?.slice(0, 2).toUpperCase());
+  return wanted.flatMap((name) => LANGUAGES.find((language) => language === name) ?? [])[0] ?? 'EN';
 }
 
 const unescapeHtml = (text: string) =>
@@ -63,8 +62,8 @@ export function translated(request: Request, answer: Answer): Answer {
     before = body;
     body = body.replace(/\uE000([^\uE000\uE002]*)\uE002/g, (_, marked: string) => {
       const [text, ...values] = form.read(marked).split(SPLIT);
-      const [ko, th] = TRANSLATED.get(text) ?? [text, text];
-      return form.write(Sprintf({ ko, th, en: text }[language], ...values));
+      const [KO, TH] = TRANSLATED.get(text) ?? [text, text];
+      return form.write(Sprintf({ KO, TH, EN: text }[language], ...values));
     });
   }
   return { ...answer, body };

@@ -1,5 +1,6 @@
 import { PAGE_WORDS } from './pageWords';
 
+/** The app's languages beside English; `service/say.ts` tells them apart. */
 export type Translated = [ko: string, th: string];
 
 /** What riders read, by its English text. */

@@ -1,4 +1,5 @@
 import type { ScriptRecord } from '../script/engine/types';
+import { t } from '../texts/leaf';
 
 import { picture, text } from './vocabulary';
 
@@ -62,7 +63,7 @@ export const DEF_MODEL_INFO = {
     discount: { useWebImage: true, width: 40, height: 47, anchor: anchor(0.5, 45 / 47), ...NO_PICTURES, zIndex: 10 },
   },
   images: { default_image: picture('/default/default_sct.png') },
-  name: { SELECT_LOCALE: { KO: '키보', EN: 'Kivo', US: 'Kivo', TH: 'Kivo' } },
+  name: { SELECT_LOCALE: { ...t('키보', 'Kivo', 'Kivo'), US: 'Kivo' } },
 };
 
 export const DEF_ZONE_INFO = {

@@ -1,4 +1,5 @@
 import { APP_COLOR } from '../foundation/looks/colors';
+import { inEachLanguage } from '../foundation/words/languages';
 import type { FunctionBlock, ScriptRecord } from '../script/engine/types';
 
 import type { MessagePopup, PopupButton, PopupContent } from './types';
@@ -281,13 +282,13 @@ const leaveButton = (key: string, buttonStyleType: 'yes_outline' | 'yes_fill', t
     run(functionName),
   );
 
-const signOutPicture = (language: string) => picture(`/default/${language}/signout_confirm.png`);
+const signOutPicture = inEachLanguage((language) => picture(`/default/${language}/signout_confirm.png`));
 
 /** Shows what a rider loses with the account. */
 export const SignOutView = [
   view({ backgroundColor: APP_COLOR.appWhite, padding: 24, flexGrow: 1 }, [
     image(
-      { uri: { SELECT_LOCALE: { KO: signOutPicture('ko'), EN: signOutPicture('en'), TH: signOutPicture('th') } } },
+      { uri: { SELECT_LOCALE: signOutPicture } },
       { width: 327, maxWidth: '100%', height: 344 },
       { resizeMode: 'contain' },
     ),

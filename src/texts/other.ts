@@ -1,5 +1,6 @@
 import { PHONE_NUMBERS } from '../foundation/settings';
-import { t, type Language } from './leaf';
+import type { Language } from '../foundation/words/languages';
+import { t } from './leaf';
 
 type Country = keyof typeof PHONE_NUMBERS.customerCenter;
 

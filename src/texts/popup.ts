@@ -1,6 +1,7 @@
 import { APP_COLOR } from '../foundation/looks/colors';
 import { IDENTITY_TERMS_HOST, IMAGE_HOST, WEB_HOST } from '../foundation/settings';
-import { same, t, type Language } from './leaf';
+import { inEachLanguage } from '../foundation/words/languages';
+import { same, t } from './leaf';
 
 const SUB_RED = APP_COLOR.KIVOTER.SUB_RED;
 
@@ -18,10 +19,9 @@ const policyPages = (page: string | { KR: string; US: string; TH: string }) => {
 
 const identityTerms = same(`${IDENTITY_TERMS_HOST}/eterms/agreement_all.jsp`);
 
-const checkPictures = (language: Language) =>
-  [1, 2, 3].map((number) => ({
-    image_url: `${IMAGE_HOST}/default/${language.toLowerCase()}/essential_check_${number}.png`,
-  }));
+const checkPictures = inEachLanguage((language) =>
+  [1, 2, 3].map((number) => ({ image_url: `${IMAGE_HOST}/default/${language}/essential_check_${number}.png` })),
+);
 
 const parkingGuides = (...texts: string[]) =>
   texts.map((text, index) => ({ image_url: `goodparking-${index + 1}.png`, text }));
@@ -295,7 +295,7 @@ export const POPUP_DATA = {
     kivoter_essential_check: {
       checker: { title: t('탑승 전 안전 확인', 'Safety Check Before Ride', 'ตรวจสอบความปลอดภัยก่อนขับขี่') },
       page: { title: t('타기 전에 확인해요 ✋', 'Safety Before Ride ✋', 'ปลอดภัยก่อนขับขี่ ✋') },
-      data: { KO: checkPictures('KO'), EN: checkPictures('EN'), TH: checkPictures('TH') },
+      data: checkPictures,
     },
   },
   push_notification_off_popup: {

@@ -1,5 +1,5 @@
 import { ReadMarkup } from '../../OvRNLibrary/src/common/text/markup';
-import type { Language } from './leaf';
+import type { Language } from '../foundation/words/languages';
 import { OWN_TEXTS } from './own';
 import { TEXTS } from './tables';
 

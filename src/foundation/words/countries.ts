@@ -1,5 +1,6 @@
 import TABLE from './countryTable.json';
 import { isValidString } from '../values';
+import type { Language } from './languages';
 
 export type Country = {
   /** ISO 3166-1 alpha-2, upper case. */
@@ -7,7 +8,7 @@ export type Country = {
   callingCode: string;
   flag: string;
   /** Names by language. */
-  names: { EN: string; KO: string; TH: string };
+  names: Record<Language, string>;
 };
 
 /** The flag's emoji: the code written in regional letters. */

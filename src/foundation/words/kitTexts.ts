@@ -1,5 +1,6 @@
 /** The UI toolkit's own small text table, in English and Korean. */
-import { GetDeviceLocale } from './locale';
+import type { Language } from './languages';
+import { GetLanguage } from './locale';
 import { getValidObject, type PathPart } from '../values';
 
 /** Each entry: English, Korean. The message about the network is Korean in both. */
@@ -79,7 +80,10 @@ function inLanguage(tree: unknown, language: 0 | 1): unknown {
   return Object.fromEntries(Object.entries(tree as object).map(([key, branch]) => [key, inLanguage(branch, language)]));
 }
 
-const table = inLanguage(TEXTS, GetDeviceLocale() === 'KO' ? 1 : 0) as KitTexts;
+/** Which of the two each language reads. */
+const PLACES: Record<Language, 0 | 1> = { EN: 0, KO: 1, TH: 0 };
+
+const table = inLanguage(TEXTS, PLACES[GetLanguage()]) as KitTexts;
 
 /** The whole table, or the value at a path of it. */
 export function COMMON_TEXT(): KitTexts;

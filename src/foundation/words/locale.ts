@@ -1,4 +1,5 @@
 import { device } from '../../platform/device';
+import { LANGUAGES, type Language } from './languages';
 
 // Asked once, while the app starts: a later change of the device's language counts from the next start.
 const preferred = device.locales()[0];
@@ -10,10 +11,11 @@ export function GetDeviceLocale(): string {
   return locale;
 }
 
+/** What the app speaks to the rider: English where it has not learnt the device's language. */
+export const GetLanguage = (): Language => LANGUAGES.find((language) => language === locale) ?? 'EN';
+
 /** For the few texts that stand beside the code, such as names that only a screen reader speaks. */
-export function inDeviceLanguage(texts: { EN: string } & Partial<Record<string, string>>): string {
-  return texts[locale] ?? texts.EN;
-}
+export const inDeviceLanguage = (texts: Record<Language, string>): string => texts[GetLanguage()];
 
 /** The device's country in upper case. */
 export function GetDeviceCountry(): string {

@@ -1,4 +1,5 @@
 import { APP_COLOR } from '../../foundation/looks/colors';
+import { t } from '../../texts/leaf';
 import { icon, label, view } from '../vocabulary';
 
 import {
@@ -127,7 +128,7 @@ export const DriverLicenseEditorScript = {
     country_th: (): FormField => ({
       title: fieldText(4),
       type: 'TextField',
-      props: { initialValue: { SELECT_LOCALE: { KO: '태국', EN: 'Thailand', TH: 'ประเทศไทย' } } },
+      props: { initialValue: { SELECT_LOCALE: t('태국', 'Thailand', 'ประเทศไทย') } },
     }),
     state: ({ style }: Placement = {}): FormField => ({
       title: fieldText(5),

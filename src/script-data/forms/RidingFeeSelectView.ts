@@ -1,5 +1,6 @@
 import { APP_COLOR } from '../../foundation/looks/colors';
 import type { ScriptNode, ScriptRecord } from '../../script/engine/types';
+import { t } from '../../texts/leaf';
 import { bound, button, icon, image, label, node, openMenu, remote, run, text, view } from '../vocabulary';
 import { SPEED_MODE_SWITCH } from '../views/speedModeSwitch';
 
@@ -297,7 +298,7 @@ export const RidingFeeSelectView: FormScript & { iconScripts: ScriptRecord; imag
         viewStyle: { marginTop: 12, paddingTop: 16, borderTopWidth: 1, borderTopColor: GREY[400] },
         fields: [
           {
-            title: { SELECT_LOCALE: { KO: '쿠폰', EN: 'Coupon', TH: 'คูปอง' } },
+            title: { SELECT_LOCALE: t('쿠폰', 'Coupon', 'คูปอง') },
             key: 'available_coupon',
             type: 'DropdownMenuField',
             props: couponField,

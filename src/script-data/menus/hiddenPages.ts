@@ -1,4 +1,5 @@
 import { OUTSIDE_PAGES } from '../../foundation/settings';
+import { inEachLanguage } from '../../foundation/words/languages';
 import type { ScriptRecord } from '../../script/engine/types';
 import type { MenuItem, SubMenu } from '../types';
 import { openMenu, run, text, webPage } from '../vocabulary';
@@ -83,7 +84,7 @@ export const SUB_MENU_HIDDEN_PAGE: SubMenu = [
       MakeWebViewMenu({
         menuKey: 'Promotion_Welfare',
         stackViewParams: { hideHeader: true },
-        webViewParams: { url: { SELECT_LOCALE: { KO: welfare('ko'), EN: welfare('en'), TH: welfare('th') } } },
+        webViewParams: { url: { SELECT_LOCALE: inEachLanguage(welfare) } },
       }),
     ],
   },

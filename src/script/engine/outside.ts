@@ -10,6 +10,7 @@ import {
   parseJson,
   type AnyRecord,
 } from '../../foundation/values';
+import { LANGUAGES } from '../../foundation/words/languages';
 import { APP_TEXT } from '../../foundation/words/texts';
 import type { Registry } from './functions';
 import { outsideBannerStay, outsideButton, outsideMessage, outsideTitle } from './outsideWords';
@@ -83,7 +84,7 @@ export function plainBanner(value: unknown): AnyRecord {
 function wordsOf(value: unknown, read: typeof outsideMessage): unknown {
   const byLanguage = isPlainRecord(value) && isPlainRecord(value.SELECT_LOCALE) ? value.SELECT_LOCALE : undefined;
   if (!byLanguage) return read(value);
-  return { SELECT_LOCALE: plainValues({ KO: read(byLanguage.KO), EN: read(byLanguage.EN), TH: read(byLanguage.TH) }) };
+  return { SELECT_LOCALE: plainValues(Object.fromEntries(LANGUAGES.map((name) => [name, read(byLanguage[name])]))) };
 }
 
 /** A block with nothing but its calls. */

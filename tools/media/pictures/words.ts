@@ -2,6 +2,7 @@
  * Pictures with words in them: one for each language, Korean on the Korean banners. The words are those of the app's
  * own texts.
  */
+import { inEachLanguage, type Language as AppLanguage } from '../../../src/foundation/words/languages';
 import { BOLT } from '../glyphs';
 import { letterP, percent, sign } from '../markers';
 import { GREEN, GREY, mix, NAVY, SUB_BLUE, SUB_ORANGE, SUB_RED, SUB_YELLOW, tint, WHITE } from '../palette';
@@ -13,8 +14,9 @@ import { circle, clip, gradient, group, line, path, place, rect, svg, text } fro
 import { bus, parkingSign } from './scenes';
 import { glyph } from './signs';
 
-export type Language = 'ko' | 'en' | 'th';
-export const LANGUAGES: readonly Language[] = ['ko', 'en', 'th'];
+/** As the names of the files have it. */
+export type Language = Lowercase<AppLanguage>;
+export const LANGUAGES = Object.values(inEachLanguage((language) => language));
 
 const lines = (words: readonly string[], x: number, y: number, height: number, style: Parameters<typeof text>[3]) =>
   words.map((row, index) => text(row, x, y + index * height, style)).join('');

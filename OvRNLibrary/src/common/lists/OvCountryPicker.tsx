@@ -2,7 +2,7 @@ import type { ReactElement, ReactNode } from 'react';
 import { FlatList, StyleSheet, View } from 'react-native';
 import { WHITE } from '../../../../src/foundation/looks/colors';
 import { GetCountries, type Country } from '../../../../src/foundation/words/countries';
-import { GetDeviceCountry, GetDeviceLocale } from '../../../../src/foundation/words/locale';
+import { GetDeviceCountry, GetLanguage } from '../../../../src/foundation/words/locale';
 import { isValidArray } from '../../../../src/foundation/values';
 import { KeyboardSpacer } from '../../../../src/platform/keyboardSpacer';
 import { toolkitHost, type Navigation } from '../base/host';
@@ -33,8 +33,6 @@ export type OvCountryPickerProps = {
 
 type State = { cca2: string; filter: string };
 
-const LANGUAGES = ['EN', 'KO', 'TH'] as const satisfies (keyof Country['names'])[];
-
 const simple = (text: string) =>
   text
     .normalize('NFD')
@@ -57,7 +55,7 @@ export class OvCountryPicker extends SafeMountComponent<OvCountryPickerProps, St
 
   state: State = { cca2: (this.props.cca2 || GetDeviceCountry() || 'US').toUpperCase(), filter: '' };
 
-  private readonly language = LANGUAGES.find((language) => language === GetDeviceLocale()) ?? 'EN';
+  private readonly language = GetLanguage();
   private readonly countries = this.offered();
 
   onDidFocusFn = (): void => {

@@ -1,10 +1,7 @@
 import { Asset } from 'expo-asset';
 import { FirstFrame } from '../../../../src/foundation/timing';
-import { GetDeviceLocale } from '../../../../src/foundation/words/locale';
+import { GetLanguage } from '../../../../src/foundation/words/locale';
 import { BROWSER_FONTS, type BrowserFont } from '../../../../src/res/browserFonts';
-
-/** For any other the app speaks English. */
-const LANGUAGES = ['KO', 'TH'];
 
 /** Words are read at once, in a font of the device until the app's own letters come. */
 export const TEXT_FAMILY = 'Pretendard, sans-serif';
@@ -21,7 +18,7 @@ const face = ({ family, weight, source, unicodeRange, installed = [] }: BrowserF
  */
 export function LoadTextFonts(): void {
   void FirstFrame().then(() => {
-    document.documentElement.lang = LANGUAGES.includes(GetDeviceLocale()) ? GetDeviceLocale().toLowerCase() : 'en';
+    document.documentElement.lang = GetLanguage().toLowerCase();
     const sheet = document.createElement('style');
     sheet.textContent = BROWSER_FONTS.map(face).join('\n');
     document.head.append(sheet);
