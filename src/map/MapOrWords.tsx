@@ -6,6 +6,7 @@ import { inDeviceLanguage } from '../foundation/words/locale';
 import { MapSurface } from '../platform/map';
 import type { MapSurfaceProps } from '../platform/map/types';
 import { t } from '../texts/leaf';
+import { spokenName } from './spoken';
 
 const NO_MAP = t(
   '이 브라우저에서는 지도를 볼 수 없어요.\n다른 브라우저로 열어 주세요.',
@@ -22,7 +23,7 @@ export function MapOrWords(props: MapSurfaceProps): ReactNode {
   };
   return (
     <>
-      <MapSurface {...props} onError={onError} />
+      <MapSurface {...props} label={spokenName('MAP')} onError={onError} />
       {isMissing && (
         <View style={styles.words}>
           <OvText style={styles.text}>{inDeviceLanguage(NO_MAP)}</OvText>

@@ -41,6 +41,8 @@ export type MapSurfaceProps = {
   onDelay?: () => void;
   /** The map cannot be drawn here. */
   onError?: (text: string) => void;
+  /** What screen readers call it. Phones know by themselves. */
+  label?: string;
   /** Let the rider turn the map. Default true. */
   canRotate?: boolean;
   style?: StyleProp<ViewStyle>;

@@ -28,7 +28,7 @@ export async function createGround(
   container: HTMLElement,
   props: MapSurfaceProps,
 ): Promise<Ground> {
-  const { initialRegion, minZoom = 3, maxZoom = 21, padding, canRotate = true } = props;
+  const { initialRegion, minZoom = 3, maxZoom = 21, padding, label = 'Map', canRotate = true } = props;
   const options: MapOptions = {
     container,
     style: PLAIN,
@@ -42,7 +42,7 @@ export async function createGround(
     dragRotate: canRotate,
     renderWorldCopies: false,
     attributionControl: false,
-    locale: { 'Map.Title': 'Map' },
+    locale: { 'Map.Title': label },
   };
   const map = new Map(options);
   // Those who made the streets have to stay named, and cards and sheets cover the lower edge.
