@@ -15,10 +15,12 @@ import { oddities } from './odd';
 import { leave, NUMBERS, openerOf, PAGES, startRide, type Opener, type Visitor } from './pages';
 import { paint } from './paint';
 import { startPhone, type Os } from './phone';
-import { translations, type Language } from './words';
+import { localeOf, REGIONS, translations, type Language } from './words';
+
+// As in the browser beside them.
+process.env.TZ = 'Asia/Seoul';
 
 const FOLDER = path.resolve('.cache/phones');
-const REGIONS = { en: 'US', ko: 'KR', th: 'TH' };
 const GAP = 6;
 
 const given = process.argv.slice(2);
@@ -39,8 +41,7 @@ type Viewer = Opener & {
 
 async function phoneViewer(os: Os): Promise<Viewer> {
   const service = await startService({ port: 0 });
-  const locale = { languageCode: language, regionCode: REGIONS[language] };
-  const phone = await startPhone(os, service.url, { width, height, locale, fontScale });
+  const phone = await startPhone(os, service.url, { width, height, locale: localeOf(language), fontScale });
   await phone.see(translations('Start', language));
   return {
     ...openerOf(phone, language),
@@ -76,8 +77,12 @@ async function browserViewer(): Promise<Viewer> {
   // What runs inside the page is packed here with names for its functions.
   await tab.addInitScript('globalThis.__name = (given) => given');
   await tab.goto('/');
-  const words = (text: string) => translations(text, language).map((one) => tab.getByText(one, { exact: true }));
-  await tab.getByText(translations('Start', language)[0]!, { exact: true }).waitFor();
+  const words = (text: string) =>
+    translations(text, language)
+      .map((one) => tab.getByText(new RegExp(`^${one.replace(/[+?.()]/g, '\\$&')}`)))
+      .reduce((all, one) => all.or(one))
+      .last();
+  await words('Start').waitFor();
   const run = (name: string, props?: unknown) =>
     tab.evaluate(([one, values]) => void window.foundation.ExcuteAppFunction(one, values as object), [
       name,
@@ -86,11 +91,7 @@ async function browserViewer(): Promise<Viewer> {
   return {
     name: 'browser',
     command: run,
-    press: (text) =>
-      words(text)
-        .reduce((all, one) => all.or(one))
-        .last()
-        .click({ timeout: 8000 }),
+    press: (text) => words(text).click({ timeout: 8000 }),
     type: (text) => tab.keyboard.type(text, { delay: 20 }),
     pressPin: (label) => tab.getByRole('button', { name: label, exact: true }).click({ timeout: 8000 }),
     async become(visitor) {

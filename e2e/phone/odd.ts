@@ -16,7 +16,7 @@ export function oddities(placed: Placed[]): string[] {
     const { props, name } = view;
     if (props.display === 'none' || props.opacity === 0 || /Map(View)?$|RNSVG/.test(name)) return;
     const tell = (what: string, of = one) => told.add(`${what}: ${of.view.name} "${firstText(of).slice(0, 40)}"`);
-    if (paragraph && textOf(one).trim()) {
+    if (paragraph && textOf(one)) {
       const over = Math.round(paragraph.height - inside.height);
       if (frame.width < 1 || frame.height < 1) tell('a text without a size');
       else if (over > 2) tell(`a text ${over} higher than its place`);

@@ -1,5 +1,4 @@
 /** Every page of the app, and how riders or scripts open it, on a phone or in a browser. */
-import { SHOP_OFFERS } from '../../service/shops';
 import type { Phone } from './phone';
 import { translations, type Language } from './words';
 
@@ -10,7 +9,7 @@ export type Opener = {
   type: (text: string) => Promise<void>;
   /** Presses what the map shows at a place. */
   pressPin: (label: string) => Promise<void>;
-  closeKeyboard?: () => void;
+  closeKeyboard?: () => Promise<void>;
   /** What the app's modules export under that name, which only a phone can tell. */
   take?: (name: string) => any;
 };
@@ -28,7 +27,10 @@ export const openerOf = (phone: Phone, language: Language = 'en'): Opener => ({
   press: (text) => phone.tap(translations(text, language)),
   type: (text) => phone.type(text),
   take: phone.take,
-  closeKeyboard: () => phone.keyboard() && phone.back(),
+  async closeKeyboard() {
+    await phone.rest();
+    if (phone.keyboard()) phone.back();
+  },
   async pressPin(label) {
     const pin = () =>
       phone.all(PINS[phone.device.os]).find(({ props }) => props.accessibilityLabel === label && props.opacity === 1);
@@ -66,7 +68,14 @@ export const VEHICLE = {
 const SHOP = {
   title: 'Han Cafe',
   kivostation_id: 2,
-  coupons: SHOP_OFFERS(Date.now() / 1000),
+  coupons: [
+    {
+      id: 71,
+      title: 'Free americano',
+      description: 'One cup for everyone who arrives on a Kivo',
+      issue_ended_time: Date.now() / 1000 + 1e6,
+    },
+  ],
   zone_info: { popupComponent: 'KivostoreSpotPopup' },
 };
 const REPORTS = { data: [{ id: 1, add_time: 1 }], pagination: { total: 1, total_page: 1, current_page: 1 } };
@@ -75,7 +84,7 @@ const licence = form('DriverLicenseEditor^kr');
 
 const VISITOR = [
   page('login', 'PhoneInputView', run('Login')),
-  page('countries', 'PhoneInputView', behind(run('Login'), '+1')),
+  page('countries', 'PhoneInputView', behind(run('Login'), '+')),
   page('signUpEmail', 'EmailInputView', screen('EmailInputView')),
   page('signUpPersonal', 'PersonalInputView', screen('PersonalInputView')),
   page('verify', 'VerifyInputView', run('ShowVerifyInputPopup')),
@@ -172,7 +181,8 @@ const RIDER = [
     run('ShowPopupMessageBox', {
       title: 'Could not pay',
       message: 'The card was refused. Choose another payment method, or try again in a moment.',
-      buttons: [{ text: 'Cancel' }, { text: 'Choose another card' }],
+      leftButtonText: 'Cancel',
+      rightButtonText: 'Choose another card',
     }),
   ),
   page(
@@ -218,10 +228,11 @@ export function startRide({ command, take }: Phone): void {
 }
 
 /** Puts away what a page may have opened over the home or over others. */
-export function leave({ command, closeKeyboard }: Opener, visitor: Visitor): void {
-  closeKeyboard?.();
+export async function leave({ command, closeKeyboard }: Opener, visitor: Visitor): Promise<void> {
+  await closeKeyboard?.();
   command('HideScriptMessagePopup');
   command('ShowTopMostPopup');
+  command('ShowMenu', false);
   if (visitor !== 'riding') command('ShowOperatingCard');
   command('ShowOtherNavigation');
   command('GoMain');

@@ -49,6 +49,10 @@ export function spotsOf(placed: Placed[]): Spot[] {
   return spots;
 }
 
-/** What a rider reads there. */
+const PICTURES = /[\uE000-\uF8FF\uFFFC]/g;
+
+/** What a rider reads there, without the pictures in it. */
 export const textOf = ({ paragraph }: Placed): string =>
-  paragraph?.lines.map(({ parts }) => parts.map(({ text }) => text).join('')).join(' ') ?? '';
+  (paragraph?.lines.map(({ parts }) => parts.map(({ text }) => text).join('')).join(' ') ?? '')
+    .replace(PICTURES, '')
+    .trim();

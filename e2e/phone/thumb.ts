@@ -17,6 +17,9 @@ const wait = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
 /** The app drops a press that comes sooner after another one than a thumb can. */
 const THUMB_REST = 320;
 const PATIENCE = 15_000;
+/** Whoever still cannot press something after that moves the page a little. */
+const BUSY = 1000;
+const SCROLL = 40;
 
 export function createThumb({ os, width, height }: Device, { placed, send, emit, keyboard }: Ways) {
   const label = ({ one }: Spot) => String(one.view.props.accessibilityLabel ?? one.view.props['aria-label'] ?? '');
@@ -60,7 +63,7 @@ export function createThumb({ os, width, height }: Device, { placed, send, emit,
   function find(given: string | string[]): Spot | undefined {
     const texts = [given].flat();
     const spots = spotsOf(placed()).filter(isInSight);
-    const words = (spot: Spot) => [textOf(spot.one), label(spot)].map((one) => one.replace(/\s+/g, ' ').trim());
+    const words = (spot: Spot) => [textOf(spot.one), label(spot)].map((one) => one.replace(/\s+/g, ' '));
     return (
       spots.findLast((spot) => words(spot).some((one) => texts.includes(one))) ??
       spots.findLast((spot) => words(spot).some((one) => texts.some((text) => one.includes(text))))
@@ -69,7 +72,7 @@ export function createThumb({ os, width, height }: Device, { placed, send, emit,
 
   const inSight = () =>
     spotsOf(placed())
-      .filter((spot) => isInSight(spot) && textOf(spot.one).trim())
+      .filter((spot) => isInSight(spot) && textOf(spot.one))
       .map((spot) => textOf(spot.one));
 
   async function see(text: string | string[]): Promise<Spot> {
@@ -108,29 +111,51 @@ export function createThumb({ os, width, height }: Device, { placed, send, emit,
       ({ view }) => view.props.onClick || view.props.onStartShouldSetResponder || isField(view.name),
     );
 
+  /** What would take a press there in place of that button or field. */
+  function coverOf(spot: Spot, x: number, y: number): string | undefined {
+    if (keyboard.height() && y > height - keyboard.height()) return 'the keyboard';
+    const taker = at(x, y);
+    if (!taker) return 'nothing that takes a press';
+    const [wanted, taken] = [pressable(spot), pressable(taker)];
+    const isSame = wanted === taken || (wanted && holds(wanted, taker.one)) || (taken && holds(taken, spot.one));
+    return isSame ? undefined : `${taker.one.view.name} "${textOf(taker.one)}" ${label(taker)}`;
+  }
+
+  /** Moves what lies around there up by so many points, as far as it goes. */
+  async function scroll({ around }: Spot, by: number): Promise<void> {
+    const scroller = around.findLast(({ view }) => view.name.endsWith('ScrollView'));
+    if (!scroller) return;
+    const { handle } = scroller.view;
+    const from = handle.scroll ?? { x: 0, y: 0 };
+    const to = Math.min(roomOf(scroller).most.y, Math.max(0, from.y + by));
+    send(handle, 'topScrollBeginDrag', scrollEvent(scroller));
+    for (const part of [0.25, 0.5, 0.75, 1]) {
+      handle.scroll = { x: from.x, y: from.y + (to - from.y) * part };
+      send(handle, 'topScroll', scrollEvent(scroller));
+      await wait(16);
+    }
+    send(handle, 'topScrollEndDrag', scrollEvent(scroller));
+    send(handle, 'topMomentumScrollEnd', scrollEvent(scroller));
+  }
+
   return {
     inSight,
     see,
     at,
-    /** Presses the middle of what a rider reads there, and fails where something else would take the press. */
+    /** Presses the middle of what a rider reads there, once nothing else would take the press. */
     async tap(text: string | string[]): Promise<void> {
-      const name = `${os}: "${[text].flat()[0]}"`;
+      const end = Date.now() + PATIENCE;
       await see(text);
       await wait(THUMB_REST);
-      const spot = await see(text);
-      const { x, y } = middle(spot);
-      if (keyboard.height() && y > height - keyboard.height()) {
-        throw new Error(`${name} lies under the keyboard`);
+      for (;;) {
+        const spot = await see(text);
+        const { x, y } = middle(spot);
+        const cover = coverOf(spot, x, y);
+        if (!cover) return touch(at(x, y)!, x, y);
+        if (Date.now() > end - PATIENCE + BUSY) await scroll(spot, SCROLL);
+        if (Date.now() > end) throw new Error(`${os}: "${[text].flat()[0]}" lies under ${cover}`);
+        await wait(50);
       }
-      const taker = at(x, y);
-      const [wanted, taken] = [pressable(spot), taker && pressable(taker)];
-      const isCovered =
-        !taker || (wanted !== taken && !(wanted && holds(wanted, taker.one)) && !(taken && holds(taken, spot.one)));
-      if (isCovered) {
-        const cover = taker && `${taker.one.view.name} "${textOf(taker.one)}" ${label(taker)}`;
-        throw new Error(`${name} is covered by ${cover ?? 'nothing that takes a press'}`);
-      }
-      await touch(taker, x, y);
     },
     async type(text: string): Promise<void> {
       for (const end = Date.now() + PATIENCE; !keyboard.focused() && Date.now() < end;) await wait(20);
@@ -142,22 +167,6 @@ export function createThumb({ os, width, height }: Device, { placed, send, emit,
     enter(): void {
       const field = keyboard.focused();
       if (field) send(field, 'topSubmitEditing', { text: '' });
-    },
-    /** Moves what lies around those words up by so many points. */
-    async scroll(text: string, by: number): Promise<void> {
-      const scroller = (await see(text)).around.findLast(({ view }) => view.name.endsWith('ScrollView'));
-      if (!scroller) throw new Error(`${os}: nothing scrolls around "${text}"`);
-      const { handle } = scroller.view;
-      const from = handle.scroll ?? { x: 0, y: 0 };
-      const to = Math.min(roomOf(scroller).most.y, Math.max(0, from.y + by));
-      send(handle, 'topScrollBeginDrag', scrollEvent(scroller));
-      for (const part of [0.25, 0.5, 0.75, 1]) {
-        handle.scroll = { x: from.x, y: from.y + (to - from.y) * part };
-        send(handle, 'topScroll', scrollEvent(scroller));
-        await wait(16);
-      }
-      send(handle, 'topScrollEndDrag', scrollEvent(scroller));
-      send(handle, 'topMomentumScrollEnd', scrollEvent(scroller));
     },
     /** Android's key, which closes the keyboard first. */
     back(): void {

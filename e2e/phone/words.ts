@@ -4,6 +4,8 @@ import { OWN_TEXTS } from '../../src/texts/own';
 import { TEXTS } from '../../src/texts/tables';
 
 export type Language = 'en' | 'ko' | 'th';
+export const REGIONS = { en: 'US', ko: 'KR', th: 'TH' };
+export const localeOf = (language: Language) => ({ languageCode: language, regionCode: REGIONS[language] });
 
 /** What may stand in that language where an English screen reads so, in the app or in the service's answers. */
 export function translations(english: string, language: Language): string[] {
