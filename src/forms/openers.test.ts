@@ -1,6 +1,10 @@
 import type { AnyRecord } from '../foundation/values';
 import { FormFunctions } from './openers';
 
+jest.mock('../script/engine/scripts', () => ({
+  GetScript: (_section: string, key: string) => (key === 'licenseOfNowhere' ? {} : { formField: [] }),
+}));
+
 test('a form opens once, and again after it has gone or could not open', () => {
   const pages: AnyRecord[] = [];
   const ExcuteNavigateAction = ({ navigateAction }: AnyRecord) => pages.push(navigateAction.props);
@@ -14,11 +18,11 @@ test('a form opens once, and again after it has gone or could not open', () => {
   expect(pages[1]).toMatchObject({ title: 'Card', properties: { scriptKey: 'card', onSubmit: 1 } });
 
   pages[1].componentDidMountFn();
-  expect([open('card'), open('license'), open(), open()]).toEqual([2, 3, 4, 5]);
+  expect([open('card'), open('license'), open('licenseOfNowhere'), open()]).toEqual([2, 3, 3, 3]);
   // One that replaced it keeps its place when the older one leaves.
   pages[2].componentDidMountFn();
   pages[1].componentWillUnmountFn();
-  expect([open('license'), open('card')]).toEqual([5, 6]);
+  expect([open('license'), open('card')]).toEqual([3, 4]);
   pages[2].componentWillUnmountFn();
-  expect(open('license')).toBe(7);
+  expect(open('license')).toBe(5);
 });

@@ -4,6 +4,7 @@ import { isValidString, type AnyRecord } from '../foundation/values';
 import { ShowPopupViewer } from '../navigation/viewers';
 import type { CommandGroup } from '../script/commands/group';
 import { FindDynamicComponent } from '../script/engine/components';
+import { leadsNowhere } from '../script/engine/registry';
 import { GetScript } from '../script/engine/scripts';
 import { leavesOtherNavigation, navigationFor } from '../script/view/otherNavigation';
 
@@ -37,6 +38,9 @@ let shownKey: string | undefined;
 
 const isShown = (key: unknown) => isValidString(key) && key === shownKey;
 
+/** A link may name a country that has no form of its own. */
+const isForm = (key: unknown): key is string => isValidString(key) && Boolean(GetScript('FormFields', key).formField);
+
 /** A form counts as shown while its page is there: one that could not open must not be refused from then on. */
 const whileShown = (key: string | undefined, { componentDidMountFn, componentWillUnmountFn }: Hooks) => ({
   componentDidMountFn: (...args: unknown[]) => {
@@ -64,7 +68,7 @@ const needsLogin = (scriptKey: unknown): boolean =>
 export const FormFunctions: CommandGroup = ({ ExcuteAppFunction, ExcuteNavigateAction }) => ({
   ShowFormFieldScriptStack: (options: StackOptions) => {
     const { navigation, navigationProps, formFieldScriptKey, formFieldProps, showOtherNavigation, onClosed } = options;
-    if (isShown(formFieldScriptKey)) return;
+    if (isShown(formFieldScriptKey) || leadsNowhere(!isForm(formFieldScriptKey))) return;
     const props = {
       showOtherNavigation: !navigation && showOtherNavigation,
       Screen: 'FormFieldScriptView',
@@ -84,7 +88,7 @@ export const FormFunctions: CommandGroup = ({ ExcuteAppFunction, ExcuteNavigateA
 
   ShowFormFieldScriptPopup: async (options: PopupOptions) => {
     const { formFieldScriptKey: scriptKey, style, modal = true, transitionType = 'fadeIn', onClosed } = options;
-    if (!isValidString(scriptKey) || isShown(scriptKey) || !GetScript('FormFields', scriptKey).formField) return;
+    if (isShown(scriptKey) || leadsNowhere(!isForm(scriptKey))) return;
     const usesOther = !options.navigation && options.showOtherNavigation === true;
     const leave = leavesOtherNavigation(usesOther);
     const hooks = whileShown(scriptKey, options);

@@ -1,5 +1,6 @@
 import { ExcuteAppFunction } from '../../foundation/appFunctions';
 import { ExcuteFunction } from '../../foundation/extension';
+import { isAllowedPage } from '../../foundation/pageAddress';
 import {
   isPlainRecord,
   isRecord,
@@ -90,6 +91,17 @@ function wordsOf(value: unknown, read: typeof outsideMessage): unknown {
 /** A block with nothing but its calls. */
 const calls = (block: unknown) => (isPlainRecord(block) ? pick(block, ['appFunction', 'navigateAction']) : {});
 
+const addressesIn = (value: unknown): unknown[] =>
+  isRecord(value)
+    ? Object.entries(value).flatMap(([key, entry]) => (key === 'url' ? [entry] : addressesIn(entry)))
+    : [];
+
+/** What the button of a popup runs that somebody else has written. Like the links in its words it leads to own pages only. */
+function callsOfButton(block: unknown): AnyRecord {
+  const pressed = calls(block);
+  return addressesIn(pressed).every(isAllowedPage) ? pressed : {};
+}
+
 type Limit = (props: AnyRecord) => AnyRecord;
 const only =
   (...keys: string[]): Limit =>
@@ -149,7 +161,7 @@ const LIMITS: Record<string, Limit> = {
               ...plainFields(button, ['closePopup', 'analyticsKey']),
               ...(BUTTON_STYLES.includes(button.buttonStyleType) && { buttonStyleType: button.buttonStyleType }),
               title: wordsOf(button.title, outsideButton),
-              onButtonPress: calls(button.onButtonPress),
+              onButtonPress: callsOfButton(button.onButtonPress),
             })),
           ],
         },

@@ -182,11 +182,22 @@ describe('calls from outside', () => {
     expect(ran.mock.calls.pop()[1]).toMatchObject({ screenName: 'MapScreen', params: {} });
 
     const press = { appFunction: { functionName: 'UpdateCurrentRiding' } };
+    const foreignPage = { Screen: 'WebViewer', properties: { url: 'https://pay.example' } };
     outside.ExcuteAppFunction('ShowScriptMessagePopup', {
       messagePopupData: {
         scriptKey: 'MessagePopup_Hor_Buttons',
         script: {},
-        datas: { title: 'Hi', child: { component: 'View' }, buttons: [{ title: 'OK', onButtonPress: press }] },
+        datas: {
+          title: 'Hi',
+          child: { component: 'View' },
+          buttons: [
+            { title: 'OK', onButtonPress: press },
+            {
+              title: 'Pay',
+              onButtonPress: { navigateAction: { functionName: 'ShowStackViewer', props: foreignPage } },
+            },
+          ],
+        },
       },
     });
     expect(ran.mock.calls[2][1].messagePopupData).toEqual({
@@ -197,6 +208,7 @@ describe('calls from outside', () => {
         buttons: [
           expect.objectContaining({ buttonStyleType: 'no_outline', onButtonPress: {} }),
           { title: 'OK', onButtonPress: { appFunction: { ...press.appFunction, props: {} } } },
+          { title: 'Pay', onButtonPress: {} },
         ],
       },
     });
