@@ -51,6 +51,8 @@ async function phoneViewer(os: Os): Promise<Viewer> {
       else if (NUMBERS[visitor]) await phone.logIn(NUMBERS[visitor]);
     },
     async shot() {
+      // What comes a moment after its page belongs to it.
+      await wait(700);
       await phone.rest();
       const notes = [...phone.faults.splice(0), ...oddities(phone.placed())];
       return { picture: await paint(phone.placed(), phone.device, phone.keyboard()), notes };

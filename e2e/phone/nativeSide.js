@@ -143,8 +143,8 @@
     Networking: {},
     PlatformConstants: constants({ Version: 35, osVersion: '18.0', reactNativeVersion: version }),
     RNCNetInfo: { getCurrentState: async () => ({ type: 'wifi', isConnected: true }) },
-    // Some devices know their bars only later, and the app must not wait for them.
-    RNCSafeAreaContext: constants({ initialWindowMetrics: null }),
+    // Some Android phones know their bars only later, and the app must not wait for them.
+    RNCSafeAreaContext: constants({ initialWindowMetrics: os === 'ios' ? host.bars : null }),
     RNCWebViewModule: {},
     RNGestureHandlerModule: {},
     RNMapsAirModule: { getCamera: async () => ({ center: device.place, heading: 0, pitch: 0, zoom: 16 }) },

@@ -5,7 +5,7 @@ import path from 'node:path';
 import { createContext, runInContext } from 'node:vm';
 import { createKeyboard, isField } from './keyboard';
 import { nativeModules, nativeViews } from './natives';
-import { createScreen, type TellEvent } from './screen';
+import { barsOf, createScreen, type TellEvent } from './screen';
 import { spotsOf } from './spots';
 import { createThumb } from './thumb';
 
@@ -99,6 +99,7 @@ export async function startPhone(os: Os, service: string, given: Partial<Device>
 
   const host = {
     device,
+    bars: barsOf(device),
     known: nativeModules(os),
     views: nativeViews(os),
     isCalled: (name: string) => bundle.includes(`.${name}(`),

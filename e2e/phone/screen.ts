@@ -27,8 +27,12 @@ export function scrollEvent(scroller: Placed): object {
   };
 }
 
+export const barsOf = ({ width, height, insets }: Screen) => ({
+  insets: { ...insets, left: 0, right: 0 },
+  frame: { x: 0, y: 0, width, height },
+});
+
 export async function createScreen(screen: Screen, later: (run: () => void, ms: number) => void) {
-  const { width, height, insets } = screen;
   const engine = await loadYoga();
   let placed: Placed[] = [];
   let drawn: View[] | undefined;
@@ -45,8 +49,7 @@ export async function createScreen(screen: Screen, later: (run: () => void, ms: 
     }
     if (name === 'RNCSafeAreaProvider' && !handle.knowsBars) {
       handle.knowsBars = true;
-      const bars = { ...insets, left: 0, right: 0 };
-      event(handle, 'topInsetsChange', { insets: bars, frame: { x: 0, y: 0, width, height } });
+      event(handle, 'topInsetsChange', barsOf(screen));
     }
     if (props.onContentSizeChange && paragraph && handle.textHeight !== paragraph.height) {
       handle.textHeight = paragraph.height;

@@ -59,14 +59,15 @@ export function createThumb({ os, width, height }: Device, { placed, send, emit,
     return firstOf(placed());
   }
 
-  /** The last one in sight with those words, or any of them, whole ones before parts of others. */
+  /** The last one in sight with those words, or any of them: what is read before what is only said, whole ones before parts. */
   function find(given: string | string[]): Spot | undefined {
     const texts = [given].flat();
     const spots = spotsOf(placed()).filter(isInSight);
-    const words = (spot: Spot) => [textOf(spot.one), label(spot)].map((one) => one.replace(/\s+/g, ' '));
+    const read = (spot: Spot) => textOf(spot.one).replace(/\s+/g, ' ');
     return (
-      spots.findLast((spot) => words(spot).some((one) => texts.includes(one))) ??
-      spots.findLast((spot) => words(spot).some((one) => texts.some((text) => one.includes(text))))
+      spots.findLast((spot) => texts.includes(read(spot))) ??
+      spots.findLast((spot) => texts.includes(label(spot))) ??
+      spots.findLast((spot) => texts.some((text) => read(spot).includes(text) || label(spot).includes(text)))
     );
   }
 
