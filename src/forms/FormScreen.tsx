@@ -3,7 +3,7 @@ import { ScrollView, StyleSheet, View, type ScrollViewProps, type StyleProp, typ
 import type { Navigation } from '../../OvRNLibrary/src/common/base/host';
 import { SafeMountComponent } from '../../OvRNLibrary/src/common/base/SafeMountComponent';
 import { showFocusedField } from '../../OvRNLibrary/src/common/inputs/focusedField';
-import { GetIPhoneXBottomSpace } from '../../OvRNLibrary/src/common/style/spacing';
+import { clearOfStatusBar, GetIPhoneXBottomSpace } from '../../OvRNLibrary/src/common/style/spacing';
 import { ExtentClass } from '../foundation/extension';
 import type { AnyRecord } from '../foundation/values';
 import { Handle } from '../navigation/Handle';
@@ -77,7 +77,7 @@ export class FormScreen<P extends FormScreenProps = any> extends SafeMountCompon
     const { inPopup } = this.props;
     const rows = Array.isArray(formField?.datas) ? formField.datas : [];
     return (
-      <View style={[styles.page, this.props.style]}>
+      <View style={[styles.page, inPopup && clearOfStatusBar(), this.props.style]}>
         <ScrollView
           ref={this.takeList}
           keyboardShouldPersistTaps="handled"

@@ -13,6 +13,7 @@ import {
   type EndBusy,
 } from '../../../OvRNLibrary/src/common/overlays/indicator';
 import { ShowToast } from '../../../OvRNLibrary/src/common/overlays/toast';
+import { clearOfStatusBar } from '../../../OvRNLibrary/src/common/style/spacing';
 import { RenderVectorIcon } from '../../../OvRNLibrary/src/common/text/icons';
 import { FittedText } from '../../../OvRNLibrary/src/common/text/FittedText';
 import { StyledText } from '../../../OvRNLibrary/src/common/text/StyledText';
@@ -263,7 +264,7 @@ export class VerifyInputView extends SafeMountComponent<VerifyInputProps, State>
     const { description, style, inPopup } = this.props;
     const text = isValidString(description) ? description : message('SENT_VERIFY_NUMBER');
     return (
-      <View style={[styles.page, style]}>
+      <View style={[styles.page, inPopup && clearOfStatusBar(), style]}>
         <ScrollView
           // On phones what can grow would take the whole screen.
           style={inPopup && { flexGrow: 0 }}

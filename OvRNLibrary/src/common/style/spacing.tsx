@@ -24,6 +24,9 @@ export function GetStatusBarHeight(): number {
   return PLAIN_STATUS_BAR + GetIPhoneXHeaderSpace();
 }
 
+/** For what stands in the middle of the screen and may be as high as there is room. */
+export const clearOfStatusBar = () => ({ marginVertical: GetStatusBarHeight() });
+
 export function GetIPhoneXBottomSpace(): number {
   return hasNotch() ? (initialWindowMetrics?.insets.bottom ?? 0) + 4 : 0;
 }
