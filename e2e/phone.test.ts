@@ -39,6 +39,24 @@ for (const os of ['android', 'ios'] as const) {
     }
   });
 
+  test(`on ${os} a title that no phone can draw costs a page its title, and none to a link`, async ({ site }) => {
+    const phone = await startPhone(os, site.service);
+    const texts = () => phone.texts().join();
+    const title = '[@JSON={"filter":5}~News]';
+    try {
+      await expect.poll(texts).toContain('Start');
+      phone.command('ShowStackViewer', { Screen: 'AllNoticeList', title });
+      await expect.poll(texts).toContain('No Annoucement');
+      phone.command('GoMain');
+      const properties = encodeURIComponent(JSON.stringify({ url: `${site.service}/toolkit/page/x` }));
+      const linkUrl = `${site.service}/action?title=${encodeURIComponent(title)}&properties=${properties}`;
+      phone.command('LoadDeepLink', { linkUrl });
+      await expect.poll(() => phone.texts()).toContain('News');
+    } finally {
+      phone.stop();
+    }
+  });
+
   test(`on ${os} a ride ends with a photo of the parked vehicle`, async () => {
     const service = await startService({ port: 0 });
     const phone = await startPhone(os, service.url);
