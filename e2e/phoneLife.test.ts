@@ -76,6 +76,15 @@ for (const os of ['android', 'ios'] as const) {
       await expect.poll(isNoticeOpen).toBe(false);
 
       await away();
+      const url = `${phone.take('BASE_APP_URL')}action?menuKey=AllNoticeList&open=true`;
+      // Android hands a link over with the screen that it opens, an iPhone tells of it before.
+      if (os === 'android') phone.device.startLink = url;
+      else phone.emit('url', { url });
+      back();
+      await expect.poll(isNoticeOpen).toBe(true);
+      phone.device.startLink = undefined;
+
+      await away();
       phone.command('EndRiding');
       await expect.poll(() => phone.take('IsCurrentRiding')()).toBe(false);
       back();
