@@ -204,6 +204,8 @@ export async function startPhone(os: Os, service: string, given: Partial<Device>
     showScreen: () => guarded(() => world.showApp((shown += 10)))(),
     /** Logs a rider in, as the login pages do at their end. */
     async logIn(phoneNumber: string) {
+      // The home shows a moment before the app knows where its service is.
+      await take('whenSet')('UPDATED_SERVER_INFO', 20_000);
       const { user } = await new Promise<any>((successed, failed) =>
         take('VERIFY_USER')({ callingCode: '82', countryCode: 'KR', phoneNumber, successed, failed }),
       );
