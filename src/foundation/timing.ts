@@ -1,7 +1,7 @@
 /** Default length of the show and close animations of sheets, in ms. */
 export const ANIMATION_DURATION = 250;
 
-/** Time limit of a riding operation, in ms. */
+/** The cover over the app goes after this time, however long the change of a ride still takes. In ms. */
 export const RIDING_FUNCTION_TIMEOUT = 180000;
 
 /** A device that cannot store must not keep the rider waiting, neither for his receipt nor for "paid". In ms. */

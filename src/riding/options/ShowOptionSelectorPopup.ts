@@ -53,7 +53,7 @@ const Sample_locationItem = {
     riding_speed_mode: {
       selected_id: 'high',
       data: [
-        { id: 'high', title: 'Fast\nmode', safe_mode: false },
+        { id: 'high', title: 'Safe\nmode', safe_mode: false },
         { id: 'low', title: 'Safe\nmode', safe_mode: true },
       ],
     },
