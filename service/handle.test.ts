@@ -9,7 +9,6 @@ import type { World } from './world';
 const START = 1_800_000_000;
 const HOME = { lat: 37.49737, lng: 127.027722 };
 
-// oxlint-disable-next-line typescript/no-explicit-any
 type Answered = Envelope<any>;
 
 function newWorld() {

@@ -9,7 +9,7 @@ const CHECKS: [name: string, command: string, ...options: string[]][] = [
   ['types for Android', 'tsc', '-p', 'tsconfig.json'],
   ['types for iOS', 'tsc', '-p', 'tsconfig.ios.json'],
   ['types for the browser', 'tsc', '-p', 'tsconfig.web.json'],
-  ['lint', 'oxlint', '--quiet'],
+  ['lint', 'oxlint', '--quiet', '--report-unused-disable-directives-severity=error'],
   ['format', 'oxfmt', '--check'],
   ['imports', 'tsx', 'tools/imports.ts'],
 ];

@@ -5,7 +5,6 @@
 import { md5 } from '@noble/hashes/legacy.js';
 import { bytesToHex, utf8ToBytes } from '@noble/hashes/utils.js';
 
-// eslint-disable-next-line typescript/no-explicit-any
 export type AnyRecord = Record<string, any>;
 export type PathPart = string | number;
 

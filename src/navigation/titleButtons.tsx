@@ -191,7 +191,6 @@ export function renderButtons(buttons: IconButton[]): ReactNode {
         return (
           <Touchable
             // The list is written once and never changes its order.
-            // oxlint-disable-next-line react/no-array-index-key
             key={index}
             role="button"
             aria-label={label ?? Object.values(names)[0]}

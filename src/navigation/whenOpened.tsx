@@ -10,7 +10,6 @@ const SIGN_AFTER = 150;
 
 const fetches: (() => Promise<unknown>)[] = [];
 
-// oxlint-disable-next-line typescript/no-explicit-any -- each screen has props of its own
 type Screen = ComponentType<any>;
 
 /**

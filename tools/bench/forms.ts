@@ -6,7 +6,6 @@ import { compareTimes, say } from './shared/compare';
 import { openDevelopmentPage } from './shared/openApp';
 
 /* The functions below run in the page, where `window.toolkit` holds every export. */
-// oxlint-disable typescript/no-explicit-any
 
 /** Puts a form of so many text fields into the document, and on the page. Gives the time until its last field is there. */
 const openForm = (page: Page, size: number) =>

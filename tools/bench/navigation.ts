@@ -11,7 +11,6 @@ const LIMIT = 3;
 /** From the call to the mounted page, for ten pages one above the other. */
 async function openTen(page: Page): Promise<number[]> {
   return page.evaluate(async () => {
-    // oxlint-disable-next-line typescript/no-explicit-any -- what the page shows to the console
     const { ShowStackViewer, GoMain, Trial } = (globalThis as any).navigation;
     const settled = () => new Promise((resolve) => setTimeout(resolve, 500));
     const times: number[] = [];

@@ -19,7 +19,6 @@ const compare = (name: string, limit: number, measure: (size: number) => Promise
   );
 
 /* The functions below run in the page, where `window.toolkit` holds every export. */
-// oxlint-disable typescript/no-explicit-any
 
 const readMarkup = (page: Page, piece: string) => (times: number) =>
   page.evaluate(

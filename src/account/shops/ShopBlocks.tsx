@@ -55,7 +55,6 @@ const note = (text: unknown) => isValidString(text) && <StyledText style={linkTe
 
 const furtherHours = (entry: Hours, index: number) => (
   // An entry is its place.
-  // oxlint-disable-next-line react/no-array-index-key
   <View key={index} style={styles.further}>
     {isValidString(entry.default) && <StyledText style={linkText}>{asText(entry.default)}</StyledText>}
     {note(entry.other)}
@@ -82,7 +81,6 @@ export function BodyComponent({ infosArray, onClickLink }: BodyProps): ReactNode
           else setExpanded(!isExpanded);
         };
         return (
-          // oxlint-disable-next-line react/no-array-index-key
           <View key={index}>
             <Touchable
               role={isLink ? 'link' : opens ? 'button' : undefined}
@@ -103,7 +101,6 @@ export function BodyComponent({ infosArray, onClickLink }: BodyProps): ReactNode
       })}
       <View style={styles.socials}>
         {socials.map(({ type = '', url, text }, index) => (
-          // oxlint-disable-next-line react/no-array-index-key
           <View key={index} style={[styles.row, { height: ScaleSize(28) }]}>
             {index % 3 !== 0 && <View style={styles.separator} />}
             <Touchable

@@ -89,7 +89,6 @@ export class RidingGuide extends SafeMountComponent<Props, { masks?: GuideMask[]
           (mask.coachmarks ?? []).map((mark, place) => {
             const { style, scripts } = placeCoachMark(mark, { mask, width, height: this.props.height });
             // The marks have no identity beyond their place.
-            // oxlint-disable-next-line react/no-array-index-key
             return <DynamicComponentView key={`${index}_${place}`} style={style} scripts={scripts} />;
           }),
         )}

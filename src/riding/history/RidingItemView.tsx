@@ -46,11 +46,9 @@ function row(name: string, value: ReactNode, style = {}): ReactNode {
 
 const detail = ({ title = '', amount, sub_details: parts }: ReceiptItem, index: number): ReactNode => (
   // The lines of a bill are their places.
-  // oxlint-disable-next-line react/no-array-index-key
   <View key={index}>
     {row(title, amount?.display_value ?? '')}
     {recordsOf<ReceiptItem>(parts).map((part, place) => (
-      // oxlint-disable-next-line react/no-array-index-key
       <View key={place} style={styles.part}>
         <StyledText style={[styles.partText, styles.partTitle, { fontSize: ScaleSize(13) }]}>
           {`└ ${part.title ?? ''}`}

@@ -9,7 +9,6 @@ const TIMES = 'PLAYGROUND__OCHRE__TIMESTAMPS';
 const LONGEST = 'PLAYGROUND__OCHRE__TIMESTAMPS__Longest';
 
 // Developers read the results in the console.
-// eslint-disable-next-line no-console
 const tell = (...values: unknown[]) => console.log(...values);
 
 /** Trials of developers. Nothing in the app leads here. */

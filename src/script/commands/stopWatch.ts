@@ -34,7 +34,6 @@ export class StopWatch {
     this.laps.push(lap);
     if (!this.config.logging) return;
     const owner = this.name ? `[StopWatch:${this.name}]` : '[StopWatch]';
-    // eslint-disable-next-line no-console
     console.log(`${owner}[stamp] ${new Date(lap.timestamp).toISOString()} : ${scope ?? 'NO_SCOPE'}`);
   }
 

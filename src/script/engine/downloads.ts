@@ -39,7 +39,6 @@ export async function downloadCompressedScriptData(
   { headers, responseType = 'arraybuffer', timeLimit = DOCUMENT_TIME_LIMIT }: DownloadOptions = {},
 ): Promise<DownloadAnswer> {
   if (responseType !== 'arraybuffer') {
-    // eslint-disable-next-line no-console
     console.warn('[ScriptData/Loader/Download] 압축된 파일이 올바르게 다운로드되지 않을 수 있습니다.');
   }
   const init: RequestInit = isBrowser ? { cache: 'no-store', headers } : { headers: { ...NO_CACHE, ...headers } };

@@ -78,7 +78,6 @@ export class DynamicModalViewer extends SafeMountComponent<ModalViewerRoute & { 
           <View style={[styles.card, modalViewContentsStyle]}>
             {Elements.map((element, index) =>
               // The elements have no identity beyond their place.
-              // oxlint-disable-next-line react/no-array-index-key
               this.drawElement(element, `Element_${index}`),
             )}
             {isValidArray<ButtonItem>(buttonItems) && (

@@ -71,7 +71,6 @@ export class AppIntroView extends SafeMountComponent<Props> {
           onDoneBtnClick={() => this.props.closeFn?.()}
         >
           {ONBOARDING_IMAGES.map((picture, index) => (
-            // oxlint-disable-next-line react/no-array-index-key -- a slide is its place
             <Page
               key={`onboardScreen_${index}`}
               slide={GetOnboardItem(index)}

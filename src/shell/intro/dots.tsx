@@ -32,7 +32,6 @@ export function RenderDots(index: number, total: number, options: DotOptions): R
   return Array.from({ length: total }, (_, dot) => (
     <Dot
       // A dot is its place.
-      // oxlint-disable-next-line react/no-array-index-key
       key={dot}
       active={dot === index}
       dotStyle={dotStyles}

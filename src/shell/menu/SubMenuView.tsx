@@ -122,7 +122,6 @@ export class SubMenuView extends SafeMountComponent<Props, { refreshing: boolean
         {(Array.isArray(menus) ? menus : []).map((cell, index) =>
           isPlainRecord(cell) && isCellShown(cell) ? (
             // The rows of a document have no identity beyond their place.
-            // oxlint-disable-next-line react/no-array-index-key
             <DrawingGuard key={`${key}_${index}`}>
               <SubMenuCell
                 cellKey={`${key}_${index}`}

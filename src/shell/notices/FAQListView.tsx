@@ -56,7 +56,6 @@ export class FAQListView extends SafeMountComponent<Props> {
       <ScrollView contentContainerStyle={padding}>
         <TableSection>
           {rows.map((item, index) => (
-            // oxlint-disable-next-line react/no-array-index-key -- a category has no identity beyond its place
             <SubMenuCell key={`faq_${index}`} cellKey={`faq_${index}`} cell={item} onSelected={OnMenuSelected} />
           ))}
         </TableSection>

@@ -11,7 +11,6 @@ export type ForceUpdateProps<U> = {
 /**
  * One piece of a screen that anybody holding its reference can draw again with new data, without its surroundings.
  */
-// oxlint-disable-next-line typescript/no-explicit-any -- update records differ from piece to piece
 export class ForceUpdateComponent<
   U = any,
   P extends ForceUpdateProps<U> = ForceUpdateProps<U>,
@@ -21,7 +20,6 @@ export class ForceUpdateComponent<
   userProps: U | undefined;
 
   // React fixes the parameters of `forceUpdate`, hence the loose type.
-  // oxlint-disable-next-line typescript/no-explicit-any
   forceUpdate(userProps?: any, callback?: () => void): void {
     this.userProps = userProps;
     super.forceUpdate(callback);

@@ -20,9 +20,9 @@ const FOCUS_HOOKS = {
  * Base of the screens and widgets. Answers, timers and listeners often arrive after a screen has closed, so a change
  * of state outside the mounted time is dropped without a word.
  *
- * `didMount` and the other hooks are called without a receiver: write them as arrow functions.
+ * `didMount` and the other hooks are called without a receiver: write them as arrow functions. The types are as loose as
+ * those of React's own class, so that a screen need not name its props.
  */
-// oxlint-disable-next-line typescript/no-explicit-any -- as React's own class, so that a screen need not name its props
 export class SafeMountComponent<P = any, S = any> extends Component<P, S> {
   static componentName = 'SafeMountComponent';
   /** Called for every mounted component; the app's root sets it. */
@@ -146,7 +146,6 @@ export class SafeMountComponent<P = any, S = any> extends Component<P, S> {
 }
 
 /** The same over a shallow comparison of props and state, and without the app-wide mount hook. */
-// oxlint-disable-next-line typescript/no-explicit-any -- see above
 export class SafeMountPureComponent<P = any, S = any> extends SafeMountComponent<P, S> {
   static componentName = 'SafeMountPureComponent';
 

@@ -36,7 +36,6 @@ export type WebPageOptions = {
 
 export type PopupPageOptions = {
   navigation?: Navigation;
-  // oxlint-disable-next-line typescript/no-explicit-any -- any screen
   Element: ComponentType<any>;
   properties?: Record<string, unknown>;
   transitionType?: string;

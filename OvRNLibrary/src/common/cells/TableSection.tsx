@@ -19,7 +19,6 @@ export function TableSection({ header, hideSeparator, separatorInset = 0, style,
       {header}
       {Children.toArray(children).map((cell, index) => (
         // `toArray` has given each cell a key of its own; the pair takes its place in the list.
-        // oxlint-disable-next-line react/no-array-index-key
         <View key={index}>
           {index > 0 && !hideSeparator && <View style={[styles.line, line]} />}
           {cell}

@@ -252,7 +252,6 @@ export class OvTextHolderInput extends SafeMountComponent<OvTextHolderInputProps
     const { inputMask, placeholder, reverse, renderCharFn } = this.props;
     return maskBoxes({ mask: inputMask ?? '', text: this.text, placeholder, reverse }).map((box, index) => (
       // Boxes are their places.
-      // oxlint-disable-next-line react/no-array-index-key
       <Pressable key={index} {...FOR_FINGERS} onPress={() => this.press(box.slot)}>
         {renderCharFn
           ? renderCharFn({

@@ -51,7 +51,6 @@ export function movedOrder(order: number[], dragged: number, center: number, hei
 }
 
 /** A list whose rows are held and dragged into a new order. */
-// oxlint-disable-next-line typescript/no-explicit-any -- rows are data of any kind
 export class ItemOrderEditor<T = any> extends SafeMountComponent<Props<T>, { scrolls: boolean }> {
   static componentName = 'ItemOrderEditor';
 

@@ -16,7 +16,6 @@ export type OvFlatListProps<T> = Omit<FlatListProps<T>, 'contentInset'> & {
   onContentSizeChange?: (list: OvFlatList<T>) => void;
 };
 
-// oxlint-disable-next-line typescript/no-explicit-any -- rows are data of any kind
 export class OvFlatList<T = any> extends SafeMountComponent<OvFlatListProps<T>> {
   static componentName = 'OvFlatList';
 

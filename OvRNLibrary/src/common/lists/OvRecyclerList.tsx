@@ -46,7 +46,6 @@ type State = { listViewHeight: number };
 const END_DISTANCE = 10;
 
 /** A long list whose row heights are known, with rows of its own around the data. */
-// oxlint-disable-next-line typescript/no-explicit-any -- rows are data of any kind
 export class OvRecyclerList<T = any> extends SafeMountComponent<OvRecyclerListProps<T>, State> {
   static componentName = 'OvRecyclerList';
 

@@ -23,7 +23,6 @@ export function PageDots({ position, count, size, activeRatio = 1, color, style,
   const dots = Array.from({ length: count }, (_, index) => (
     <Animated.View
       // A dot is its place.
-      // oxlint-disable-next-line react/no-array-index-key
       key={index}
       style={[
         { height: size, margin: size / 2, borderRadius: size / 2, backgroundColor: color },

@@ -155,7 +155,6 @@ export class PagingViewer extends SafeMountComponent<PagingViewerProps, { conten
             contentContainerStyle={styles.pages}
           >
             {pages.map((page, index) => (
-              // oxlint-disable-next-line react/no-array-index-key -- a page is its place
               <View key={index} style={[styles.page, { width: contentWidth, paddingHorizontal: pageInset }]}>
                 {page}
               </View>

@@ -5,7 +5,6 @@ import { toolkitHost } from '../base/host';
 type ContentOptions = {
   child?: ReactNode;
   childScript?: unknown[];
-  // oxlint-disable-next-line typescript/no-explicit-any -- any screen
   Screen?: ComponentType<any>;
   properties?: Record<string, unknown>;
   ref?: Ref<unknown>;

@@ -54,7 +54,6 @@ export function RenderBottomSheet(): ReactNode {
 export type ShowBottomSheetOptions = {
   child?: ReactNode;
   childScript?: unknown[];
-  // oxlint-disable-next-line typescript/no-explicit-any -- any screen
   Screen?: ComponentType<any>;
   properties?: Record<string, unknown>;
   ref?: Ref<unknown>;

@@ -113,7 +113,6 @@ export type ShowTopMostPopupOptions = {
   modal?: boolean;
   child?: ReactNode;
   childScript?: unknown[];
-  // oxlint-disable-next-line typescript/no-explicit-any -- any screen
   Screen?: ComponentType<any>;
   properties?: Record<string, unknown>;
   ref?: Ref<unknown>;

@@ -58,11 +58,9 @@ export function PagedMenu(props: Props) {
           style={styles.pages}
         >
           {pages.map((blocks, page) => (
-            // oxlint-disable-next-line react/no-array-index-key -- a page is its place
             <View key={page} style={[{ width }, pageStyle]}>
               <TouchZone style={styles.grow} onPress={close} />
               {blocks.map((block, index) => (
-                // oxlint-disable-next-line react/no-array-index-key -- so is a block
                 <MenuBlock key={index} block={block} close={close} style={blockStyle} />
               ))}
             </View>
@@ -81,7 +79,6 @@ export function PagedMenu(props: Props) {
         />
       )}
       {plain.map((block, index) => (
-        // oxlint-disable-next-line react/no-array-index-key -- see above
         <MenuBlock key={index} block={block} close={close} style={[styles.plain, blockStyle, plainStyle]} />
       ))}
     </ScrollView>

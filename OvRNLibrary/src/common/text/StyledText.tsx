@@ -29,7 +29,6 @@ function drawChildren(children: ReactNode, onPressLink: StyledTextProps['onPress
   if (parts.every(isText)) return drawText(parts.join(''), onPressLink);
   return parts.map((part, index) => (
     // A part is its place.
-    // oxlint-disable-next-line react/no-array-index-key
     <Fragment key={index}>{isText(part) ? drawText(String(part), onPressLink) : (part as ReactNode)}</Fragment>
   ));
 }
@@ -39,7 +38,6 @@ function drawText(text: string, onPressLink: StyledTextProps['onPressLink']): Re
   if (pieces.length === 1 && !pieces[0].style && isPlain(pieces[0])) return pieces[0].text;
   return pieces.map((piece, index) => (
     // Pieces have no identity beyond their place.
-    // oxlint-disable-next-line react/no-array-index-key
     <Fragment key={index}>{drawPiece(piece, onPressLink)}</Fragment>
   ));
 }

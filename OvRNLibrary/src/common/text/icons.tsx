@@ -8,7 +8,6 @@ import { SafeMountComponent } from '../base/SafeMountComponent';
 import { LoadIconFonts } from './fonts';
 import type { AnimatableTextStyle } from './OvText';
 
-// oxlint-disable-next-line typescript/no-explicit-any -- the sets differ only in the names they take
 type IconSet = ComponentType<any>;
 
 function animated(set: unknown): IconSet {

@@ -59,7 +59,6 @@ export function ImagesPage() {
             { count: 7, maxCount: 5 },
             { count: count + 1, format: '[@ICOMOON=9~close]%d' },
           ].map((props, index) => (
-            // oxlint-disable-next-line react/no-array-index-key -- the list stays as it is
             <Badge key={index} {...props}>
               <View style={{ width: 40, height: 40, borderRadius: 8, backgroundColor: '#E9EBEE' }} />
             </Badge>
