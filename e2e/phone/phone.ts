@@ -59,7 +59,7 @@ function textsOf({ name, props, children }: View): string[] {
   return name === 'RCTRawText' ? [props.text ?? ''] : children.flatMap(textsOf);
 }
 
-/** Runs the bundle that an Android phone or an iPhone would run, without any phone: nativeSide.js takes its place. */
+/** Runs the bundle that an Android phone or an iPhone would run. nativeSide.js and expoSide.js take the phone's place. */
 export async function startPhone(os: Os, service: string, given: Partial<Device> = {}) {
   const folder = path.resolve('dist', os, '_expo/static/js', os);
   const bundleFile = path.join(
@@ -167,10 +167,12 @@ export async function startPhone(os: Os, service: string, given: Partial<Device>
   const keyboard = createKeyboard(device, { send, emit, later, fields });
   const thumb = createThumb(device, { placed: screen.placed, send, emit, keyboard });
   let shown = 1;
-  const nativeSide = path.join(__dirname, 'nativeSide.js');
 
   guarded(() => {
-    runInContext(readFileSync(nativeSide, 'utf8'), world, { filename: nativeSide });
+    for (const name of ['nativeSide.js', 'expoSide.js']) {
+      const filename = path.join(__dirname, name);
+      runInContext(readFileSync(filename, 'utf8'), world, { filename });
+    }
     runInContext(bundle, world, { filename: bundleFile });
     world.showApp(shown);
   })();

@@ -1,0 +1,205 @@
+/** What Expo's modules give on a phone, by their own names. It runs after nativeSide.js, in the same world. */
+(function (host, os) {
+  const nothing = () => {};
+  const world = globalThis;
+  const { device, open } = host;
+
+  class EventEmitter {
+    // Modules may have these, and are asked for them.
+    removeListeners = undefined;
+    startObserving = undefined;
+    stopObserving = undefined;
+    addListener() {
+      return { remove: nothing };
+    }
+    removeListener() {}
+    removeAllListeners() {}
+    emit() {}
+  }
+  class SharedObject extends EventEmitter {
+    release() {}
+  }
+
+  const { files } = device;
+  class Place extends SharedObject {
+    constructor(...parts) {
+      super();
+      this.uri = parts.map((part) => part.uri ?? part).join('/');
+    }
+    validatePath() {}
+    create() {}
+  }
+  class FileSystemFile extends Place {
+    get exists() {
+      return files.has(this.uri);
+    }
+    write(text) {
+      files.set(this.uri, text);
+    }
+    async text() {
+      return files.get(this.uri);
+    }
+    async bytes() {
+      return new Uint8Array(host.encode(files.get(this.uri)));
+    }
+    copySync(target) {
+      target.write(files.get(this.uri));
+    }
+    delete() {
+      files.delete(this.uri);
+    }
+    moveSync(target) {
+      target.write(files.get(this.uri));
+      this.delete();
+      this.uri = target.uri;
+    }
+  }
+
+  class NativeResponse extends SharedObject {
+    get status() {
+      return this.answer.status;
+    }
+    get _rawHeaders() {
+      return this.answer.headers;
+    }
+    async arrayBuffer() {
+      return new Uint8Array(this.answer.body).buffer;
+    }
+    async text() {
+      return host.decode(this.answer.body);
+    }
+  }
+  class NativeRequest extends SharedObject {
+    constructor(response) {
+      super();
+      this.response = response;
+    }
+    start(address, { method, headers }, body) {
+      return new Promise((resolve, reject) => {
+        this.cancel = host.request(address, method, headers, body, (problem, answer) => {
+          if (problem) reject(new Error(problem));
+          else resolve(Object.assign(this.response, { answer }));
+        });
+      });
+    }
+  }
+
+  const wait = (ms) => new Promise((go) => host.setTimeout(go, ms));
+  const granted = async () => ({ status: 'granted', granted: true, canAskAgain: true });
+  /**
+   * The system asks in a window of its own, which pauses the app. Android opens that window also when nothing is left to
+   * ask.
+   */
+  const permission = (kind) => {
+    const answer = () => {
+      const status = device.permissions[kind];
+      return { status, granted: status === 'granted', canAskAgain: status !== 'denied' };
+    };
+    return {
+      get: async () => answer(),
+      request: async () => {
+        device.questions.push(kind);
+        const isOpen = device.permissions[kind] === 'undetermined';
+        if (!isOpen && os === 'ios') return answer();
+        await wait(40);
+        world.emit('appStateDidChange', { app_state: os === 'ios' ? 'inactive' : 'background' });
+        await wait(isOpen ? 500 : 60);
+        if (isOpen) device.permissions[kind] = 'granted';
+        world.emit('appStateDidChange', { app_state: 'active' });
+        return answer();
+      },
+    };
+  };
+  const [placeQuestion, pushQuestion, cameraQuestion] = ['place', 'push', 'camera'].map(permission);
+  const chosen = async () => {
+    files.set('file:///chosen', 'chosen');
+    return { canceled: false, assets: [{ uri: 'file:///chosen', width: 1200, height: 900, type: 'image' }] };
+  };
+  const edited = (original) => ({
+    width: 76,
+    height: 92,
+    release: nothing,
+    async saveAsync() {
+      const uri = `file:///cache/${host.uuid()}`;
+      files.set(uri, `edited ${original}`);
+      return { uri };
+    },
+  });
+  const expoModules = {
+    ExpoApplication: { applicationId: 'com.torvan.kivoter', nativeApplicationVersion: '2.420.1' },
+    ExpoCamera: {
+      getCameraPermissionsAsync: cameraQuestion.get,
+      requestCameraPermissionsAsync: cameraQuestion.request,
+      ViewPrototypes: {
+        ExpoCamera: {
+          async takePicture() {
+            files.set('file:///photo', 'photo');
+            return { uri: 'file:///photo' };
+          },
+        },
+      },
+    },
+    ExpoDevice: { isDevice: true },
+    ExpoFetchModule: { NativeRequest, NativeResponse },
+    ExpoFontLoader: { getLoadedFonts: () => [] },
+    ExpoImageManipulator: {
+      manipulate: (uri) => ({ resize: nothing, renderAsync: async () => edited(uri), release: nothing }),
+    },
+    ExponentImagePicker: {
+      getCameraPermissionsAsync: granted,
+      requestCameraPermissionsAsync: granted,
+      getMediaLibraryPermissionsAsync: granted,
+      requestMediaLibraryPermissionsAsync: granted,
+      launchCameraAsync: chosen,
+      launchImageLibraryAsync: chosen,
+    },
+    ExpoLocalization: { getLocales: () => [device.locale], getCalendars: () => [{}] },
+    ExpoLocation: {
+      getForegroundPermissionsAsync: placeQuestion.get,
+      requestForegroundPermissionsAsync: placeQuestion.request,
+      getCurrentPositionAsync: async () => ({ coords: { ...device.place, accuracy: 5 }, timestamp: Date.now() }),
+    },
+    ExponentConstants: { name: undefined, manifest: '{}', executionEnvironment: 'bare' },
+    ExpoNotificationPermissionsModule: {
+      getPermissionsAsync: pushQuestion.get,
+      requestPermissionsAsync: pushQuestion.request,
+    },
+    ExpoNotificationsEmitter: { getLastNotificationResponse: () => device.tapped ?? null },
+    ExpoPushTokenManager: { getDevicePushTokenAsync: async () => 'a phone' },
+    SegwayBleModule: { hasKit: () => false },
+    FileSystem: {
+      async downloadFileAsync(_address, { uri }) {
+        files.set(uri, 'picture');
+        return uri;
+      },
+      FileSystemFile,
+      FileSystemDirectory: Place,
+      documentDirectory: 'file:///documents',
+      cacheDirectory: 'file:///cache',
+      bundleDirectory: 'file:///bundle',
+    },
+  };
+  world.expo = {
+    EventEmitter,
+    NativeModule: EventEmitter,
+    SharedObject,
+    SharedRef: SharedObject,
+    uuidv4: host.uuid,
+    getViewConfig(module) {
+      const names = host.known[module];
+      const events = names.filter((name) => /^on[A-Z]/.test(name));
+      return {
+        validAttributes: Object.fromEntries(names.map((name) => [name, true])),
+        directEventTypes: Object.fromEntries(
+          events.map((name) => [name.replace('on', 'top'), { registrationName: name }]),
+        ),
+      };
+    },
+    modules: new Proxy(expoModules, {
+      get(target, name) {
+        if (!Object.hasOwn(host.known, name)) return undefined;
+        return open(Object.assign(new EventEmitter(), { ViewPrototypes: {} }, target[name]), name);
+      },
+    }),
+  };
+})(host, os);
