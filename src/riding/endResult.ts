@@ -66,7 +66,8 @@ export function showReceipt(order: EndedOrder, { navigation, onShown }: Receipt)
 
 /** Without an order there is no receipt, only the home as it is now. */
 export function ShowEndRidingResult(order: EndedOrder | null): void {
-  ExcuteAppFunction('UpdateMainView', { checkRiding: false });
+  // After a restart nobody has asked yet whether he is on another ride.
+  ExcuteAppFunction('UpdateMainView', { checkRiding: GetCurOrderId() === undefined });
   // After a restart the home is passed over, and links, push messages and notices still wait for what it would have said.
   SetInitializePoints({ keys: ['UPDATED_USER_INFO', 'UPDATED_CURRENT_RIDING'] });
   if (order) {
