@@ -13,11 +13,21 @@ import {
 import { bringCode } from './devices';
 import { credit } from './fares';
 import { isCountry, type Country } from './places';
-import { accountOf, deposit, enter, findRider, isDevice, marketing, newRider, type Rider } from './riders';
+import {
+  accountOf,
+  coupon,
+  deposit,
+  enter,
+  findRider,
+  isDevice,
+  marketing,
+  newRider,
+  TWENTY_PERCENT,
+  type Rider,
+} from './riders';
 import { runningOf } from './rides';
 import type { Route } from './route';
 import { say } from './say';
-import { coupon, TWENTY_PERCENT } from './seeds';
 import { keepPhoto } from './uploads';
 import { nextNumber } from './world';
 

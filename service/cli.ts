@@ -1,5 +1,5 @@
 import { networkInterfaces } from 'node:os';
-import { READY_RIDERS } from './seeds';
+import { READY_RIDERS } from './firstRiders';
 import { startService } from './server';
 
 const port = Number(process.env.PORT ?? 4010);

@@ -3,10 +3,9 @@ import { newestPage, NOTHING, pageOf, personal, Refusal, type ApiCall, type Ride
 import { credit, money } from './fares';
 import { charge } from './payments';
 import type { Country } from './places';
-import { deposit, isRideCoupon, isUsable, usableCoupons } from './riders';
+import { coupon, deposit, isRideCoupon, isUsable, TWENTY_PERCENT, usableCoupons } from './riders';
 import type { Route } from './route';
 import { say } from './say';
-import { coupon, TWENTY_PERCENT } from './seeds';
 import { findShop, SHOP_OFFERS } from './shops';
 import { DAY, nextNumber } from './world';
 

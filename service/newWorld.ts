@@ -1,4 +1,4 @@
-import { seededRiders } from './seeds';
+import { firstRiders } from './firstRiders';
 import type { State, World } from './world';
 
 /** The ride that stands locked in a new world: 425 s after its start, of which it was locked for 300. */
@@ -18,11 +18,11 @@ const lockedRide = (time: number): State['running'][number] => ({
   freeUnlock: false,
 });
 
-export function seededState(milliseconds: number): State {
+export function firstState(milliseconds: number): State {
   const time = Math.floor(milliseconds / 1000);
   return {
     clock: { ahead: 0, stoppedAt: null },
-    riders: seededRiders(time),
+    riders: firstRiders(time),
     vehicles: {},
     running: [lockedRide(time)],
     next: 2001,
@@ -43,7 +43,7 @@ export function seededState(milliseconds: number): State {
 }
 
 export const createWorld = (time: () => number = Date.now): World => ({
-  state: seededState(time()),
+  state: firstState(time()),
   files: new Map(),
   received: [],
   lastReceived: 0,

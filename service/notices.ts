@@ -91,7 +91,7 @@ export const noticeRoutes: Route[] = [
   open('GET /api/v1/notices/{id}', 'GET_NOTICE', (call) => article(call)),
   personal('GET /api/v1/notifications/bells', 'GET_BELL_NOTIFICATIONS', (call) => {
     call.rider.unreadBells = 0;
-    // Only the first seeded rider has any.
+    // Only the first rider of a new world has any.
     return fixedPage(call.rider.id === 17 ? BELL_PAGES : [], call.fields.page, (id) => bell(id, call));
   }),
   open('GET /api/v1/notifications/{type}/{id}', 'GET_NOTIFICATION', (call) => {

@@ -4,11 +4,10 @@ import type { PaymentMethod } from '../src/api/answers';
 import { NOTHING, personal, Refusal, type ApiCall, type RiderCall } from './api';
 import { money, type Charge } from './fares';
 import { notFound } from './http';
-import { owed, primaryMethod, type Method, type Rider } from './riders';
+import { cardNamed, owed, primaryMethod, type Method, type Rider } from './riders';
 import { route, type Route } from './route';
 import { say } from './say';
 import { form, lead, sheet } from './sheet';
-import { cardNamed } from './seeds';
 import { nextNumber } from './world';
 
 const MOST_METHODS = 10;

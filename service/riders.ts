@@ -4,7 +4,7 @@ import { credit } from './fares';
 import type { Request } from './http';
 import type { Country } from './places';
 import { say } from './say';
-import { now, type World } from './world';
+import { DAY, now, type World } from './world';
 
 export type Method = {
   id: number;
@@ -173,3 +173,46 @@ export function newRider(id: number, mobile: string, country: Country, time: num
     over: {},
   };
 }
+
+type CouponKind = { code?: string; title: string; description: string; number?: number; unit?: string; shown: string };
+
+export function coupon(id: number, time: number, kind: CouponKind, days = 30): Coupon {
+  return {
+    id,
+    code: kind.code ?? 'event',
+    coupon_code: `K${String(id).padStart(7, '0')}`,
+    marketing_coupon_code: '',
+    title: kind.title,
+    description: kind.description,
+    number: kind.number ?? 0,
+    unit: kind.unit ?? '%',
+    display_value: kind.shown,
+    start_time: time,
+    end_time: time + days * DAY,
+    used_time: 0,
+    bunch_count: 1,
+  };
+}
+
+export const TWENTY_PERCENT: CouponKind = {
+  title: say('Ride coupon'),
+  description: say('20% off one ride'),
+  number: 20,
+  unit: '%',
+  shown: '20%',
+};
+
+export const cardNamed = (digits: string): Pick<Method, 'title' | 'description' | 'digits'> => ({
+  title: say('Card %s', digits),
+  description: say('Credit card'),
+  digits,
+});
+
+export const card = (id: number, digits: string, time: number, neverPays = false): Method => ({
+  id,
+  ...cardNamed(digits),
+  vendor_code: 'card',
+  created_at: time,
+  expires: '0930',
+  neverPays,
+});

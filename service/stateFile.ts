@@ -1,13 +1,13 @@
 import { createHash } from 'node:crypto';
 import { existsSync, mkdirSync, readFileSync, renameSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
-import { seededState } from './newWorld';
+import { firstState } from './newWorld';
 import type { State, World } from './world';
 
 function isState(value: unknown): value is State {
   if (value === null || typeof value !== 'object') return false;
-  const seeded = seededState(0);
-  return Object.entries(seeded).every(([key, part]) => {
+  const first = firstState(0);
+  return Object.entries(first).every(([key, part]) => {
     const found = (value as Record<string, unknown>)[key];
     return found !== null && typeof found === typeof part && Array.isArray(found) === Array.isArray(part);
   });
@@ -32,7 +32,7 @@ export function openState(path: string, world: World): { changed(): void; save()
       const kept = `${path}.damaged-${Date.now()}`;
       renameSync(path, kept);
       console.error(`The state file cannot be read (${(error as Error).message}). It is kept as ${kept}.`);
-      console.error('The service starts with the seeded world.');
+      console.error('The service starts with a new world.');
     }
   }
 

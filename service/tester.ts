@@ -19,7 +19,7 @@ import { deviceSettings, tell } from './devices';
 import { DOCUMENT_TYPES, publish } from './documents';
 import type { Form } from './forms';
 import { json, text as plainText, type Answer } from './http';
-import { seededState } from './newWorld';
+import { firstState } from './newWorld';
 import type { Control } from './overview';
 import { toPlace, type Spot } from './places';
 import { accountOf, findRider, type Rider } from './riders';
@@ -220,7 +220,7 @@ const CONTROLS: TesterControl[] = [
     example: {},
     fields: {},
     run(_, { world }) {
-      world.state = seededState(world.time());
+      world.state = firstState(world.time());
       world.files.clear();
       world.received = [];
       world.waiting = [];

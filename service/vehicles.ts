@@ -15,7 +15,7 @@ const TRANSFER_PLAN = 3;
 
 type Options = 'all' | 'transfer' | 'none';
 
-type Seed = {
+type KnownVehicle = {
   no: number;
   place: Place;
   model: number;
@@ -30,7 +30,7 @@ type Seed = {
 
 const near = (north: number, east: number): Place => beside(HOME, north, east);
 
-const seed = (no: number, place: Place, fields: Partial<Seed> = {}): Seed => ({
+const vehicle = (no: number, place: Place, fields: Partial<KnownVehicle> = {}): KnownVehicle => ({
   no,
   place,
   model: SCOOTER,
@@ -48,12 +48,15 @@ const crowd = Array.from({ length: 60 }, (_, index) => {
   const row = Math.floor(index / 10);
   const column = index % 10;
   const place = { lat: 37.5085 + row * 0.001, lng: 127.0295 + column * 0.0015 };
-  return seed(130001 + index, place, { battery: 20 + ((index * 7) % 80), model: index % 4 === 3 ? BICYCLE : SCOOTER });
+  return vehicle(130001 + index, place, {
+    battery: 20 + ((index * 7) % 80),
+    model: index % 4 === 3 ? BICYCLE : SCOOTER,
+  });
 });
 
 /** The vehicles of a smaller town around its centre, where the first one stands. */
-const town = (first: number, centre: Place, licence: number): Seed[] => {
-  const fields: [north: number, east: number, Partial<Seed>][] = [
+const town = (first: number, centre: Place, licence: number): KnownVehicle[] => {
+  const fields: [north: number, east: number, Partial<KnownVehicle>][] = [
     [0, 0, {}],
     [45, 70, { model: BICYCLE, battery: 64 }],
     [-60, 55, { model: LIGHT_SCOOTER, battery: 92 }],
@@ -66,51 +69,51 @@ const town = (first: number, centre: Place, licence: number): Seed[] => {
     [70, -130, { battery: 47, refusal: say('This vehicle is waiting for a new battery.') }],
   ];
   return fields.map(([north, east, more], index) =>
-    seed(first + index, beside(centre, north, east), { licence, ...more }),
+    vehicle(first + index, beside(centre, north, east), { licence, ...more }),
   );
 };
 
 /** `refusal` null: not for rent, without a word why. */
-const SEEDS: Seed[] = [
-  seed(123456, near(30, 40), { battery: 87 }),
-  seed(123457, near(-45, 70), { battery: 45, licence: LEVEL.NO_CHECK, model: BICYCLE, options: 'transfer' }),
-  seed(123458, near(85, -30), { battery: 0, licence: LEVEL.MANDATORY }),
-  seed(123459, near(-80, -60), { licence: LEVEL.DAZAZAR_MANDATORY }),
-  seed(123460, near(60, 130)),
-  seed(123461, near(-20, -140), { status: 'RIDING', refusal: say('Another rider is using this vehicle.') }),
-  seed(123462, near(110, 60), { status: 'REPAIR', refusal: null }),
-  seed(100000, near(15, -90)),
-  seed(100001, near(-110, 10), { licence: LEVEL.NO_CHECK, options: 'none', bluetooth: false }),
-  seed(100002, near(50, -100), { refusal: say('This vehicle is waiting for a new battery.') }),
-  seed(100003, near(-60, 140)),
-  seed(100004, near(125, -40)),
-  seed(100005, near(-130, -50)),
-  seed(123499, near(5, 100), { active: false }),
+const VEHICLES: KnownVehicle[] = [
+  vehicle(123456, near(30, 40), { battery: 87 }),
+  vehicle(123457, near(-45, 70), { battery: 45, licence: LEVEL.NO_CHECK, model: BICYCLE, options: 'transfer' }),
+  vehicle(123458, near(85, -30), { battery: 0, licence: LEVEL.MANDATORY }),
+  vehicle(123459, near(-80, -60), { licence: LEVEL.DAZAZAR_MANDATORY }),
+  vehicle(123460, near(60, 130)),
+  vehicle(123461, near(-20, -140), { status: 'RIDING', refusal: say('Another rider is using this vehicle.') }),
+  vehicle(123462, near(110, 60), { status: 'REPAIR', refusal: null }),
+  vehicle(100000, near(15, -90)),
+  vehicle(100001, near(-110, 10), { licence: LEVEL.NO_CHECK, options: 'none', bluetooth: false }),
+  vehicle(100002, near(50, -100), { refusal: say('This vehicle is waiting for a new battery.') }),
+  vehicle(100003, near(-60, 140)),
+  vehicle(100004, near(125, -40)),
+  vehicle(100005, near(-130, -50)),
+  vehicle(123499, near(5, 100), { active: false }),
   ...crowd,
   ...town(200001, DALLAS, LEVEL.ENCOURAGE_GO_RIDE),
   ...town(300001, BANGKOK, LEVEL.NO_CHECK),
 ];
 
-const BY_NUMBER = new Map(SEEDS.map((one) => [one.no, one]));
+const BY_NUMBER = new Map(VEHICLES.map((one) => [one.no, one]));
 
-export const vehicleNumbers = (): number[] => SEEDS.map((one) => one.no);
+export const vehicleNumbers = (): number[] => VEHICLES.map((one) => one.no);
 
 export const hasAmountBySection = (no: number): boolean => no !== 100001;
 
-function tags(one: Seed, fare: string): RateSystem['tags'] {
+function tags(one: KnownVehicle, fare: string): RateSystem['tags'] {
   const fee = { key: 'feeForRiding', value: fare };
   if (one.options !== 'transfer') return [fee];
   return [fee, { key: 'discountScooter', value: 'true' }, { key: 'transferScooter', value: 'true' }];
 }
 
 /** After a ride the next one begins without the fee, for a while. */
-function unlockPrice(world: World, { place }: Seed, rider: Rider | undefined): Money {
+function unlockPrice(world: World, { place }: KnownVehicle, rider: Rider | undefined): Money {
   const country = countryOf(place);
   if (!rider || rider.freeUnlockUntil <= now(world)) return money(UNLOCK, country);
   return { ...money(0, country), display_value: say('Free') };
 }
 
-function rateSystem(one: Seed, unlock: Money, byDistance = false): RateSystem {
+function rateSystem(one: KnownVehicle, unlock: Money, byDistance = false): RateSystem {
   const country = countryOf(one.place);
   const show = (won: number) => money(won, country).display_value;
   const fare = byDistance ? say('%s/100 m', show(HUNDRED_METRES)) : say('%s/min', show(MINUTE));
@@ -133,7 +136,7 @@ const SPEEDS: Choice[] = [
   { id: 'low', title: say('Safe\nmode'), safe_mode: true },
 ];
 
-function selector(world: World, one: Seed, unlock: Money, rider: Rider | undefined): RidingSelector {
+function selector(world: World, one: KnownVehicle, unlock: Money, rider: Rider | undefined): RidingSelector {
   if (one.options === 'none') return {};
   const country = countryOf(one.place);
   const show = (won: number) => money(won, country).display_value;
@@ -179,7 +182,7 @@ function selector(world: World, one: Seed, unlock: Money, rider: Rider | undefin
   };
 }
 
-const fees = (one: Seed): Fee[] =>
+const fees = (one: KnownVehicle): Fee[] =>
   one.options === 'transfer'
     ? [
         {
@@ -192,7 +195,7 @@ const fees = (one: Seed): Fee[] =>
     : [];
 
 /** Only licences of the country can be registered there, so visitors are not asked for theirs where one may go without. */
-const licenceOf = ({ licence, place }: Seed, rider: Rider | undefined): number =>
+const licenceOf = ({ licence, place }: KnownVehicle, rider: Rider | undefined): number =>
   licence === LEVEL.ENCOURAGE && rider && rider.country !== countryOf(place) ? LEVEL.NO_CHECK : licence;
 
 const TRACES: Record<number, number> = { 123456: 5, 123457: 2 };

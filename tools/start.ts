@@ -1,7 +1,7 @@
 import { spawn } from 'node:child_process';
 import { createServer } from 'node:http';
 import path from 'node:path';
-import { READY_RIDERS } from '../service/seeds';
+import { READY_RIDERS } from '../service/firstRiders';
 import { startService, type Service } from '../service/server';
 import { listen, serveApp } from './appServer';
 import { build, ROOT } from './build';

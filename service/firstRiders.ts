@@ -1,52 +1,9 @@
-import type { Coupon, Report, Ride } from '../src/api/answers';
+import type { Report, Ride } from '../src/api/answers';
 import { money } from './fares';
 import type { Country } from './places';
-import { marketing, newRider, type Method, type Rider } from './riders';
+import { card, coupon, marketing, newRider, TWENTY_PERCENT, type Rider } from './riders';
 import { partName, say } from './say';
 import { DAY } from './world';
-
-type CouponKind = { code?: string; title: string; description: string; number?: number; unit?: string; shown: string };
-
-export function coupon(id: number, time: number, kind: CouponKind, days = 30): Coupon {
-  return {
-    id,
-    code: kind.code ?? 'event',
-    coupon_code: `K${String(id).padStart(7, '0')}`,
-    marketing_coupon_code: '',
-    title: kind.title,
-    description: kind.description,
-    number: kind.number ?? 0,
-    unit: kind.unit ?? '%',
-    display_value: kind.shown,
-    start_time: time,
-    end_time: time + days * DAY,
-    used_time: 0,
-    bunch_count: 1,
-  };
-}
-
-export const TWENTY_PERCENT: CouponKind = {
-  title: say('Ride coupon'),
-  description: say('20% off one ride'),
-  number: 20,
-  unit: '%',
-  shown: '20%',
-};
-
-export const cardNamed = (digits: string): Pick<Method, 'title' | 'description' | 'digits'> => ({
-  title: say('Card %s', digits),
-  description: say('Credit card'),
-  digits,
-});
-
-export const card = (id: number, digits: string, time: number, neverPays = false): Method => ({
-  id,
-  ...cardNamed(digits),
-  vendor_code: 'card',
-  created_at: time,
-  expires: '0930',
-  neverPays,
-});
 
 function pastRides(count: number, first: number, time: number, country: Country): Ride[] {
   return Array.from({ length: count }, (_, index) => {
@@ -96,7 +53,7 @@ const problems = (time: number): Report[] => [
 export const READY_RIDERS = '+82 01012345678, +1 2145550100 or +66 0812345678';
 
 /** The riders of a new world. The first ride number that is free is 2001. */
-export function seededRiders(time: number): Rider[] {
+export function firstRiders(time: number): Rider[] {
   const rider = (id: number, mobile: string, fields: Partial<Rider>, country: Country = 'kr'): Rider => ({
     ...newRider(id, mobile, country, time),
     ...fields,
