@@ -14,7 +14,10 @@ import { OWN_TEXTS } from './src/texts/own';
 
 LogBox.ignoreAllLogs();
 LoadTextFonts();
-SetBuiltInLocalization(LOCAL_LOCALIZATION, OWN_TEXTS);
+SetBuiltInLocalization(
+  () => LOCAL_LOCALIZATION,
+  () => OWN_TEXTS,
+);
 StartScriptEngine();
 StartAppModules();
 

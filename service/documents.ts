@@ -1,7 +1,8 @@
 import { createHash } from 'node:crypto';
 import { gzipSync } from 'node:zlib';
 import { SERVICE_ADDRESS } from '../src/foundation/settings';
-import { builtInDocument, DOCUMENT_INFOS, SCRIPT_DATA_INFO_FILENAME } from '../src/script-data/documents';
+import { DOCUMENT_INFOS, SCRIPT_DATA_INFO_FILENAME } from '../src/script-data/documentInfos';
+import { builtInDocument } from '../src/script-data/documents';
 import { addressOf } from './api';
 import { notFound, type Answer } from './http';
 import { route, type Route } from './route';

@@ -8,7 +8,7 @@ import { UserDataStore_OLD_Render } from './storeFields';
 jest.mock('../platform/analytics', () => ({ analytics: { setUserProperties: async () => {} } }));
 
 test('fields show what a passer-by may see, and say what is missing', () => {
-  SetBuiltInLocalization({ ACCOUNT: { BUTTON: { NOT_REGISTERED_CARD: { EN: 'none' } } }, APP_COMMON: {} });
+  SetBuiltInLocalization(() => ({ ACCOUNT: { BUTTON: { NOT_REGISTERED_CARD: { EN: 'none' } } }, APP_COMMON: {} }));
   expect([maskedMobile('01012345678'), maskedMobile('12345'), maskedMobile('')]).toEqual([
     '010-XXXX-5678',
     '123-X-2345',

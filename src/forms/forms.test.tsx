@@ -36,7 +36,7 @@ const form = new FormFieldScriptView({});
 
 beforeAll(() => {
   jest.useFakeTimers();
-  SetBuiltInLocalization(LOCAL_LOCALIZATION);
+  SetBuiltInLocalization(() => LOCAL_LOCALIZATION);
   StartScriptEngine();
 });
 

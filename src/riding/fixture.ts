@@ -126,7 +126,10 @@ export async function prepareRider() {
   jest.useFakeTimers({ now: new Date('2026-05-01T12:00:00Z') });
   Object.assign(scriptWorld(), { texts: TEXTS, language: 'EN' });
   SetScriptDocument(SCRIPT_DATA);
-  SetBuiltInLocalization(TEXTS, OWN_TEXTS);
+  SetBuiltInLocalization(
+    () => TEXTS,
+    () => OWN_TEXTS,
+  );
   new App_RestAPI().extentionDidMount();
   RegisterCommandGroups(RidingFunctions);
   SetAskForRideFn(AskForRide);

@@ -10,7 +10,8 @@ import { FindDynamicComponent } from '../script/engine/components';
 import { StartScriptEngine } from '../script/start';
 import { StartAppModules } from '../shell/start/AppStart';
 import { OWN_TEXTS } from '../texts/own';
-import { builtInDocument, DOCUMENT_INFOS } from './documents';
+import { DOCUMENT_INFOS } from './documentInfos';
+import { builtInDocument } from './documents';
 import type { DocumentType } from './types';
 
 type Json = Record<string, unknown>;

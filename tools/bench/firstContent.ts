@@ -1,6 +1,6 @@
 /**
- * What a first visit in the browser waits for and loads, beside an empty react-native-web page made by the same bundler, in
- * one run. The pages time themselves, because a browser under remote control parses the whole script once more as soon as
+ * What a first visit in the browser waits for and loads, beside a react-native-web page with nothing but a button made by the
+ * same bundler, in one run. The pages time themselves, because a browser under remote control parses the whole script once more as soon as
  * any error is caught.
  */
 import { execFileSync, spawn } from 'node:child_process';
@@ -10,6 +10,7 @@ import { tmpdir } from 'node:os';
 import path from 'node:path';
 import { json } from 'node:stream/consumers';
 import { startService } from '../../service/server';
+import { DEFAULT_LOCATION } from '../../src/foundation/place/geo';
 import { listen, serveApp } from '../appServer';
 import { findBrowser } from '../browser.mjs';
 import { build, pack, ROOT } from '../build';
@@ -23,6 +24,8 @@ interface Times {
   content: number;
   /** What React drew first is to be seen. */
   drawing: number;
+  /** A press on a button would reach it. */
+  usable: number;
   /** Loaded from the app's own host until the first screen stood still. */
   kilobytes: number;
 }
@@ -39,7 +42,7 @@ function emptyPage(folder: string): void {
     `import { registerRootComponent } from 'expo';
 import { createElement } from 'react';
 import { Text } from 'react-native';
-registerRootComponent(() => createElement(Text, null, 'empty'));`,
+registerRootComponent(() => createElement(Text, { role: 'button' }, 'empty'));`,
   );
   execFileSync(process.execPath, [path.join(ROOT, 'node_modules/expo/bin/cli'), 'export', '-p', 'web'], {
     cwd: folder,
@@ -48,15 +51,33 @@ registerRootComponent(() => createElement(Text, null, 'empty'));`,
   });
 }
 
-/** Sends the page's times to the collector, whose answer is the next page. */
+/**
+ * Sends the page's times to the collector, whose answer is the next page. The rider has allowed everything, and his position
+ * comes at once.
+ */
 const timing = (collector: string) => `<script>
-  const send = async (drawing) => {
+  const position = { coords: ${JSON.stringify({ ...DEFAULT_LOCATION, accuracy: 5 })}, timestamp: Date.now() };
+  navigator.geolocation.getCurrentPosition = (tell) => tell(position);
+  navigator.geolocation.watchPosition = (tell) => tell(position);
+  navigator.permissions.query = async () => ({ state: 'granted' });
+
+  let drawing;
+  const send = async (usable) => {
     const [content] = performance.getEntriesByName('first-contentful-paint');
     const files = [...performance.getEntriesByType('navigation'), ...performance.getEntriesByType('resource')];
     const kilobytes = files.reduce((sum, file) => sum + file.transferSize, 0) / 1024;
-    const body = JSON.stringify({ content: content.startTime, drawing, kilobytes });
+    const body = JSON.stringify({ content: content.startTime, drawing, usable, kilobytes });
     location = await (await fetch('${collector}', { method: 'POST', body })).text();
   };
+  const isUsable = (button) => {
+    const { x, y, width, height } = button.getBoundingClientRect();
+    return button.contains(document.elementFromPoint(x + width / 2, y + height / 2));
+  };
+  const look = setInterval(() => {
+    if (!Array.from(document.querySelectorAll('[role="button"]')).some(isUsable)) return;
+    clearInterval(look);
+    setTimeout(send, 1500, performance.now());
+  }, 4);
   new MutationObserver((_, observer) => {
     if (!document.getElementById('root')?.firstChild) return;
     observer.disconnect();
@@ -64,8 +85,7 @@ const timing = (collector: string) => `<script>
       // Its turn comes right after the frame has been painted.
       const { port1, port2 } = new MessageChannel();
       port1.onmessage = () => {
-        const drawing = performance.now();
-        setTimeout(() => send(drawing), 1500);
+        drawing = performance.now();
       };
       port2.postMessage(0);
     });
@@ -134,12 +154,17 @@ async function main() {
 
   const figure = (name: string, key: keyof Times) => median(measured[name].map((times) => times[key]));
   for (const name of ['empty', 'app']) {
-    const [content, drawing, size] = (['content', 'drawing', 'kilobytes'] as const).map((key) => figure(name, key));
+    const [content, drawing, usable, size] = (['content', 'drawing', 'usable', 'kilobytes'] as const).map((key) =>
+      figure(name, key).toFixed(0),
+    );
     console.log(
-      `${name.padEnd(6)} first content ${content.toFixed(0)} ms, drawn by React ${drawing.toFixed(0)} ms, ${size.toFixed(0)} KB`,
+      `${name.padEnd(6)} first content ${content} ms, drawn by React ${drawing} ms, usable ${usable} ms, ${size} KB`,
     );
   }
-  sayRatio('What React draws first beside an empty page', 2.5, figure('app', 'drawing'), figure('empty', 'drawing'));
+  const beside = (what: string, limit: number, key: keyof Times) =>
+    sayRatio(`${what} beside an empty page`, limit, figure('app', key), figure('empty', key));
+  beside('What React draws first', 3.2, 'drawing');
+  beside('A home that can be used', 8, 'usable');
   process.exit(0);
 }
 

@@ -9,7 +9,7 @@ import { VerifyInputView } from './VerifyInputView';
 jest.useFakeTimers();
 
 test('a refusal is read, empties the boxes, and is no new code', () => {
-  SetBuiltInLocalization(TEXTS);
+  SetBuiltInLocalization(() => TEXTS);
   const told: unknown[] = [];
   Toast.toastInstance = {} as Toast;
   jest.spyOn(Toast, 'replace').mockImplementation(({ message }) => void told.push(message));

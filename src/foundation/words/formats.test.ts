@@ -28,7 +28,10 @@ const table = {
 const at = (...time: [number, number, number, number, number]) => new Date(...time).getTime() / 1000;
 
 test('texts come in the device language, else in English, else marked', () => {
-  SetBuiltInLocalization(table, { APP_COMMON: { OWN: { EN: 'own' } }, SPOKEN: { picture: { EN: 'a picture' } } });
+  SetBuiltInLocalization(
+    () => table,
+    () => ({ APP_COMMON: { OWN: { EN: 'own' } }, SPOKEN: { picture: { EN: 'a picture' } } }),
+  );
   expect(APP_TEXT('APP_COMMON', 'DATE', 'HOURS')).toBe('ชม.');
   expect(APP_TEXT('APP_COMMON', 'DATE', 'SEC')).toBe('sec');
   expect(APP_TEXT('APP_COMMON', 'EMPTY')).toBe('');

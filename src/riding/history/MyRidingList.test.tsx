@@ -15,7 +15,7 @@ const page = (current_page: number, vehicle: string) => ({
 });
 
 test('a ride with the vehicle is found on a later page; a page that was lost is no empty history', () => {
-  SetBuiltInLocalization(LOCAL_LOCALIZATION);
+  SetBuiltInLocalization(() => LOCAL_LOCALIZATION);
   const requests: AnyRecord[] = [];
   jest.mocked(commands.GetMyRidingList).mockImplementation((request = {}) => void requests.push(request));
   const answer = (given: unknown) => void act(() => requests.at(-1)?.onFinished(given));
@@ -33,7 +33,7 @@ test('a ride with the vehicle is found on a later page; a page that was lost is 
 });
 
 test('a damaged line of the bill is missing from the receipt, and nothing else', () => {
-  SetBuiltInLocalization(LOCAL_LOCALIZATION);
+  SetBuiltInLocalization(() => LOCAL_LOCALIZATION);
   const line = (title: string, parts: unknown[] = []) => ({ title, amount: null, sub_details: parts });
   const order: AnyRecord = {
     order_details: [null, line('Unlock', [null, line('Care')])],
@@ -45,7 +45,7 @@ test('a damaged line of the bill is missing from the receipt, and nothing else',
 });
 
 test('a receipt leads home also where the service sends no button for that', () => {
-  SetBuiltInLocalization(LOCAL_LOCALIZATION);
+  SetBuiltInLocalization(() => LOCAL_LOCALIZATION);
   const home = jest.fn();
   const forget = registerWhileMounted('GoMain', home);
   render(<RidingItemView order={{}} showHomeButton />);

@@ -16,7 +16,7 @@ test.each([
   ['a debt', -1800, 'You have balance due'],
   ['none', 1500, 'Paid'],
 ])('payment is spoken of only once the account is known: %s', async (_which, value, heading) => {
-  SetBuiltInLocalization(TEXTS);
+  SetBuiltInLocalization(() => TEXTS);
   SetScriptDocument({ POPUP_VIEWS: { parking_photo_popup: { title: { riding_finished: 'Paid' } } } });
   let answer = (_account: unknown) => {};
   SetAppFunction('GetAccountInfo', ({ onFinished }) => (answer = onFinished));

@@ -9,7 +9,7 @@ import {
   PERMISSION_SCRIPT_INFO,
   SCRIPT_DATA_INFO_FILENAME,
   THEME_SCRIPT_INFO,
-} from '../../script-data/documents';
+} from '../../script-data/documentInfos';
 
 export const __COMPRESSED_FILE_EXTENSION__ = '.compressed.test.gz';
 

@@ -16,7 +16,8 @@ import {
 } from '../../foundation/values';
 import { device } from '../../platform/device';
 import { SetServiceAddress } from '../../platform/service';
-import { builtInDocument, DOCUMENT_INFOS } from '../../script-data/documents';
+import { DOCUMENT_INFOS } from '../../script-data/documentInfos';
+import { builtInDocument } from '../../script-data/documents';
 import { DownloadScriptDataInfo, DownloadStaticData } from './downloads';
 import { ParseValueFromData } from './functions';
 

@@ -4,7 +4,8 @@ import { ConsoleLog } from '../../foundation/timing';
 import { S3_WRITE_END_POINT } from '../../foundation/uploadEndPoint';
 import { TestUserListFileName } from '../../foundation/user/testers';
 import { isRecord, type AnyRecord } from '../../foundation/values';
-import { builtInDocument, DOCUMENT_INFOS, SCRIPT_DATA_INFO_FILENAME } from '../../script-data/documents';
+import { DOCUMENT_INFOS, SCRIPT_DATA_INFO_FILENAME } from '../../script-data/documentInfos';
+import { builtInDocument } from '../../script-data/documents';
 import { LOCAL_TEST_USER_DATA } from '../../script-data/testers';
 import { __COMPRESSED_FILE_EXTENSION__, DownloadStaticData } from './downloads';
 

@@ -15,6 +15,7 @@ import { awayFromApp, GetAppState } from '../../foundation/appState';
 import { APP_COLOR } from '../../foundation/looks/colors';
 import { RegisterItemPresenter } from '../../foundation/refresh';
 import { ScaleSize } from '../../foundation/looks/styles';
+import { GetScriptDocument } from '../../foundation/scriptDocument';
 import { APP_TEXT } from '../../foundation/words/texts';
 import { isValidObject } from '../../foundation/values';
 import { GetAppVersion, versionText } from '../../foundation/version';
@@ -117,7 +118,8 @@ export class MenuView extends SafeMountComponent<Props, { isShown: boolean }> {
   };
 
   render(): ReactNode {
-    if (GetAppState() !== 'active') return null;
+    // Its rows come with the script document.
+    if (GetAppState() !== 'active' || !GetScriptDocument()) return null;
     const { menuWidth = 200, isCurrentRiding } = this.props;
     const { isShown } = this.state;
     const bar = { height: GetNavigationBarHeight() };

@@ -177,6 +177,9 @@ function takeStartUpLayer(host: IndicatorHost, { type, backgroundColor }: LayerO
 
 const isSeen = ({ drawing, isDimmed }: Layer): boolean => isDimmed && drawing.type !== 'hidden';
 
+/** It has nothing that could fade, and would only go on taking presses. */
+const isClear = ({ drawing }: Layer): boolean => drawing.type === 'hidden' && drawing.backgroundColor === 'transparent';
+
 function open(host: IndicatorHost, options: IndicatorOptions): Layer {
   const { dimView = true, duration = 200, timer = LONGEST_SHOW, force = false, ...rest } = options;
   const drawing: IndicatorDrawing = {
@@ -234,7 +237,7 @@ function close(host: IndicatorHost, layer: Layer | undefined, duration = 200): v
   clearTimeout(layer.timer);
   layers.splice(place, 1);
   const next = layers.at(-1);
-  if (!next) vanish(host, duration);
+  if (!next) vanish(host, isClear(layer) ? 0 : duration);
   else if (place === layers.length) {
     present(host, next, duration);
     if (!next.isDimmed) fade(host, 0, duration);

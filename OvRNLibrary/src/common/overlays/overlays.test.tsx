@@ -114,6 +114,9 @@ describe('busy layer', () => {
     expect(spinner()).not.toBeNull();
     act(() => ends.forEach((end) => end()));
     expect([spinner(), catchesTouches()]).toEqual([null, true]);
+    // It has nothing to fade, and the rider sees buttons that he may press.
+    hide();
+    expect(catchesTouches()).toBe(false);
   });
 
   test('a start-up layer that nobody hides goes after a minute', () => {
