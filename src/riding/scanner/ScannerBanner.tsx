@@ -53,8 +53,8 @@ export class ScannerBanner extends SafeMountComponent<Props, { banners: BannerIt
 
   private tell =
     (build: (message: ScanMessage) => BannerItem) =>
-    (order: ScanMessage = {}): void => {
-      if (isValidString(order.message)) this.show([build(order)]);
+    (given: ScanMessage = {}): void => {
+      if (isValidString(given.message)) this.show([build(given)]);
       else this.restore();
     };
 

@@ -57,7 +57,8 @@ export const DEFAULT_QRSCAN_MESSAGES = (): BannerItem[] => [
   ALERT_QRSCAN_MESSAGE({ message: text('NOT_SCANNED_QRCODE') }),
 ];
 
-const ORDERS: Record<string, string> = {
+/** What shows a message of the service, by the type that it gives. */
+const SHOWN_BY: Record<string, string> = {
   normal: 'HideQRScanMessage',
   success: 'ShowSuccessQRScanMessage',
   alert: 'ShowAlertQRScanMessage',
@@ -66,7 +67,7 @@ const ORDERS: Record<string, string> = {
 
 /** Above the options of a vehicle stands what the service has to say of it, if anything: nobody has to scan any more. */
 export function showVehicleMessage({ qrscan_message }: LocationItem): void {
-  const order: NonNullable<LocationItem['qrscan_message']> = qrscan_message ?? { type: 'normal', message: '' };
-  if (order.type === 'StyledBanner') ExcuteAppFunction('ShowStyledBanners', order.value);
-  else if (Object.hasOwn(ORDERS, order.type)) ExcuteAppFunction(ORDERS[order.type], order);
+  const given: NonNullable<LocationItem['qrscan_message']> = qrscan_message ?? { type: 'normal', message: '' };
+  if (given.type === 'StyledBanner') ExcuteAppFunction('ShowStyledBanners', given.value);
+  else if (Object.hasOwn(SHOWN_BY, given.type)) ExcuteAppFunction(SHOWN_BY[given.type], given);
 }
