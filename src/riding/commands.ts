@@ -11,7 +11,7 @@ import { IsLoggedIn } from '../foundation/user/store';
 import { isValidNumber, type AnyRecord } from '../foundation/values';
 import { BluetoothFunctions } from '../script/commands/utilities';
 import type { CommandGroup } from '../script/commands/group';
-import { CheckWaitingMessagePopup, ShowAmountBySectionPopup } from './confirm';
+import { CheckWaitingMessagePopup, ShowAmountBySectionPopup } from './askRider';
 import { EndRiding } from './end';
 import { FinishEndRidingProcess } from './endResult';
 import { EndRidingAfterTakingParkingPhoto } from './endWithPhoto';

@@ -19,7 +19,7 @@ import { SetLocalCacheValue } from '../foundation/stored/records';
 import { withinTime } from '../foundation/timing';
 import { isValidString } from '../foundation/values';
 import { APP_TEXT } from '../foundation/words/texts';
-import { askRider } from './confirm';
+import { askRider } from './askRider';
 import { linkFor, stepLog } from './linkSettings';
 import { ResumeRiding } from './pause';
 import { endBegins, type EndedOrder } from './pendingEnd';

@@ -6,7 +6,7 @@ import { SetLocalCacheValue } from '../foundation/stored/records';
 import { LONGEST_WRITE, withinTime } from '../foundation/timing';
 import { APP_TEXT } from '../foundation/words/texts';
 import { GetRootNavigation, NavigationGoBack } from '../navigation/registry';
-import { askRider } from './confirm';
+import { askRider } from './askRider';
 import { endFailed, sendEnd } from './end';
 import { linkFor, stepLog } from './linkSettings';
 import { dropParkingPhoto, keepParkingPhoto } from './photo/parkingPhotos';

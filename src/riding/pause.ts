@@ -10,7 +10,7 @@ import { GetLocalCacheValue, GetLocalStorageValue } from '../foundation/stored/r
 import { isValidLocation, isValidString, Sprintf } from '../foundation/values';
 import { APP_TEXT } from '../foundation/words/texts';
 import { GetScript } from '../script/engine/scripts';
-import { askRider, offerAnswers, pausePrice } from './confirm';
+import { askRider, offerAnswers, pausePrice } from './askRider';
 import { GetBleConnectionInfo } from './credentials';
 import { changeRide } from './requests';
 import { AskForRide, fateOf, unclearText } from './restore';

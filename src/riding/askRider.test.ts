@@ -4,7 +4,7 @@ import { IsCurrentRiding, IsPausedRiding } from '../foundation/rideStore';
 import { SetScriptDocument } from '../foundation/scriptDocument';
 import type { AnyRecord } from '../foundation/values';
 import { SCRIPT_DATA } from '../script-data/documents';
-import { choosePopup, type Spot } from './confirmation';
+import { choosePopup, type Spot } from './placeQuestion';
 import {
   command,
   fault,

@@ -27,7 +27,7 @@ import { isValidFunction, isValidString, Sprintf, type AnyRecord } from '../foun
 import { APP_TEXT } from '../foundation/words/texts';
 import { GetDynamicFunction } from '../script/engine/functions';
 import { GetScript } from '../script/engine/scripts';
-import { asksAtOnce, choosePopup, discountOf } from './confirmation';
+import { asksAtOnce, choosePopup, discountOf } from './placeQuestion';
 import { isRideChanging, saysOver } from './requests';
 import { AskForRide } from './restore';
 import type { RideChange } from './rideMemory';
