@@ -1,4 +1,5 @@
 import { expect, test } from './journey';
+import { openerOf } from './phone/pages';
 import { startPhone, type Phone } from './phone/phone';
 
 test.beforeEach(async ({ request, site }) => {
@@ -46,6 +47,22 @@ test('the back key on a message leaves a page open on which something is typed',
 });
 
 for (const os of ['android', 'ios'] as const) {
+  test(`on ${os} the buttons over the map stand above the card of a vehicle`, async ({ site }) => {
+    const phone = await startPhone(os, site.service);
+    const { command, pressPin } = openerOf(phone);
+    try {
+      await phone.see('Start');
+      command('ShowMapViewer');
+      await pressPin('123456');
+      await phone.see('Report');
+      await phone.rest();
+      await phone.tap('My location');
+      expect(phone.faults).toEqual([]);
+    } finally {
+      phone.stop();
+    }
+  });
+
   test(`on ${os} the keyboard goes with its field, and a chosen option stays lit`, async ({ site }) => {
     const phone = await startPhone(os, site.service);
     const colorOf = async (text: string) => (await phone.see(text)).one.view.props.color;
