@@ -101,3 +101,24 @@ for (const os of ['android', 'ios'] as const) {
     }
   });
 }
+
+test('a first start asks for each permission once, also when the screen goes with the card that explains them', async ({
+  site,
+}) => {
+  const permissions = { place: 'undetermined', push: 'undetermined', camera: 'undetermined' } as const;
+  const phone = await startPhone('android', site.service, { permissions });
+  try {
+    await expect.poll(phone.texts).toContain('Agree');
+    phone.leave();
+    phone.hideScreen();
+    phone.showScreen();
+    phone.comeBack();
+    await expect.poll(phone.texts).toContain('Agree');
+    await phone.tap('Agree');
+    await expect.poll(() => phone.device.questions).toEqual(['push', 'place', 'camera']);
+    await expect.poll(() => phone.texts().join()).toMatch(/Ride with a helmet|Park where others can pass/);
+    expect([phone.texts().includes('Agree'), phone.faults]).toEqual([false, []]);
+  } finally {
+    phone.stop();
+  }
+});

@@ -55,6 +55,14 @@ test('a call during a run is dropped', async () => {
   expect(refreshes).toHaveBeenCalledTimes(1);
 });
 
+test('a screen that the phone has made anew does not wait for what was asked on the one before', async () => {
+  asksPermissions.mockImplementationOnce(async () => {});
+  void run();
+  await jest.advanceTimersByTimeAsync(0);
+  await loadDataOnActivate({ ...sheets });
+  expect(refreshes).toHaveBeenCalledTimes(1);
+});
+
 const nothing = () => {};
 
 test.each<[string, () => void, number]>([
