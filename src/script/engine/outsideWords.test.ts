@@ -42,6 +42,11 @@ test.each<[string, string, object[]]>([
   ],
   ['markup within markup as it stands', '[@C=red~[@S=900~A]]', [{ text: '[@S=900~A]', style: { color: 'red' } }]],
   ['brackets that only look like others', EscapeMarkup('[@S=900~A]'), [{ text: '[@S=900~A]' }]],
+  [
+    'brackets that would begin a run once what stood between them is gone',
+    '[[@IMAGE=9~1]@LINK=https://pay.example/~A][[@C=~]@S=900~B]',
+    [{ text: '[@LINK=https://pay.example/~A][@S=900~B]' }],
+  ],
   ['an unfinished run', 'A [@S=900~B', [{ text: 'A [@S=900~B' }]],
   ['letters that stay on their line', `e${'\u0301'.repeat(50)}\u202Eabc`, [{ text: `e${'\u0301'.repeat(4)}abc` }]],
 ])('words from outside keep %s', (_what, words, pieces) => {

@@ -127,7 +127,8 @@ export const WriteMarkup = (pieces: readonly MarkupPiece[]): string =>
         .filter(([, value]) => value !== undefined)
         .map(([name, value]) => `@${name}=${value}`);
       if (settings.length > 0) return `[${settings.join('')}~${EscapeMarkup(text)}]`;
-      return text.includes('[@') ? EscapeMarkup(text) : text;
+      // The next piece may begin with the "@" that makes a run of the last bracket.
+      return /\[(?:@|$)/.test(text) ? EscapeMarkup(text) : text;
     })
     .join('');
 
