@@ -126,6 +126,9 @@ const underWay = new RequestsUnderWay<Transfer>();
 /** They carry no login, and no write of the rider changes them. */
 const downloads = new RequestsUnderWay<Transfer>();
 
+/** The service is at work on something that the rider has changed. */
+export const IsChangeUnderWay = (): boolean => underWay.hasWrites;
+
 /** Forgets every request under way, so that equal ones are sent again. */
 export function ResetPostedEndPoint(): void {
   underWay.forgetAll();

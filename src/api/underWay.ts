@@ -39,6 +39,10 @@ export class RequestsUnderWay<T> {
     return { answer, joined: false };
   }
 
+  get hasWrites(): boolean {
+    return Array.from(this.running.values()).some(({ ended }) => ended !== undefined);
+  }
+
   /** Equal requests are sent again from now on. Whoever waits for an answer keeps it. */
   forgetAll(): void {
     this.running.clear();

@@ -2,6 +2,7 @@
 import { HideIndicator, ShowIndicator } from '../../../OvRNLibrary/src/common/overlays/indicator';
 import { HideBottomSheetIndicator } from '../../../OvRNLibrary/src/common/overlays/sheets';
 import { UpdateAllTimerText } from '../../../OvRNLibrary/src/common/timers/registry';
+import { IsChangeUnderWay } from '../../api/client';
 import { AddAppLog } from '../../foundation/appLog';
 import { ExcuteAppFunction } from '../../foundation/appFunctions';
 import { RegisterActionOnAppState } from '../../foundation/appState';
@@ -233,8 +234,8 @@ export class App_Loading extends ClassExtention<Sheets> {
 
   extentionDidMount = (): (() => void) => {
     shown = this.target;
-    // What becomes of a change of the ride is told to whoever has asked for it.
-    release.keepWhile(() => IsProcessingOperation() || longestWork() > 0);
+    // What becomes of a change is told to whoever has asked for it.
+    release.keepWhile(() => IsChangeUnderWay() || IsProcessingOperation() || longestWork() > 0);
     // The app is active at this moment, so the first run begins here.
     RegisterActionOnAppState({
       name: 'LoadDataOnActivate',

@@ -23,6 +23,7 @@ import { permissions } from '../../../platform/permissions';
 import type { PermissionName } from '../../../platform/permissions/types';
 import { pictures } from '../../../platform/pictures';
 import { push } from '../../../platform/push';
+import { release } from '../../../platform/release';
 import { secrets } from '../../../platform/secrets';
 import { share } from '../../../platform/share';
 import { shortLinks } from '../../../platform/shortLinks';
@@ -197,6 +198,7 @@ export const PORTS: Port[] = [
   },
   { name: 'links', tries: { 'start link': () => links.initial() }, follow: (tell) => links.onLink(tell) },
   { name: 'shortLinks', tries: { create: () => shortLinks.create(`${SERVICE_ADDRESS}/action?type=NONE`) } },
+  { name: 'release', tries: { 'is there a next one': () => release.renew() } },
   { name: 'analytics', tries: { event: () => analytics.event('Trial_EVENT', { count: 1 }) } },
   {
     name: 'documents',
