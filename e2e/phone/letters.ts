@@ -129,11 +129,16 @@ const EAST_ASIAN = '\\u1100-\\u11FF\\u3000-\\u9FFF\\uAC00-\\uD7AF';
 const WORDS = new RegExp(`[${EAST_ASIAN}][.,!?)\\]”’]*|[^${EAST_ASIAN}-]+-?|-`, 'g');
 const thaiWords = new Intl.Segmenter('th', { granularity: 'word' });
 
+/** Spaces at which a line may break, unlike those that hold two words together. */
+const SPACES = '[^\\S\\n\\u00A0\\u202F]+';
+const PIECES = new RegExp(`\\n|${SPACES}|(?:\\S|[\\u00A0\\u202F])+`, 'g');
+const SPACE = new RegExp(`^${SPACES}`);
+
 /** Parts between which a line may break. A space stays with the word before it. */
 function breakable(text: string): string[] {
   const parts: string[] = [];
-  for (const piece of text.match(/\n|[^\S\n]+|[^\s]+/g) ?? []) {
-    const isSpace = /^[^\S\n]/.test(piece);
+  for (const piece of text.match(PIECES) ?? []) {
+    const isSpace = SPACE.test(piece);
     if (isSpace && parts.length > 0 && parts.at(-1) !== '\n') parts[parts.length - 1] += piece;
     else if (isSpace || piece === '\n') parts.push(piece);
     else if (THAI_LETTER.test(piece)) parts.push(...Array.from(thaiWords.segment(piece), ({ segment }) => segment));

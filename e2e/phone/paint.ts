@@ -245,7 +245,11 @@ function paintText(ctx: SKRSContext2D, { view, inside, paragraph }: Placed, box:
     for (const { text, style, width } of line.parts) {
       if (style.view) {
         const size = { width: style.view.props.width ?? 0, height: style.view.props.height ?? 0 };
-        if (/Image/.test(style.view.name)) paintPicture(ctx, style.view, { x, y: y - size.height, ...size });
+        const box = { x, y: y - size.height, ...size };
+        ctx.save();
+        transform(ctx, style.view.props.transform, box);
+        if (/Image/.test(style.view.name)) paintPicture(ctx, style.view, box);
+        ctx.restore();
       } else {
         ctx.font = fontOf(style, os).css;
         ctx.letterSpacing = `${style.letterSpacing ?? 0}px`;
