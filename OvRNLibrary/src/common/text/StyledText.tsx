@@ -1,5 +1,5 @@
 import { Fragment, isValidElement, type ReactNode } from 'react';
-import { Image, Platform, Text, type ImageSourcePropType, type ImageStyle } from 'react-native';
+import { Image, Platform, Text, View, type ImageSourcePropType, type ImageStyle } from 'react-native';
 import { isRecord, isValidString, parseJson } from '../../../../src/foundation/values';
 import { ButtonPress } from '../base/press';
 import { toolkitHost } from '../base/host';
@@ -52,9 +52,14 @@ function drawPiece(piece: MarkupPiece, onPressLink: StyledTextProps['onPressLink
   const { text, style, link, image, glyph } = piece;
   if (image) {
     const source = pictureSource(text);
-    return source ? (
-      <Image source={source} style={[IN_LINE, { width: image, height: image }, style as ImageStyle]} />
-    ) : null;
+    if (!source) return null;
+    const { marginLeft: gap } = (style ?? {}) as ImageStyle;
+    return (
+      <>
+        {Platform.OS !== 'web' && typeof gap === 'number' && <View style={{ width: gap, height: 1 }} />}
+        <Image source={source} style={[IN_LINE, { width: image, height: image }, style as ImageStyle]} />
+      </>
+    );
   }
   if (glyph) {
     return RenderVectorIcon({ vectorIconNames: { customIconName: text }, iconSize: glyph, iconStyle: style });
