@@ -17,7 +17,13 @@ const VECTOR_LENGTH = 16;
 /** With the one-time code that the question for the vehicle or the ride sent. */
 export type Enciphered = Partial<BluetoothInfo> & { otp?: string };
 
-export const GetBleConnectionInfo = (): Credentials | undefined => GetLocalCacheValue('BleConnectionInfo');
+/** The rider may have scanned another vehicle since, and would lock that one at the end of his ride. */
+export function GetBleConnectionInfo(
+  vehicle = GetLocalCacheValue<string>('curVehicleNumber'),
+): Credentials | undefined {
+  const kept = GetLocalCacheValue<Credentials & { scooter_number?: string }>('BleConnectionInfo');
+  return kept?.scooter_number === vehicle ? kept : undefined;
+}
 
 /** The vector comes from the question, too, so that no answer can be used twice. */
 function vectorOf(otp: unknown): string {
@@ -45,10 +51,16 @@ function decipher({ otp, bluetooth_key, mac_address, lock_sn }: Enciphered): Cre
   return Object.values(opened).every(isValidString) ? opened : undefined;
 }
 
+interface Opened {
+  scooter_number?: string;
+  bluetooth_info?: Enciphered | null;
+}
+
 /** Keeps what opens this vehicle. Where it is missing, the service locks and unlocks. */
-export function SetBleConnectionInfo({ bluetooth_info }: { bluetooth_info?: Enciphered | null }): void {
+export function SetBleConnectionInfo({ scooter_number, bluetooth_info }: Opened): void {
   SetInitializePoint({ key: READY, set: false });
-  SetLocalCacheValue('BleConnectionInfo', decipher(bluetooth_info ?? {}));
+  const credentials = decipher(bluetooth_info ?? {});
+  SetLocalCacheValue('BleConnectionInfo', credentials && { ...credentials, scooter_number });
   ExcuteAppFunction('UpdateBleState');
   SetInitializePoint({ key: READY });
 }

@@ -13,12 +13,18 @@ export const isPhotoFirst = (): boolean =>
   GetScriptData('SERVER_INFO', 'ble_connect', PHOTO_FIRST, 'use') === true ||
   GetLocalStorageValue(PHOTO_FIRST) === true;
 
-/** What connects to the vehicle for an operation. Nothing where the service does the work instead. */
-export function linkFor(operation: RidingOperation): (Credentials & { timeout?: number }) | undefined {
+/**
+ * What connects to the vehicle for an operation, without a number to that of the current ride. Nothing where the service does
+ * the work instead.
+ */
+export function linkFor(
+  operation: RidingOperation,
+  vehicle?: string,
+): (Credentials & { timeout?: number }) | undefined {
   const path = isPhotoFirst() ? [PHOTO_FIRST, operation] : [operation];
   const { use_ble, timeout } =
     GetScriptData<{ use_ble?: boolean; timeout?: number }>('SERVER_INFO', 'ble_connect', ...path) ?? {};
-  const credentials = GetBleConnectionInfo();
+  const credentials = GetBleConnectionInfo(vehicle);
   return credentials && vehicleLink.isBLEOn() && use_ble === true ? { ...credentials, timeout } : undefined;
 }
 

@@ -37,7 +37,12 @@ jest.mock('../platform/vehicle', () => {
 const { behaviour, locked } = jest.requireMock<{ behaviour: Behaviour; locked: Map<string, boolean> }>(
   '../platform/vehicle',
 );
-const CREDENTIALS = { iotImei: '8650', macAddress: 'A0:A0:A0:12:34:56', deviceKey: 'key' };
+const CREDENTIALS = {
+  scooter_number: '123456',
+  iotImei: '8650',
+  macAddress: 'A0:A0:A0:12:34:56',
+  deviceKey: 'key',
+};
 
 beforeAll(prepareRider);
 beforeEach(async () => {
@@ -136,6 +141,13 @@ test("a vehicle that is scanned during a ride does not take the place of the rid
   lookUpVehicle({ itemNumber: '123457', isPicker: false, isOpen: () => true, successed });
   await pass();
   expect([successed.mock.calls.length, GetLocalCacheValue('BleConnectionInfo')]).toEqual([1, CREDENTIALS]);
+});
+
+test('an end locks no vehicle that was scanned before the ride came back to the screen', async () => {
+  await startRide();
+  SetLocalCacheValue('BleConnectionInfo', { ...CREDENTIALS, scooter_number: '123457' });
+  await command('EndRiding');
+  expect([standing(), sent('END_RIDING')[0].iot_request_type]).toEqual([both('no ride'), 'api']);
 });
 
 test.each<Row & { from?: 'PAUSE' }>([

@@ -70,8 +70,8 @@ function takeSpeed({ riding_speed_mode: speed }: CurrentRide): void {
 }
 
 /** What an app that has just been started lacks, beside the ride itself. */
-function takeSurroundings({ bluetooth_info, service_zone }: CurrentRide, otp: string): void {
-  SetBleConnectionInfo({ bluetooth_info: { otp, ...bluetooth_info } });
+function takeSurroundings({ scooter_number, bluetooth_info, service_zone }: CurrentRide, otp: string): void {
+  SetBleConnectionInfo({ scooter_number, bluetooth_info: { otp, ...bluetooth_info } });
   if (service_zone && !IsLoadedAllServiceArea()) SetLocationItemServiceArea(service_zone);
 }
 

@@ -59,9 +59,9 @@ function takeOptions(selectors: AnyRecord): Record<string, unknown> {
 }
 
 /** Whether the vehicle answers over Bluetooth. */
-async function connect(): Promise<boolean> {
+async function connect({ scooter_number }: LocationItem): Promise<boolean> {
   // During a ride the credentials are those of its vehicle.
-  const link = IsCurrentRiding() ? undefined : linkFor('START_RIDING');
+  const link = IsCurrentRiding() ? undefined : linkFor('START_RIDING', scooter_number);
   if (!link) return false;
   const started = Date.now();
   log('연결 시작');
@@ -133,7 +133,7 @@ async function start(change: RideChange, vehicle: LocationItem, scanType: string
 
   let isLinked = false;
   const prepare = async () => {
-    isLinked = await connect();
+    isLinked = await connect(vehicle);
     if (isLinked) vehicleClosed(vehicle.scooter_number, true);
     return requestFor(vehicle, scanType, chosen, isLinked);
   };

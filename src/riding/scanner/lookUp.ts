@@ -54,7 +54,7 @@ export function lookUpVehicle({ itemNumber, isPicker, isOpen, successed, failed 
       return;
     }
     GetLocationItemInfo(vehicle);
-    const { available_info, bluetooth_info, service_zone } = vehicle as AnyRecord;
+    const { scooter_number, available_info, bluetooth_info, service_zone } = vehicle as AnyRecord;
     const isAvailable = available_info?.is_available === true;
     if (!isAvailable && !isPicker) {
       const reason = available_info?.message;
@@ -64,7 +64,7 @@ export function lookUpVehicle({ itemNumber, isPicker, isOpen, successed, failed 
     }
     if (isAvailable && !isPicker) {
       // The rider's own vehicle has to be locked at the end, not one that he scanned meanwhile.
-      if (!IsCurrentRiding()) SetBleConnectionInfo({ bluetooth_info: { otp, ...bluetooth_info } });
+      if (!IsCurrentRiding()) SetBleConnectionInfo({ scooter_number, bluetooth_info: { otp, ...bluetooth_info } });
       if (needServiceZone && isRecord(service_zone)) SetLocationItemServiceArea(service_zone);
     }
     successed(vehicle);
