@@ -1,6 +1,7 @@
 import type { Navigation } from '../../../OvRNLibrary/src/common/base/host';
 import { HideIndicator } from '../../../OvRNLibrary/src/common/overlays/indicator';
 import { ShowActionSheet } from '../../../OvRNLibrary/src/common/popups/actionSheet';
+import { GetStatusBarHeight } from '../../../OvRNLibrary/src/common/style/spacing';
 import { ExcuteAppFunction } from '../../foundation/appFunctions';
 import { APP_COLOR } from '../../foundation/looks/colors';
 import { ExcuteFunction } from '../../foundation/extension';
@@ -82,6 +83,8 @@ const PRESENTATIONS = {
         transitionType,
         modal,
         onClosed,
+        // A long message takes all the room there is.
+        style: { paddingVertical: GetStatusBarHeight() },
         ...hooks,
       }),
   },
