@@ -89,6 +89,7 @@ const ENDS_ACCOUNT = { menuKey: 'UserGuide_SignOut', actionType: 'OnMessageOpen'
 for (const [cover, message] of Object.entries({
   'many lines': `${'\n \n'.repeat(20)}1. Tap HERE\n2. Tap here`,
   'a picture': '[@IMAGE=700~{"uri":"https://a.example/b.png"}] Tap HERE',
+  'a picture on each line': '[@IMAGE=60~{"uri":"https://a.example/b.png"}]\n'.repeat(9),
   'a glyph': '[@ICOMOON=700~close] Tap HERE',
   'a text that stands still':
     '[@JSON={"position":"fixed","top":0,"width":400,"height":900,"backgroundColor":"red"}~Tap HERE]',
@@ -145,6 +146,12 @@ test('no link says how a ride stands, nor takes the camera for the parking photo
   await logIn(page);
   await startRide(page);
   const words = 'Leave it here';
+  const ownPage = { url: `${site.service}/toolkit/page/x` };
+  await link(page, site, popupOf({ title: words, message: words }));
+  await link(page, site, { title: words, message: words, actionType: 'OnMessageOpen', properties: ownPage });
+  await expect(page.frameLocator('iframe').getByText('/toolkit/page/x')).toBeVisible();
+  await expect(page.getByText(words)).toHaveCount(0);
+  await page.getByRole('button', { name: 'Back' }).click();
   await link(page, site, { type: 'POPUP', properties: { popupKey: 'QUIT_RIDING_POPUP', messageParams: [words] } });
   await link(
     page,

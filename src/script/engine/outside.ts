@@ -1,6 +1,8 @@
+import { ownText } from '../../../OvRNLibrary/src/common/text/ownTexts';
 import { ExcuteAppFunction } from '../../foundation/appFunctions';
 import { ExcuteFunction } from '../../foundation/extension';
 import { isAllowedPage } from '../../foundation/pageAddress';
+import { IsCurrentRiding } from '../../foundation/rideStore';
 import {
   isPlainRecord,
   isRecord,
@@ -14,7 +16,7 @@ import {
 import { LANGUAGES } from '../../foundation/words/languages';
 import { APP_TEXT } from '../../foundation/words/texts';
 import type { Registry } from './functions';
-import { outsideBannerStay, outsideButton, outsideMessage, outsideTitle } from './outsideWords';
+import { outsideBannerStay, outsideButton, outsideDelay, outsideMessage, outsideTitle } from './outsideWords';
 import { ExcuteNavigateAction } from './registry';
 
 /** Anybody may have written a link or the code on a sticker. Push messages and own pages are the operator's. */
@@ -50,6 +52,9 @@ const BUTTON_STYLES = ['yes_fill', 'yes_outline', 'no_fill', 'fill', 'outline'];
 const OPEN_SCREENS = ['MapScreen', 'QRCameraScreen'];
 /** Deeper data than any action needs. */
 const DEEPEST = 24;
+
+/** While a ride is on, a link has no words of its own: they could say that it has ended, and the rider would leave it. */
+export const isSilent = (sender?: Sender): boolean => sender === 'link' && IsCurrentRiding();
 
 /** Thrown inside this file only. */
 const REFUSED = new Error('not open to calls from outside');
@@ -102,7 +107,7 @@ function callsOfButton(block: unknown): AnyRecord {
   return addressesIn(pressed).every(isAllowedPage) ? pressed : {};
 }
 
-type Limit = (props: AnyRecord) => AnyRecord;
+type Limit = (props: AnyRecord, sender: Sender) => AnyRecord;
 const only =
   (...keys: string[]): Limit =>
   (props) =>
@@ -126,7 +131,7 @@ const LIMITS: Record<string, Limit> = {
     // Each one becomes a prop of the screen.
     return { screenName, params: plainFields(params, ['backgroundColor', 'analyticsKey']) };
   },
-  ShowStackViewer: ({ Screen, title, properties, withoutBorder }) => {
+  ShowStackViewer: ({ Screen, title, properties, withoutBorder }, sender) => {
     allow(Screen === 'WebViewer');
     const page = plainFields(properties, ['url', 'title', 'useToken', 'useCachingDate', 'showProgress', 'zoomable']);
     allow(isValidUrl(page.url));
@@ -134,17 +139,18 @@ const LIMITS: Record<string, Limit> = {
     return {
       Screen,
       ...plainFields({ withoutBorder }, ['withoutBorder']),
-      title: wordsOf(title, outsideTitle),
+      title: isSilent(sender) ? ownText('WEB_PAGE') : wordsOf(title, outsideTitle),
       properties: page,
     };
   },
-  ShowScriptMessagePopup: ({ messagePopupDataKey, messagePopupData, ...options }) => {
+  ShowScriptMessagePopup: ({ messagePopupDataKey, messagePopupData, ...options }, sender) => {
     const shown = plainFields(options, ['modal', 'showOtherNavigation']);
     if (isValidString(messagePopupDataKey)) {
       allow(OPEN_POPUPS.includes(messagePopupDataKey));
       return { ...shown, messagePopupDataKey };
     }
     const { scriptKey, datas } = isPlainRecord(messagePopupData) ? messagePopupData : {};
+    allow(!isSilent(sender));
     allow(POPUP_TEMPLATES.includes(scriptKey) && isPlainRecord(datas));
     const buttons: unknown[] = Array.isArray(datas.buttons) ? datas.buttons : [];
     return {
@@ -181,42 +187,42 @@ const isNavigation = (value: unknown) => isRecord(value) && isValidFunction(valu
  * Goes through data from outside and checks each command that it names, at any depth and also inside JSON texts. What
  * remains is safe to hand to the app, which may bind and run it later.
  */
-function limited(value: any, names: ReadonlySet<string>, depth = 0): any {
+function limited(value: any, sender: Sender, depth = 0): any {
   allow(depth < DEEPEST);
-  if (isValidString(value) && /^\s*[[{]/.test(value)) limited(parseJson(value), names, depth + 1);
-  if (Array.isArray(value)) return value.map((entry) => limited(entry, names, depth + 1));
+  if (isValidString(value) && /^\s*[[{]/.test(value)) limited(parseJson(value), sender, depth + 1);
+  if (Array.isArray(value)) return value.map((entry) => limited(entry, sender, depth + 1));
   if (!isPlainRecord(value)) return value;
   const result: AnyRecord = {};
   for (const [key, entry] of Object.entries(value)) {
     allow(!['functionString', 'targetFunction', 'GetPropsName'].includes(key));
     if (CALL_KEYS.includes(key)) allow(isNamedCall(entry));
-    if (/^functionKey$|[fF]unctionName$/.test(key)) allow(names.has(entry));
-    const checked = isNavigation(entry) ? entry : limited(entry, names, depth + 1);
+    if (/^functionKey$|[fF]unctionName$/.test(key)) allow(OPEN_COMMANDS[sender].has(entry));
+    const checked = isNavigation(entry) ? entry : limited(entry, sender, depth + 1);
     // A follow-up of this kind would run without any limits.
     if (key !== '__proto__' && key !== 'externalAction') result[key] = checked;
   }
-  return isValidString(result.functionName) ? limitedCall(result) : result;
+  return isValidString(result.functionName) ? limitedCall(result, sender) : result;
 }
 
 /** No waiting for a point of the start-up: each has one place for a waiter, which is the app's own. */
-function limitedCall({ functionName, props, nextActions, ...call }: AnyRecord): AnyRecord {
+function limitedCall({ functionName, props, nextActions, ...call }: AnyRecord, sender: Sender): AnyRecord {
   return {
     functionName,
-    props: limitedProps(functionName, props),
+    props: limitedProps(functionName, props, sender),
     ...pick(call, ['dataLoadingFunction', 'closeButton']),
     ...(isPlainRecord(nextActions) && {
-      nextActions: { ...plainFields(nextActions, ['delay']), ...calls(nextActions) },
+      nextActions: { delay: outsideDelay(nextActions.delay), ...calls(nextActions) },
     }),
   };
 }
 
-function limitedProps(name: string, props: unknown): unknown {
+function limitedProps(name: string, props: unknown, sender: Sender): unknown {
   if (name === 'SetReadTowawayZone') return props === true;
   const given = isPlainRecord(props) ? props : {};
   const limit = Object.prototype.hasOwnProperty.call(LIMITS, name) ? LIMITS[name] : only();
   const callbacks = ['onFinished', 'nextFn', 'failedFn'].filter((key) => isValidFunction(given[key]));
   return {
-    ...limit(given),
+    ...limit(given, sender),
     ...pick(given, callbacks),
     ...plainFields(given, ['analyticsKey']),
     ...(isNavigation(given.navigation) && { navigation: given.navigation }),
@@ -226,7 +232,7 @@ function limitedProps(name: string, props: unknown): unknown {
 /** Whether all commands that some data from outside names are open to it. */
 export function namesOnlyOpenCommands(value: unknown, sender: Sender): boolean {
   try {
-    limited(value, OPEN_COMMANDS[sender]);
+    limited(value, sender);
     return true;
   } catch {
     return false;
@@ -235,12 +241,11 @@ export function namesOnlyOpenCommands(value: unknown, sender: Sender): boolean {
 
 /** The registry as calls from outside reach it. A refused call is answered like an unknown name. */
 export function OutsideRegistry(sender: Sender): Registry {
-  const names = OPEN_COMMANDS[sender];
   return {
     ExcuteAppFunction: (name, props, nextActions) => {
       let call: AnyRecord;
       try {
-        call = limited({ functionName: name, props: isValidFunction(props) ? {} : props, nextActions }, names);
+        call = limited({ functionName: name, props: isValidFunction(props) ? {} : props, nextActions }, sender);
       } catch {
         ExcuteFunction(props?.failedFn ?? props?.nextFn);
         return undefined;
@@ -251,7 +256,7 @@ export function OutsideRegistry(sender: Sender): Registry {
       let action: AnyRecord;
       try {
         allow(isPlainRecord(navigateAction) && isNamedCall(navigateAction));
-        action = limited(navigateAction, names);
+        action = limited(navigateAction, sender);
       } catch {
         return undefined;
       }

@@ -20,6 +20,8 @@ const INSERTED = 20;
 
 /** In ms. While a message waits for a touch, no other link or push message gets through. */
 const LONGEST_MESSAGE = 60_000;
+/** In ms. What comes later the rider takes for ours. */
+const LONGEST_DELAY = 3000;
 /** In ms. Nobody reads faster, and a phone would draw without a pause. */
 const SHORTEST_BANNER = 1000;
 
@@ -95,6 +97,10 @@ export function outsideStay(time: unknown): number | undefined {
   const ms = isValidString(time) ? Number.parseInt(time, 10) : time;
   return isValidNumber(ms) ? Math.min(ms, LONGEST_MESSAGE) : undefined;
 }
+
+/** How long a command waits for the one before it. */
+export const outsideDelay = (time: unknown): number | undefined =>
+  isValidNumber(time) ? Math.min(time, LONGEST_DELAY) : undefined;
 
 export const outsideBannerStay = (time: unknown): number | undefined =>
   isValidNumber(time) && time > 0 ? Math.max(time, SHORTEST_BANNER) : undefined;

@@ -161,6 +161,14 @@ describe('calls from outside', () => {
     expect([starts.mock.calls.length, names()]).toEqual([1, ['NavigationGo']]);
   });
 
+  test('what they let follow comes while the rider still knows what he has opened', () => {
+    const popup = { messagePopupDataKey: 'noRidingRegion' };
+    const later = { appFunction: { functionName: 'ShowScriptMessagePopup', props: popup }, delay: 600_000 };
+    outside.ExcuteAppFunction('UpdateCurrentRiding', {}, later);
+    jest.advanceTimersByTime(5000);
+    expect(names()).toEqual(['UpdateCurrentRiding', 'ShowScriptMessagePopup']);
+  });
+
   test('what is open keeps only what a stranger may ask for', () => {
     outside.ExcuteAppFunction('ShowStackViewer', {
       Screen: 'WebViewer',

@@ -1,17 +1,25 @@
 import type { Navigation } from '../../../OvRNLibrary/src/common/base/host';
+import { ownText } from '../../../OvRNLibrary/src/common/text/ownTexts';
 import { onSet, SCREEN_LOADED } from '../../foundation/points';
-import { isPlainRecord } from '../../foundation/values';
+import { isPlainRecord, isValidString } from '../../foundation/values';
 import { IsRiderAsked, whenNothingIsAsked } from '../../navigation/openPages';
+import { isSilent } from '../../script/engine/outside';
 import { admit } from './gate';
 import { perform } from './perform';
 import { ShowPushMessage } from './pushToast';
-import type { Performance } from './types';
+import type { ExternalAction, Performance } from './types';
 
 interface Dispatched extends Performance {
   fromBackground?: boolean;
   /** Anybody may have sent it, so it takes no question away that waits for the rider's answer. */
   fromLink?: boolean;
 }
+
+/** The action without its sender's words. */
+const wordless = ({ pushTitle, message, title, ...action }: ExternalAction): ExternalAction => ({
+  ...action,
+  ...([title, pushTitle].some(isValidString) && { title: ownText('WEB_PAGE') }),
+});
 
 let isPending = false;
 
@@ -25,20 +33,22 @@ export function dispatch({ fromBackground, fromLink, ...performance }: Dispatche
   const free = () => {
     isPending = false;
   };
-  const show = () =>
+  const show = () => {
+    const action = isSilent(performance.sender) ? wordless(performance.action) : performance.action;
     ShowPushMessage({
-      externalAction: performance.action,
+      externalAction: action,
       fromBackground,
       handleExternalAction: () => {
         free();
-        const run = () => perform(performance);
+        const run = () => perform({ ...performance, action });
         if (!fromLink) run();
-        else if (performance.action.action !== 'GO_BACK') whenNothingIsAsked(run);
+        else if (action.action !== 'GO_BACK') whenNothingIsAsked(run);
         // That means the page which the rider sees now, and no later one.
         else if (!IsRiderAsked()) run();
       },
       onDismissed: free,
     });
+  };
   onSet('ALL', () => void onSet(SCREEN_LOADED, show));
 }
 

@@ -11,6 +11,8 @@ import type { ExternalAction } from './types';
 
 const USUAL_TIME = 4000;
 const VIBRATION = 500;
+const LINES = 6;
+const LINE_HEIGHT = 18;
 
 type CloseReason = Parameters<NonNullable<ToastConfig['onClose']>>[0];
 
@@ -92,7 +94,7 @@ function PushPanel({ pushTitle, message, icon }: ExternalAction) {
       {isValidString(message) && (
         <View style={[styles.row, hasTitle && styles.below]}>
           {!hasTitle && picture}
-          <StyledText numberOfLines={6} style={styles.message}>
+          <StyledText numberOfLines={LINES} style={styles.message}>
             {message}
           </StyledText>
         </View>
@@ -120,5 +122,13 @@ const styles = StyleSheet.create({
     borderColor: '#FFFFFF66',
   },
   title: { flex: 1, fontSize: ScaleSize(16), color: WHITE, ...systemWeights.bold },
-  message: { flex: 1, fontSize: ScaleSize(14), lineHeight: ScaleSize(18), color: WHITE, ...systemWeights.regular },
+  message: {
+    flex: 1,
+    // In a browser a line is as high as the pictures on it.
+    maxHeight: ScaleSize(LINES * LINE_HEIGHT),
+    fontSize: ScaleSize(14),
+    lineHeight: ScaleSize(LINE_HEIGHT),
+    color: WHITE,
+    ...systemWeights.regular,
+  },
 });
