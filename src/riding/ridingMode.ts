@@ -137,11 +137,11 @@ export function setRideAside(): void {
   Resume();
 }
 
-/** Enters a ride, or leaves riding when there is none. Calls back only for a ride, and says whether there is one. */
-export function SetRidingMode({ locationItem, order, onFinished }: Partial<Ride> & { onFinished?: unknown }): boolean {
+/** Enters a ride, or leaves riding when there is none. Calls back only for a ride. */
+export function SetRidingMode({ locationItem, order, onFinished }: Partial<Ride> & { onFinished?: unknown }): void {
   if (!locationItem || !order || !isRide({ locationItem, order })) {
     leaveRide();
-    return false;
+    return;
   }
   const { riding_time = 0, riding_distance = 0, riding_pause_seconds = 0 } = order;
   Object.assign(locationItem, { ridingTime: riding_time, ridingDistance: riding_distance });
@@ -165,7 +165,6 @@ export function SetRidingMode({ locationItem, order, onFinished }: Partial<Ride>
     distance: riding_distance,
     battery,
   });
-  return true;
 }
 
 function cardOpened(): void {
