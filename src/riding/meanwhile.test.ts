@@ -4,6 +4,8 @@ import { ExcuteAppFunction, SetAppFunction } from '../foundation/appFunctions';
 import { GetCurOperation, GetCurOrderId, GetCurRidingLocationItem } from '../foundation/rideStore';
 import { GetLocalStorageValue, SetLocalCacheValue, SetLocalStorageValue } from '../foundation/stored/records';
 import type { AnyRecord } from '../foundation/values';
+import { device } from '../platform/device';
+import { storage } from '../platform/storage';
 import { FinishEndRidingProcess } from './endResult';
 import {
   askForRide,
@@ -22,6 +24,7 @@ import {
   told,
 } from './fixture';
 import { GetCurrentRiding } from './restore';
+import { chooseForRide } from './rideMemory';
 
 const HERE = { latitude: 37.49737, longitude: 127.027722 };
 const DAY = 86_400_000;
@@ -206,6 +209,38 @@ test('a coupon that was chosen in another window counts at the end', async () =>
   await command('EndRiding');
   expect(sent('END_RIDING').map(({ coupon_id }) => coupon_id)).toEqual(['501']);
   expect(GetCurOperatingOption(COUPON_SELECTOR_KEY)).toBeUndefined();
+});
+
+test('a window that finds a ride of another one leaves it the coupon that was chosen there', async () => {
+  await startRide();
+  const { ride } = GetLocalStorageValue('RIDE_MEMORY');
+  const { running } = serviceWorld().state;
+  await newDay();
+  serviceWorld().state.running = running;
+  await pass(0);
+
+  const os = jest.replaceProperty(device, 'os', 'web');
+  const update = jest.spyOn(storage, 'update').mockImplementation((key, make) => storage.exchange(key, make));
+  const name = 'LOCAL_STORAGE_STATE';
+  const chosen = { [COUPON_SELECTOR_KEY]: { id: 501 } };
+  const stored = { ...JSON.parse((await storage.read(name)) ?? ''), RIDE_MEMORY: { ride: { ...ride, chosen } } };
+  await storage.write(name, JSON.stringify(stored));
+  await askForRide();
+  await command('EndRiding');
+  os.restore();
+  update.mockRestore();
+  expect(sent('END_RIDING').map(({ coupon_id }) => coupon_id)).toEqual(['501']);
+});
+
+test('a coupon outlives an update of the app during the ride', async () => {
+  SetCurOperatingOption(COUPON_SELECTOR_KEY, { id: 501 });
+  await startRide();
+  // Older releases have written it beside the changes alone.
+  const { ride, changes } = GetLocalStorageValue('RIDE_MEMORY');
+  void SetLocalStorageValue('RIDE_MEMORY', { changes, ride: { ...ride, chosen: undefined } });
+  chooseForRide('riding_speed_mode', { id: 'low' });
+  await command('EndRiding');
+  expect(sent('END_RIDING').map(({ coupon_id }) => coupon_id)).toEqual(['501']);
 });
 
 describe('an answer that lags behind', () => {

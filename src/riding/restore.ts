@@ -21,6 +21,7 @@ import {
   type RidingOperation,
   type RidingOrder,
 } from '../foundation/rideStore';
+import { MeetOtherWindows } from '../foundation/stored/records';
 import { OnRiderLeft } from '../foundation/user/login';
 import { GetUserId, IsLoggedIn } from '../foundation/user/store';
 import { asText, GenerateOTP, isValidObject, recordsOf } from '../foundation/values';
@@ -189,6 +190,8 @@ async function ask(): Promise<Standing> {
       askAnew(() => answerOf<Answer>((answering) => GET_CURRENT_RIDING({ otp, needServiceZone, ...answering }))),
     );
   const first = await question();
+  // What the rider has begun, ended or chosen there must not be undone here.
+  await MeetOtherWindows();
   // One of the service's computers may lag behind, and a ride that is gone from the screen is paid for all the same.
   const isDoubtful = first.answer?.has_order === false && wouldLoseRide();
   const { answer, mayHappen } = isDoubtful ? await question() : first;

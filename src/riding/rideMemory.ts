@@ -202,11 +202,20 @@ export function rememberRide({ locationItem, order }: Ride): void {
   write({ ride: { locationItem: kept, order, rider: GetUserId() ?? before?.rider, date: Date.now(), chosen } });
 }
 
+/** Where the ride itself does not tell, as from an older release, its changes do. */
+function chosenFor(order: number | undefined): OperatingOptions | undefined {
+  const { ride } = memory();
+  const isKnown = ride?.order.order_id === order;
+  return (isKnown ? ride?.chosen : undefined) ?? ownChanges().find((one) => one.order === order)?.chosen;
+}
+
 /** Another coupon or speed for the ride that is on. */
 export function chooseForRide(key: string, option: unknown): void {
   SetCurOperatingOption(key, option);
   const { ride } = memory();
-  if (ride) write({ ride: { ...ride, chosen: { ...ride.chosen, [key]: GetCurOperatingOption(key) ?? {} } } });
+  if (!ride) return;
+  const chosen = { ...chosenFor(ride.order.order_id), [key]: GetCurOperatingOption(key) ?? {} };
+  write({ ride: { ...ride, chosen } });
 }
 
 /**
@@ -214,10 +223,7 @@ export function chooseForRide(key: string, option: unknown): void {
  * another window, or somebody else have had the phone.
  */
 export function takeChosen(order: number | undefined): void {
-  if (!IsLoggedIn()) return;
-  const { ride } = memory();
-  const isKnown = ride?.order.order_id === order;
-  const chosen = isKnown ? ride?.chosen : ownChanges().find((one) => one.order === order)?.chosen;
+  const chosen = IsLoggedIn() ? chosenFor(order) : undefined;
   if (chosen) RestoreOperatingOptions(chosen);
 }
 

@@ -18,12 +18,17 @@ const cache = emptyRecord();
 /** Safari's storage may fall silent while a page is away. */
 const LONGEST_MEETING = 1000;
 
+/** In a browser a save brings together what this window and the others have changed. On a phone there are no others. */
+export async function MeetOtherWindows(): Promise<void> {
+  if (local.loaded && device.os === 'web') await withinTime(local.save(), LONGEST_MEETING, false);
+}
+
 export async function InitialLoadLocalStorage(
   callback?: (state: { isExistLocalData: boolean }) => void,
 ): Promise<AnyRecord> {
   tabs.follow();
-  // The rider comes back, maybe from another window of the app: a save brings together what both have changed.
-  if (local.loaded && device.os === 'web') await withinTime(local.save(), LONGEST_MEETING, false);
+  // The rider comes back, maybe from another window of the app.
+  await MeetOtherWindows();
   await local.load();
   if (isValidFunction(callback)) callback({ isExistLocalData: local.existed });
   return local.values;
