@@ -13,7 +13,7 @@ import {
   parseJson,
   type AnyRecord,
 } from '../../foundation/values';
-import { LANGUAGES } from '../../foundation/words/languages';
+import { GetLanguage } from '../../foundation/words/locale';
 import { APP_TEXT } from '../../foundation/words/texts';
 import type { Registry } from './functions';
 import { outsideBannerStay, outsideButton, outsideDelay, outsideMessage, outsideTitle } from './outsideWords';
@@ -87,10 +87,9 @@ export function plainBanner(value: unknown): AnyRecord {
 }
 
 /** A text, or a text by language. */
-function wordsOf(value: unknown, read: typeof outsideMessage): unknown {
+function wordsOf(value: unknown, read: typeof outsideMessage): string | undefined {
   const byLanguage = isPlainRecord(value) && isPlainRecord(value.SELECT_LOCALE) ? value.SELECT_LOCALE : undefined;
-  if (!byLanguage) return read(value);
-  return { SELECT_LOCALE: plainValues(Object.fromEntries(LANGUAGES.map((name) => [name, read(byLanguage[name])]))) };
+  return read(byLanguage ? byLanguage[GetLanguage()] || byLanguage.EN : value);
 }
 
 /** A block with nothing but its calls. */
@@ -219,7 +218,7 @@ function limitedCall({ functionName, props, nextActions, ...call }: AnyRecord, s
 function limitedProps(name: string, props: unknown, sender: Sender): unknown {
   if (name === 'SetReadTowawayZone') return props === true;
   const given = isPlainRecord(props) ? props : {};
-  const limit = Object.prototype.hasOwnProperty.call(LIMITS, name) ? LIMITS[name] : only();
+  const limit = Object.hasOwn(LIMITS, name) ? LIMITS[name] : only();
   const callbacks = ['onFinished', 'nextFn', 'failedFn'].filter((key) => isValidFunction(given[key]));
   return {
     ...limit(given, sender),

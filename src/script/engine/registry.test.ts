@@ -172,7 +172,7 @@ describe('calls from outside', () => {
   test('what is open keeps only what a stranger may ask for', () => {
     outside.ExcuteAppFunction('ShowStackViewer', {
       Screen: 'WebViewer',
-      title: 'News',
+      title: { SELECT_LOCALE: { EN: 'News' } },
       properties: { url: 'https://a.kr', html: '<b>', props: { incognito: false }, useToken: true },
     });
     expect(ran.mock.calls[0][1]).toMatchObject({ title: 'News' });

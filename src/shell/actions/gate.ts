@@ -81,7 +81,7 @@ const PROPERTIES: Partial<Record<ActionKind, Fields>> = {
 function readProperties({ action, menuKey, properties }: AnyRecord): unknown {
   const given = isValidString(properties) ? parseJson(properties) : properties;
   if (!isPlainRecord(given)) return undefined;
-  const known = Object.prototype.hasOwnProperty.call(PROPERTIES, action) && PROPERTIES[action as ActionKind];
+  const known = Object.hasOwn(PROPERTIES, action) && PROPERTIES[action as ActionKind];
   const fields = known || (isValidString(menuKey) ? MENU_PAGE : WEB_PAGE);
   const kept = action === 'DYNAMIC_FUNCTIONS' ? given : read(given, fields);
   // Some kinds take no JSON text, so a text stays one.
