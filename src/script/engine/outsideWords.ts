@@ -6,6 +6,7 @@
 import { EscapeMarkup, ReadMarkup, WriteMarkup, type MarkupPiece } from '../../../OvRNLibrary/src/common/text/markup';
 import { isAllowedPage } from '../../foundation/pageAddress';
 import { asRecord, isPlainRecord, isValidNumber, isValidString, isValidUrl } from '../../foundation/values';
+import type { Sender } from './outside';
 
 /** The most that a text may take up, and the sizes of its largest letters and pictures. */
 type Room = { letters: number; lines: number; letterSize: number; pictureSize: number };
@@ -18,8 +19,11 @@ const PICTURE = 10;
 /** What stands inside a sentence of ours. */
 const INSERTED = 20;
 
-/** In ms. While a message waits for a touch, no other link or push message gets through. */
-const LONGEST_MESSAGE = 60_000;
+/**
+ * In ms. While a message waits for a touch, no other link or push message gets through. One that waits for none stays over
+ * whatever the rider does next, and a stranger's could then speak of the ride that he has just started.
+ */
+const LONGEST_MESSAGE: Record<Sender, number> = { link: 10_000, push: 60_000, page: 60_000 };
 /** In ms. What comes later the rider takes for ours. */
 const LONGEST_DELAY = 3000;
 /** In ms. Nobody reads faster, and a phone would draw without a pause. */
@@ -93,9 +97,9 @@ export const outsideInsert = (value: unknown): unknown =>
   isValidString(value) ? EscapeMarkup(Array.from(tidy(value).replace(/\s+/g, ' ')).slice(0, INSERTED).join('')) : value;
 
 /** How long a message stays. It may come as a text. */
-export function outsideStay(time: unknown): number | undefined {
+export function outsideStay(time: unknown, sender: Sender): number | undefined {
   const ms = isValidString(time) ? Number.parseInt(time, 10) : time;
-  return isValidNumber(ms) ? Math.min(ms, LONGEST_MESSAGE) : undefined;
+  return isValidNumber(ms) ? Math.min(ms, LONGEST_MESSAGE[sender]) : undefined;
 }
 
 /** How long a command waits for the one before it. */

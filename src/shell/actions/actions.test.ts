@@ -302,11 +302,13 @@ describe('a message', () => {
     ['0', 4000],
     ['-5', 4000],
     [undefined, 4000],
-    [2e9, 60_000],
-    ['2000000000', 60_000],
-  ])('with the duration %s stays for %d ms', (duration, time) => {
-    HandleUrlSchemeQuery({ message: 'M', actionType: 'OnMessageOpen', duration });
-    expect(toasts[0].duration).toBe(time);
+    [2e9, 10_000, 60_000],
+    ['2000000000', 10_000, 60_000],
+  ])('of a link with the duration %s stays for %d ms', async (duration, time, ofPush = time) => {
+    const action = { actionType: 'OnMessageOpen', duration };
+    HandleUrlSchemeQuery({ ...action, message: 'M' });
+    await HandlePushMessage({ data: action, notification: { body: 'M' } });
+    expect(toasts.map((toast) => toast.duration)).toEqual([time, ofPush]);
   });
 
   test('takes presses only while its action waits for them', () => {

@@ -18,7 +18,7 @@ import {
 import type { ActionKind, ExternalAction } from './types';
 
 /** Takes over what may pass; anything else gives nothing. */
-type Reader = (value: unknown) => unknown;
+type Reader = (value: unknown, sender: Sender) => unknown;
 
 const plain: Reader = (value) => (isPlainValue(value) ? value : undefined);
 const text: Reader = (value) => (isValidString(value) ? value : undefined);
@@ -31,9 +31,9 @@ const commandProps: Reader = (value) => value;
 
 type Fields = Record<string, Reader>;
 
-function read(source: unknown, fields: Fields): AnyRecord {
+function read(source: unknown, fields: Fields, sender: Sender): AnyRecord {
   const given = isPlainRecord(source) ? source : {};
-  const found = Object.entries(fields).map(([name, reader]) => [name, reader(given[name])] as const);
+  const found = Object.entries(fields).map(([name, reader]) => [name, reader(given[name], sender)] as const);
   return Object.fromEntries(found.filter(([, value]) => value !== undefined));
 }
 
@@ -71,28 +71,28 @@ const PROPERTIES: Partial<Record<ActionKind, Fields>> = {
   SET_NAVIGATION_PARAMS: {
     mainTitle: outsideTitle,
     subTitle: outsideTitle,
-    headerTitleStyle: outsideLooks,
+    headerTitleStyle: (style) => outsideLooks(style),
     ...Object.fromEntries(HEADER_LOOKS.map((look) => [look, plain])),
   },
   FIREBASE_ANALYTICS: { type: text, key: text, params: record },
   INVITE_FRIENDS: { userId: plain, invitePolicy: record },
 };
 
-function readProperties({ action, menuKey, properties }: AnyRecord): unknown {
+function readProperties({ action, menuKey, properties }: AnyRecord, sender: Sender): unknown {
   const given = isValidString(properties) ? parseJson(properties) : properties;
   if (!isPlainRecord(given)) return undefined;
   const known = Object.hasOwn(PROPERTIES, action) && PROPERTIES[action as ActionKind];
   const fields = known || (isValidString(menuKey) ? MENU_PAGE : WEB_PAGE);
-  const kept = action === 'DYNAMIC_FUNCTIONS' ? given : read(given, fields);
+  const kept = action === 'DYNAMIC_FUNCTIONS' ? given : read(given, fields, sender);
   // Some kinds take no JSON text, so a text stays one.
   return isValidString(properties) ? JSON.stringify(kept) : kept;
 }
 
 const CALL: Fields = { functionName: text, props: commandProps, nextActions: commandProps, closeButton: text };
 
-const call: Reader = (value) => {
+const call: Reader = (value, sender) => {
   const given = isValidString(value) ? parseJson(value) : value;
-  return isPlainRecord(given) ? read(given, CALL) : undefined;
+  return isPlainRecord(given) ? read(given, CALL, sender) : undefined;
 };
 
 const ACTION: Fields = {
@@ -115,8 +115,8 @@ const ACTION: Fields = {
  */
 export function admit(received: unknown, sender: Sender): ExternalAction | undefined {
   if (!isPlainRecord(received) || !namesOnlyOpenCommands(received, sender)) return undefined;
-  const properties = readProperties(received);
-  return { ...read(received, ACTION), ...(properties !== undefined && { properties }) };
+  const properties = readProperties(received, sender);
+  return { ...read(received, ACTION, sender), ...(properties !== undefined && { properties }) };
 }
 
 /** Data from outside that fills a script of our own: plain values, and from the operator the banners of a ride. */
