@@ -156,7 +156,9 @@ export class PayOnce<What, Fact> {
       return found && { what, outcome: outcomeFound(found) };
     }
     this.leave(rider);
-    return payment?.id === id ? { what, outcome: payment.outcome ?? { kind: 'refused', failure: LOST } } : undefined;
+    if (payment?.id !== id) return undefined;
+    // Nobody has sent it, and that is told once, not after each start of the app.
+    return { what, outcome: payment.outcome ?? (await this.end(payment, { kind: 'refused', failure: LOST })) };
   }
 
   /**

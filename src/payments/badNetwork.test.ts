@@ -267,6 +267,20 @@ test('a pass that was under way when the app closed is not taken for lost becaus
   expect(heard).toEqual(['done']);
 });
 
+test('a pass that was not sent yet when the app closed is told as not bought, and only once', async () => {
+  const name = `OPEN_PURCHASE_${RIDER}`;
+  const since = { run: 'first', time: 0, date: Date.now() };
+  await storage.write(name, JSON.stringify({ id: 1, rider: RIDER, what: {}, since }));
+  const heard: unknown[] = [];
+  for (const run of ['second', 'third']) {
+    // For each start of the app the moment is one that it has not read before.
+    await storage.write(name, String(await storage.read(name)).replace(/"run":"\w+"/, `"run":"${run}"`));
+    void settlePurchase().then((sale) => heard.push(sale?.kind));
+    await pass(60_000);
+  }
+  expect(heard).toEqual(['refused', undefined]);
+});
+
 test.each([[{}], [{ data: [null] }]])(
   'a pass that was paid is not taken for lost by a list like %j',
   async (response) => {
