@@ -185,13 +185,15 @@ async function ask(): Promise<Standing> {
   const rider = GetUserId();
   const otp = GenerateOTP(asText(rider));
   const needServiceZone = !IsLoadedAllServiceArea();
+  const send = () => answerOf<Answer>((answering) => GET_CURRENT_RIDING({ otp, needServiceZone, ...answering }));
   const question = () =>
-    askBetweenChanges(() =>
-      askAnew(() => answerOf<Answer>((answering) => GET_CURRENT_RIDING({ otp, needServiceZone, ...answering }))),
-    );
+    askBetweenChanges(async () => {
+      const answer = await askAnew(send);
+      // What the rider has begun, ended or chosen there must not be undone here.
+      await MeetOtherWindows();
+      return answer;
+    });
   const first = await question();
-  // What the rider has begun, ended or chosen there must not be undone here.
-  await MeetOtherWindows();
   // One of the service's computers may lag behind, and a ride that is gone from the screen is paid for all the same.
   const isDoubtful = first.answer?.has_order === false && wouldLoseRide();
   const { answer, mayHappen } = isDoubtful ? await question() : first;
