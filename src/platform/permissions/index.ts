@@ -2,6 +2,7 @@ import { Camera } from 'expo-camera';
 import { getMediaLibraryPermissionsAsync, requestMediaLibraryPermissionsAsync } from 'expo-image-picker';
 import { getForegroundPermissionsAsync, requestForegroundPermissionsAsync } from 'expo-location';
 import type { PermissionResponse } from 'expo-modules-core';
+import { answered } from './answered';
 import { bluetoothPermission } from './bluetooth';
 import type { PermissionName, PermissionResult, Permissions } from './types';
 
@@ -36,6 +37,6 @@ const QUESTIONS: Record<PermissionName, Question> = {
 
 export const permissions: Permissions = {
   check: (name) => QUESTIONS[name].check(),
-  request: (name) => QUESTIONS[name].request(),
+  request: async (name) => (await answered(QUESTIONS[name].request())) ?? QUESTIONS[name].check(),
   startOver: () => false,
 };

@@ -15,6 +15,7 @@ import {
 } from 'expo-notifications';
 import { Platform } from 'react-native';
 import { appState } from '../appState';
+import { answered } from '../permissions/answered';
 import { changeTopics } from './topics';
 import type { Push, PushMessage } from './types';
 
@@ -59,7 +60,7 @@ let question: Promise<unknown> | undefined;
 async function isPermitted(): Promise<boolean> {
   const known = await getPermissionsAsync();
   if (isAllowed(known) || !known.canAskAgain) return isAllowed(known);
-  await (question ??= requestPermissionsAsync());
+  await (question ??= answered(requestPermissionsAsync()));
   return isAllowed(await getPermissionsAsync());
 }
 

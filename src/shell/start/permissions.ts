@@ -28,14 +28,19 @@ async function missing(names: PermissionName[], step: 'check' | 'request'): Prom
   return refused;
 }
 
+let checks = 0;
+
 /**
  * Sees to it that the rider has given what a ride needs: explains, asks, and offers the system settings after a refusal.
  * `callback` runs once all is there. `onLeft` runs instead when the rider goes to the settings, or when something closed the
  * question: this check is over then, and the next return to the app has to start another one.
  */
 export async function CheckAllPermission(callback: () => void, onLeft: () => void = () => {}): Promise<void> {
+  const check = ++checks;
   await askingOutside(() => push.requestPermission()).catch(() => {});
-  void checkNeeded(callback, onLeft);
+  // The app may have got another screen meanwhile, which asks for itself.
+  if (check === checks) void checkNeeded(callback, onLeft);
+  else onLeft();
 }
 
 async function checkNeeded(callback: () => void, onLeft: () => void): Promise<void> {
