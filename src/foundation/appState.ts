@@ -89,6 +89,22 @@ export function awayUntilBack(): void {
   });
 }
 
+/** An iPhone may take the old screen away only when the rider is back, and the app needs a moment for that. */
+const SCREEN_GOES = 100;
+
+/** Runs a function once the rider has the app before him again, at once if he has. */
+export function onceSeen(run: () => void): void {
+  if (appState.current() !== 'background') {
+    run();
+    return;
+  }
+  const stop = appState.onChange((state) => {
+    if (state !== 'active') return;
+    stop();
+    setTimeout(run, SCREEN_GOES);
+  });
+}
+
 /** For the app as a whole, and for scripts. */
 export function SetCheckAppStateBackground(flag: boolean): void {
   checking = flag;

@@ -1,5 +1,6 @@
 import type { Navigation } from '../../../OvRNLibrary/src/common/base/host';
 import { ownText } from '../../../OvRNLibrary/src/common/text/ownTexts';
+import { onceSeen } from '../../foundation/appState';
 import { onSet, SCREEN_LOADED } from '../../foundation/points';
 import { isPlainRecord, isValidString } from '../../foundation/values';
 import { IsRiderAsked, whenNothingIsAsked } from '../../navigation/openPages';
@@ -49,7 +50,8 @@ export function dispatch({ fromBackground, fromLink, ...performance }: Dispatche
       onDismissed: free,
     });
   };
-  onSet('ALL', () => void onSet(SCREEN_LOADED, show));
+  // What wakes the app comes before the rider sees it, and the screen that is still there may be the last one's.
+  onceSeen(() => void onSet('ALL', () => void onSet(SCREEN_LOADED, show)));
 }
 
 export interface ActionRequest {

@@ -234,6 +234,8 @@ export class App_Loading extends ClassExtention<Sheets> {
 
   extentionDidMount = (): (() => void) => {
     shown = this.target;
+    // The one before may still be on its way out.
+    SetInitializePoint({ key: SCREEN_LOADED, set: false });
     // What becomes of a change is told to whoever has asked for it.
     release.keepWhile(() => IsChangeUnderWay() || IsProcessingOperation() || longestWork() > 0);
     // The app is active at this moment, so the first run begins here.
