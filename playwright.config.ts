@@ -30,7 +30,8 @@ export default defineConfig({
     buildsFirst('browser'),
     buildsFirst('phones'),
     { name: 'browser', testIgnore: PHONES, dependencies: ['build for browser'] },
-    { name: 'phones', testMatch: PHONES, dependencies: ['build for phones'] },
+    // The browser's build is served to each journey.
+    { name: 'phones', testMatch: PHONES, dependencies: ['build for browser', 'build for phones'] },
   ],
   forbidOnly: Boolean(process.env.CI),
   reporter: 'list',
