@@ -8,13 +8,17 @@ type Service = Awaited<ReturnType<typeof startService>>;
 async function ride(os: Os, service: Service) {
   const phone = await startPhone(os, service.url);
   await expect.poll(phone.texts).toContain('Start');
+  await startRide(phone);
+  return phone;
+}
+
+async function startRide(phone: Phone): Promise<void> {
   await phone.logIn('01012345678');
   phone.take('SetLocalCacheValue')('locationItemScanType', 'number');
   phone.command('StartRiding', { locationItem: { scooter_number: '123456' } });
   await expect.poll(() => phone.shows('OperatingCard')).toBe(true);
   await expect.poll(() => phone.take('IsProcessingOperation')()).toBe(false);
   await phone.rest();
-  return phone;
 }
 
 /** What the rider has tapped in the tray, as the library tells of it. */
@@ -56,6 +60,7 @@ for (const os of ['android', 'ios'] as const) {
     const isNoticeOpen = () => phone.texts().join().includes('Registered date');
     const away = async () => {
       phone.leave();
+      if (os === 'ios') return;
       phone.hideScreen();
       await expect.poll(phone.texts).toEqual([]);
     };
@@ -77,10 +82,11 @@ for (const os of ['android', 'ios'] as const) {
 
       await away();
       const url = `${phone.take('BASE_APP_URL')}action?menuKey=AllNoticeList&open=true`;
-      // Android hands a link over with the screen that it opens, an iPhone tells of it before.
+      // Android hands a link over with the screen that it opens, an iPhone tells of it after.
       if (os === 'android') phone.device.startLink = url;
-      else phone.emit('url', { url });
-      back();
+      phone.showScreen();
+      if (os === 'ios') phone.emit('url', { url });
+      phone.comeBack();
       await expect.poll(isNoticeOpen).toBe(true);
       phone.device.startLink = undefined;
 
@@ -120,5 +126,77 @@ test('a first start asks for each permission once, also when the screen goes wit
     expect([phone.texts().includes('Agree'), phone.faults]).toEqual([false, []]);
   } finally {
     phone.stop();
+  }
+});
+
+for (const os of ['android', 'ios'] as const) {
+  test(`${os} ends the app during a ride and forgets what was allowed once: the settings bring back the ride and the message that was tapped`, async () => {
+    const service = await startService({ port: 0 });
+    let phone = await ride(os, service);
+    phone.stop();
+    phone = await startPhone(os, service.url, {
+      files: phone.device.files,
+      tapped: message('at the start'),
+      permissions: { place: 'undetermined', push: 'granted', camera: 'granted' },
+      refuses: ['place'],
+    });
+    try {
+      await phone.tap('Agree');
+      await phone.tap('Go to Setting');
+      await phone.rest();
+      phone.leave();
+      phone.device.permissions.place = 'granted';
+      phone.comeBack();
+      await expect.poll(() => phone.shows('OperatingCard')).toBe(true);
+      await expect.poll(() => phone.texts().join()).toContain('Registered date');
+      expect(phone.faults).toEqual([]);
+    } finally {
+      phone.stop();
+      await service.close();
+    }
+  });
+}
+
+test('on Android larger letters keep nobody out whom the system was just asking for something', async () => {
+  const service = await startService({ port: 0 });
+  const permissions = { place: 'undetermined', push: 'undetermined', camera: 'granted' } as const;
+  const phone = await startPhone('android', service.url, { permissions });
+  try {
+    await expect.poll(() => phone.device.questions).toEqual(['push']);
+    phone.hideScreen();
+    phone.device.fontScale = 1.3;
+    phone.showScreen();
+    phone.comeBack();
+    await phone.tap('Agree');
+    // No question comes through any more, but the settings are open to the rider.
+    await phone.tap('Go to Setting');
+    await phone.rest();
+    phone.leave();
+    phone.device.permissions.place = 'granted';
+    phone.comeBack();
+    await phone.tap('Start');
+    await expect.poll(phone.keyboard).toBeGreaterThan(0);
+  } finally {
+    phone.stop();
+    await service.close();
+  }
+});
+
+test('a phone without any room left, and without a network at its first start, takes the rider through his ride', async () => {
+  const service = await startService({ port: 0 });
+  const phone = await startPhone('android', service.url, { isFull: true, isOffline: true });
+  try {
+    await phone.see('Start');
+    await expect.poll(() => phone.take('IsInitialize')('UPDATED_SERVER_INFO')).toBe(true);
+    phone.findNetwork();
+    await startRide(phone);
+    await phone.tap('End');
+    await phone.tap('Take Photo');
+    await phone.tap('Home');
+    await phone.see('Find');
+    expect(phone.faults).toEqual([]);
+  } finally {
+    phone.stop();
+    await service.close();
   }
 });

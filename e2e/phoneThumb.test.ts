@@ -1,6 +1,7 @@
 import { expect, test } from './journey';
 import { openerOf } from './phone/pages';
 import { startPhone, type Phone } from './phone/phone';
+import { localeOf } from './phone/words';
 
 test.beforeEach(async ({ request, site }) => {
   await request.post(`${site.service}/tester/reset`, { data: {} });
@@ -83,6 +84,21 @@ for (const os of ['android', 'ios'] as const) {
       await phone.rest();
       expect(await colorOf('Distance')).toBe(lit);
       expect(await colorOf('Time')).not.toBe(lit);
+    } finally {
+      phone.stop();
+    }
+  });
+}
+
+for (const os of ['android', 'ios'] as const) {
+  test(`on ${os} the last syllable of a Korean name that fills its field can be finished`, async ({ site }) => {
+    const phone = await startPhone(os, site.service, { locale: localeOf('ko') });
+    try {
+      await phone.see('시작하기');
+      await phone.logIn('01012345678');
+      phone.command('ChangeNickname');
+      await phone.type('가나다라마바사아자찬');
+      await phone.see('가나다라마바사아자찬');
     } finally {
       phone.stop();
     }

@@ -21,6 +21,10 @@
   }
 
   const { files } = device;
+  const store = (name, content) => {
+    if (device.isFull) throw new Error('No space left on device');
+    files.set(name, content);
+  };
   class Place extends SharedObject {
     constructor(...parts) {
       super();
@@ -34,7 +38,7 @@
       return files.has(this.uri);
     }
     write(text) {
-      files.set(this.uri, text);
+      store(this.uri, text);
     }
     async text() {
       return files.get(this.uri);
@@ -49,7 +53,7 @@
       files.delete(this.uri);
     }
     moveSync(target) {
-      target.write(files.get(this.uri));
+      files.set(target.uri, files.get(this.uri));
       this.delete();
       this.uri = target.uri;
     }
@@ -88,23 +92,31 @@
   const granted = async () => ({ status: 'granted', granted: true, canAskAgain: true });
   /**
    * The system asks in a window of its own, which pauses the app. Android opens that window also when nothing is left to
-   * ask.
+   * ask, and asks a second time after a refusal. When the screen that has asked goes meanwhile, no answer reaches the app any
+   * more, and no further question the rider.
    */
+  let isLost = false;
+  const refusal = { undetermined: os === 'ios' ? 'denied' : 'refused', refused: 'denied' };
   const permission = (kind) => {
+    const isOpen = () => device.permissions[kind] in refusal;
     const answer = () => {
-      const status = device.permissions[kind];
-      return { status, granted: status === 'granted', canAskAgain: status !== 'denied' };
+      const status = device.permissions[kind].replace('refused', 'denied');
+      return { status, granted: status === 'granted', canAskAgain: status !== 'denied' || isOpen() };
     };
     return {
       get: async () => answer(),
       request: async () => {
-        device.questions.push(kind);
-        const isOpen = device.permissions[kind] === 'undetermined';
-        if (!isOpen && os === 'ios') return answer();
+        if (!isOpen() && os === 'ios') return answer();
+        if (isLost) return new Promise(nothing);
+        const asking = world.screen;
         await wait(40);
         world.emit('appStateDidChange', { app_state: os === 'ios' ? 'inactive' : 'background' });
-        await wait(isOpen ? 500 : 60);
-        if (isOpen) device.permissions[kind] = 'granted';
+        device.questions.push(kind);
+        await wait(isOpen() ? 500 : 60);
+        if (isOpen())
+          device.permissions[kind] = device.refuses.includes(kind) ? refusal[device.permissions[kind]] : 'granted';
+        isLost = os === 'android' && world.screen !== asking;
+        if (isLost) return new Promise(nothing);
         world.emit('appStateDidChange', { app_state: 'active' });
         return answer();
       },
@@ -112,7 +124,7 @@
   };
   const [placeQuestion, pushQuestion, cameraQuestion] = ['place', 'push', 'camera'].map(permission);
   const chosen = async () => {
-    files.set('file:///chosen', 'chosen');
+    store('file:///chosen', 'chosen');
     return { canceled: false, assets: [{ uri: 'file:///chosen', width: 1200, height: 900, type: 'image' }] };
   };
   const edited = (original) => ({
@@ -121,7 +133,7 @@
     release: nothing,
     async saveAsync() {
       const uri = `file:///cache/${host.uuid()}`;
-      files.set(uri, `edited ${original}`);
+      store(uri, `edited ${original}`);
       return { uri };
     },
   });
@@ -133,7 +145,7 @@
       ViewPrototypes: {
         ExpoCamera: {
           async takePicture() {
-            files.set('file:///photo', 'photo');
+            store('file:///photo', 'photo');
             return { uri: 'file:///photo' };
           },
         },
@@ -169,7 +181,7 @@
     SegwayBleModule: { hasKit: () => false },
     FileSystem: {
       async downloadFileAsync(_address, { uri }) {
-        files.set(uri, 'picture');
+        store(uri, 'picture');
         return uri;
       },
       FileSystemFile,

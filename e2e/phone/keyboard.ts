@@ -1,4 +1,5 @@
 /** The keyboard of a phone, and which field has it, told in the order in which the systems tell it. */
+import { grown, keysOf } from './hangul';
 import type { Device, Handle, View } from './phone';
 
 export const isField = (name: string) => /TextInput/.test(name);
@@ -6,6 +7,8 @@ export const isField = (name: string) => /TextInput/.test(name);
 /** What it takes of the screen, with the bar below it. */
 const HEIGHTS = { ios: { letters: 336, digits: 291 }, android: { letters: 300, digits: 300 } };
 const RISES = { ios: 250, android: 60 };
+
+const wait = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
 
 type Ways = {
   send: (handle: Handle, type: string, event?: object) => void;
@@ -22,10 +25,11 @@ export function createKeyboard(device: Device, { send, emit, later, fields }: Wa
   /** What a field was last given, or undefined once it is gone. */
   const propsOf = (of: Handle) => fields().find(({ handle }) => handle === of)?.props;
 
-  const heightFor = (handle: Handle) => {
+  const hasDigits = (handle: Handle) => {
     const { keyboardType = '', inputMode = '' } = propsOf(handle) ?? {};
-    return HEIGHTS[os][/num|phone|pad|tel|decimal/.test(`${keyboardType} ${inputMode}`) ? 'digits' : 'letters'];
+    return /num|phone|pad|tel|decimal/.test(`${keyboardType} ${inputMode}`);
   };
+  const heightFor = (handle: Handle) => HEIGHTS[os][hasDigits(handle) ? 'digits' : 'letters'];
 
   function rise(to: number): void {
     const before = height;
@@ -58,8 +62,10 @@ export function createKeyboard(device: Device, { send, emit, later, fields }: Wa
 
   const leave = (handle: Handle) => {
     focused = undefined;
-    send(handle, 'topEndEditing', { text: handle.typed ?? '' });
+    const end = () => send(handle, 'topEndEditing', { text: handle.typed ?? '' });
+    if (os === 'ios') end();
     send(handle, 'topBlur', { target: 1 });
+    if (os === 'android') end();
   };
 
   function focus(handle: Handle): void {
@@ -69,6 +75,26 @@ export function createKeyboard(device: Device, { send, emit, later, fields }: Wa
     send(handle, 'topFocus', { target: 1, text: handle.typed ?? '' });
     // An iPhone tells of the keyboard for each field anew.
     if (os === 'ios' || height !== heightFor(handle)) rise(heightFor(handle));
+  }
+
+  function press(key: string, typed: string): void {
+    const handle = focused;
+    if (!handle) throw new Error(`${os}: no field has the focus for "${key}"`);
+    const before = handle.typed ?? '';
+    const { maxLength = Infinity } = propsOf(handle) ?? {};
+    // An iPhone counts a vowel before it joins its syllable.
+    const text = os === 'ios' && before.length >= maxLength ? before : typed.slice(0, maxLength);
+    const tellKey = () => send(handle, 'topKeyPress', { key });
+    // Android's keyboards for letters write first, and then tell which key it was.
+    const isLate = os === 'android' && !hasDigits(handle);
+    if (!isLate) tellKey();
+    if (text !== before) {
+      handle.typed = text;
+      handle.changes = (handle.changes ?? 0) + 1;
+      send(handle, 'topChange', { text, eventCount: handle.changes, target: 1 });
+      send(handle, 'topSelectionChange', { selection: { start: text.length, end: text.length }, target: 1 });
+    }
+    if (isLate) tellKey();
   }
 
   return {
@@ -106,17 +132,16 @@ export function createKeyboard(device: Device, { send, emit, later, fields }: Wa
     write(handle: Handle, change: number, text: string | null): void {
       if (text !== null && change === (handle.changes ?? 0)) handle.typed = text;
     },
-    type(letter: string): void {
-      const handle = focused;
-      if (!handle) throw new Error(`${os}: no field has the focus for "${letter}"`);
-      const { maxLength = Infinity } = propsOf(handle) ?? {};
-      const typed = `${handle.typed ?? ''}${letter}`;
-      send(handle, 'topKeyPress', { key: letter });
-      if (typed.length > maxLength) return;
-      handle.typed = typed;
-      handle.changes = (handle.changes ?? 0) + 1;
-      send(handle, 'topChange', { text: typed, eventCount: handle.changes, target: 1 });
-      send(handle, 'topSelectionChange', { selection: { start: typed.length, end: typed.length }, target: 1 });
+    /** Presses the keys of a text. What the app has changed meanwhile is no syllable that the keyboard still writes at. */
+    async type(text: string): Promise<void> {
+      let written: string | undefined;
+      for (const key of keysOf(text)) {
+        const before: string = focused?.typed ?? '';
+        const last = before === written ? before.slice(-1) : '';
+        press(key, `${before.slice(0, before.length - last.length)}${grown(last, key)}`);
+        written = focused?.typed;
+        await wait(20);
+      }
     },
   };
 }

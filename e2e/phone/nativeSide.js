@@ -19,7 +19,10 @@
   /** An event of the device, such as a link or the back key. */
   world.emit = (name, event) => callable.RCTDeviceEventEmitter().emit(name, event);
   // Another `screen` is the same app drawn anew, as after a change of the system's letters.
-  world.showApp = (screen) => callable.AppRegistry().runApplication('main', { rootTag: screen });
+  world.showApp = (screen) => {
+    world.screen = screen;
+    callable.AppRegistry().runApplication('main', { rootTag: screen });
+  };
   world.hideApp = (screen) => world.RN$stopSurface(screen);
 
   /* What the engine and the C++ half of React Native give. */
@@ -142,7 +145,9 @@
     NativeReactNativeFeatureFlagsCxx: {},
     Networking: {},
     PlatformConstants: constants({ Version: 35, osVersion: '18.0', reactNativeVersion: version }),
-    RNCNetInfo: { getCurrentState: async () => ({ type: 'wifi', isConnected: true }) },
+    RNCNetInfo: {
+      getCurrentState: async () => ({ type: device.isOffline ? 'none' : 'wifi', isConnected: !device.isOffline }),
+    },
     // Some Android phones know their bars only later, and the app must not wait for them.
     RNCSafeAreaContext: constants({ initialWindowMetrics: os === 'ios' ? host.bars : null }),
     RNCWebViewModule: {},
@@ -172,7 +177,7 @@
           if (host.isCalled(name)) host.report(`${title} has no "${name}" on ${os}`);
           return undefined;
         }
-        return name.endsWith('Async') ? later : anything;
+        return host.promised.has(name) ? later : anything;
       },
     });
   host.open = open;

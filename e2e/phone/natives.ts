@@ -23,6 +23,10 @@ const packages = () =>
       : `node_modules/${name}`,
   );
 
+/** Methods that answer later: whoever calls one waits for it, or catches what it throws. */
+const promised = new Set<string>();
+const notePromises = (text: string, pattern: RegExp) => found(text, pattern).forEach((name) => promised.add(name));
+
 /** Expo's modules, and the app's own, name what they offer in the language of the phone. */
 function expoModules(os: Os): Known {
   const known: Known = {};
@@ -35,6 +39,7 @@ function expoModules(os: Os): Known {
       const [given] = found(text, /\bName\(("?\w+)/g);
       const name = given?.startsWith('"') ? given.slice(1) : found(text, new RegExp(`\\b${given} = "(\\w+)"`, 'g'))[0];
       if (name) known[name] = [...found(text, /"(\w+)"/g), ...found(text, /\bClass\((?:"\w+", *)?(\w+)/g)];
+      notePromises(text, /AsyncFunction(?:<[^(]*>)?\("(\w+)"/g);
     }
   }
   return known;
@@ -49,6 +54,7 @@ function reactModules(os: Os): Known {
     for (const text of sources(`${folder}/src`, types)) {
       const [name] = found(text, /TurboModuleRegistry\.get(?:Enforcing)?<\w+>\(\s*'(\w+)'/g);
       if (name) known[name] = found(text, /^\s*[+-]?(?:readonly )?(\w+)\??\s*[:(<]/gm);
+      notePromises(text, /^\s*[+-]?(?:readonly )?(\w+)\??\s*[:(][^;]*?Promise</gm);
     }
   }
   return known;
@@ -83,4 +89,7 @@ export function nativeViews(os: Os): Known {
   return known;
 }
 
-export const nativeModules = (os: Os): Known => ({ ...reactModules(os), ...expoModules(os) });
+export const nativeModules = (os: Os): { known: Known; promised: Set<string> } => ({
+  known: { ...reactModules(os), ...expoModules(os) },
+  promised,
+});

@@ -1,6 +1,6 @@
 import { randomUUID } from 'node:crypto';
 import { readdirSync, readFileSync } from 'node:fs';
-import { request } from 'node:http';
+import { type ClientRequest, request } from 'node:http';
 import path from 'node:path';
 import { createContext, runInContext } from 'node:vm';
 import { createKeyboard, isField } from './keyboard';
@@ -29,16 +29,23 @@ export type Screen = {
   fontScale: number;
 };
 
-type Permission = 'granted' | 'undetermined' | 'denied';
+/** Only Android asks again after a first refusal. */
+type Permission = 'granted' | 'undetermined' | 'refused' | 'denied';
+type Question = 'place' | 'push' | 'camera';
 /** What a journey can set of a phone, also while it runs. */
 export type Device = Screen & {
   locale: { languageCode: string; regionCode: string };
   /** Hand them to the next phone, and it is the same one, started again. */
   files: Map<string, string>;
-  permissions: Record<'place' | 'push' | 'camera', Permission>;
+  /** No room is left, so nothing can be written. */
+  isFull?: boolean;
+  isOffline?: boolean;
+  permissions: Record<Question, Permission>;
+  /** What the rider does not allow when he is asked. */
+  refuses: Question[];
   place: { latitude: number; longitude: number };
-  /** What the app has asked the system to ask the rider for. */
-  questions: string[];
+  /** What the system has paused the app for, to ask the rider. */
+  questions: Question[];
   /** The link that opened the app. */
   startLink?: string;
   /** The message that opened the app, as the library hands it on. */
@@ -69,6 +76,8 @@ export async function startPhone(os: Os, service: string, given: Partial<Device>
   const bundle = readFileSync(bundleFile, 'utf8');
   const faults: string[] = [];
   const timers = new Set<NodeJS.Timeout>();
+  const requests = new Set<ClientRequest>();
+  let hasEnded = false;
   const device: Device = {
     os,
     width: 390,
@@ -78,11 +87,13 @@ export async function startPhone(os: Os, service: string, given: Partial<Device>
     locale: { languageCode: 'en', regionCode: 'US' },
     files: new Map(),
     permissions: { place: 'granted', push: 'granted', camera: 'granted' },
+    refuses: [],
     questions: [],
     place: { latitude: 37.49737, longitude: 127.027722 },
     ...given,
   };
   const guarded = (run: () => void) => () => {
+    if (hasEnded) return;
     try {
       run();
     } catch (error) {
@@ -100,7 +111,7 @@ export async function startPhone(os: Os, service: string, given: Partial<Device>
   const host = {
     device,
     bars: barsOf(device),
-    known: nativeModules(os),
+    ...nativeModules(os),
     views: nativeViews(os),
     isCalled: (name: string) => bundle.includes(`.${name}(`),
     report: (...texts: unknown[]) => faults.push(texts.filter(Boolean).join('\n')),
@@ -124,18 +135,26 @@ export async function startPhone(os: Os, service: string, given: Partial<Device>
       body: ArrayLike<number> | null,
       tell: (problem: string | null, answer?: Answer) => void,
     ) {
+      if (device.isOffline) {
+        later(() => tell('Network request failed'), 0);
+        return () => {};
+      }
       const sent = request(url, { method, headers: Object.fromEntries(headers) }, (answer) => {
         const parts: Buffer[] = [];
         answer.on('data', (part: Buffer) => parts.push(part));
-        answer.on('end', () =>
-          tell(null, {
-            status: answer.statusCode ?? 0,
-            headers: Object.entries(answer.headers).map(([name, value]) => [name, String(value)]),
-            body: Buffer.concat(parts),
-          }),
+        const whole = () => ({
+          status: answer.statusCode ?? 0,
+          headers: Object.entries(answer.headers).map(([name, value]) => [name, String(value)]),
+          body: Buffer.concat(parts),
+        });
+        answer.on(
+          'end',
+          guarded(() => tell(null, whole())),
         );
       });
-      sent.on('error', (error) => tell(error.message));
+      sent.on('error', (error) => guarded(() => tell(error.message))());
+      sent.on('close', () => requests.delete(sent));
+      requests.add(sent);
       sent.end(body ? Buffer.from(Array.from(body)) : undefined);
       return () => sent.destroy();
     },
@@ -177,6 +196,7 @@ export async function startPhone(os: Os, service: string, given: Partial<Device>
     world.showApp(shown);
   })();
 
+  const hideScreen = (screen = shown) => guarded(() => world.hideApp(screen))();
   const views = () => Object.values(world.roots).flat();
 
   /** What the app's modules export under that name; the bundle knows the modules by number alone. */
@@ -199,11 +219,25 @@ export async function startPhone(os: Os, service: string, given: Partial<Device>
     keyboard: keyboard.height,
     placed: screen.placed,
     /** The rider opens another app, or comes back. */
-    leave: () => emit('appStateDidChange', { app_state: 'background' }),
-    comeBack: () => emit('appStateDidChange', { app_state: 'active' }),
-    /** The system takes the app's screen away and keeps it running, or makes a new one. */
-    hideScreen: () => guarded(() => world.hideApp(shown))(),
-    showScreen: () => guarded(() => world.showApp((shown += 10)))(),
+    leave(): void {
+      if (os === 'ios') emit('appStateDidChange', { app_state: 'inactive' });
+      emit('appStateDidChange', { app_state: 'background' });
+    },
+    /** The app hears of it after whatever has woken it, such as a link. */
+    comeBack: () => void later(() => emit('appStateDidChange', { app_state: 'active' }), 0),
+    /** Android takes the app's screen away and keeps it running. */
+    hideScreen,
+    /** The system makes a new screen for the running app. An iPhone lets go of the old one only then. */
+    showScreen(): void {
+      const old = shown;
+      shown += 10;
+      guarded(() => world.showApp(shown))();
+      if (os === 'ios') hideScreen(old);
+    },
+    findNetwork(): void {
+      device.isOffline = false;
+      emit('netInfo.networkStatusDidChange', { type: 'wifi', isConnected: true });
+    },
     /** Logs a rider in, as the login pages do at their end. */
     async logIn(phoneNumber: string) {
       // The home shows a moment before the app knows where its service is.
@@ -242,7 +276,12 @@ export async function startPhone(os: Os, service: string, given: Partial<Device>
         (CONTENT.test(name) && props.text !== '' && isInside(handle)) || children.some(isIn);
       return views().some(isIn);
     },
-    stop: () => timers.forEach((timer) => clearTimeout(timer)),
+    /** The system ends the app, whatever it is at work on. */
+    stop(): void {
+      hasEnded = true;
+      timers.forEach((timer) => clearTimeout(timer));
+      requests.forEach((sent) => sent.destroy());
+    },
   };
 }
 

@@ -160,10 +160,7 @@ export function createThumb({ os, width, height }: Device, { placed, send, emit,
     },
     async type(text: string): Promise<void> {
       for (const end = Date.now() + PATIENCE; !keyboard.focused() && Date.now() < end;) await wait(20);
-      for (const letter of text) {
-        keyboard.type(letter);
-        await wait(20);
-      }
+      await keyboard.type(text);
     },
     enter(): void {
       const field = keyboard.focused();
