@@ -117,6 +117,19 @@ test('code that does not come loads the page anew only where there is a next rel
   await expectVersion(page, NEXT);
 });
 
+test('a page without its scripts is loaded once more, and not for ever', async ({ page, release }) => {
+  let loads = 0;
+  page.on('framenavigated', () => (loads += 1));
+  release.missing.push('/index-');
+  await page.goto(release.app);
+  await expect.poll(() => loads).toBe(2);
+  await page.waitForTimeout(2000);
+  expect(loads).toBe(2);
+  release.missing.pop();
+  await page.reload();
+  await start(page).click({ trial: true });
+});
+
 test('a ride that is being locked is locked before the next release comes', async ({ page, site, release }) => {
   await page.goto(release.app);
   await start(page).click({ trial: true });
