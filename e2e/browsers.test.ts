@@ -63,6 +63,58 @@ test('what sends a form stays above the keyboard', async ({ page, site }) => {
   await expect(title).toBeInViewport({ ratio: 1 });
 });
 
+test('a page that the rider has left keeps no other one from starting, and saves what it has when he is back', async ({
+  page,
+  site,
+}) => {
+  // Safari stops such a page in the middle of its work, and whatever that has locked stays locked.
+  await page.addInitScript(() => {
+    const transaction: IDBDatabase['transaction'] = Reflect.get(IDBDatabase.prototype, 'transaction');
+    const begun: (() => void)[] = [];
+    let isLeft = false;
+    IDBDatabase.prototype.transaction = function (...given) {
+      const made = transaction.apply(this, given);
+      const hold = () => {
+        if (!isLeft) return;
+        try {
+          made.objectStore(made.objectStoreNames[0]).get('').onsuccess = hold;
+        } catch {
+          // It has ended.
+        }
+      };
+      begun.push(hold);
+      hold();
+      return made;
+    };
+    addEventListener('pagehide', () => {
+      isLeft = true;
+      for (const hold of begun) hold();
+    });
+    addEventListener('pageshow', () => (isLeft = false));
+  });
+  await openHome(page, site);
+  await page.evaluate(() => {
+    const save = (name: string) => window.foundation.SetLocalStorageValue(name, 1);
+    const during = save('x');
+    dispatchEvent(new PageTransitionEvent('pagehide', { persisted: true }));
+    Object.assign(window, { saved: Promise.all([during, save('y')]) });
+  });
+  const next = await page.context().newPage();
+  await next.goto('/');
+  await next.getByText('Start', { exact: true }).click({ trial: true });
+
+  const saved = await page.evaluate(() => {
+    dispatchEvent(new PageTransitionEvent('pageshow', { persisted: true }));
+    return (window as any).saved;
+  });
+  expect(saved).toEqual([true, true]);
+  await next.reload();
+  await next.getByText('Start', { exact: true }).click({ trial: true });
+  expect(
+    await next.evaluate(() => ['x', 'y'].map((name) => window.foundation.GetLocalStorageValue(name as any))),
+  ).toEqual([1, 1]);
+});
+
 for (const end of ['is ended by the rider', 'ends by itself']) {
   test(`once a login ${end} the next rider does not read the chat of the one before`, async ({ page, site }) => {
     const body = `<p></p><script>

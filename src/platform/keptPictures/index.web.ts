@@ -1,8 +1,9 @@
-import { createStore, del, get, set, type UseStore } from 'idb-keyval';
+import { del, get, set, type UseStore } from 'idb-keyval';
+import { openStore } from '../browserStore';
 import type { KeptPictures } from './types';
 
 let opened: UseStore | undefined;
-const store = () => (opened ??= createStore('kivo-pictures', 'pictures'));
+const store = () => (opened ??= openStore('kivo-pictures', 'pictures'));
 
 export const keptPictures: KeptPictures = {
   async keep(name, uri) {

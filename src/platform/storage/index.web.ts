@@ -1,4 +1,5 @@
-import { createStore, del, getMany, promisifyRequest, set, type UseStore } from 'idb-keyval';
+import { del, getMany, promisifyRequest, set, type UseStore } from 'idb-keyval';
+import { openStore } from '../browserStore';
 import type { TextStorage } from './types';
 
 let opened: UseStore | undefined;
@@ -6,9 +7,9 @@ let opened: UseStore | undefined;
 /** Safari drops the connection of a page that was away, at times without a word: a second try opens a new one. */
 async function withStore<T>(run: (store: UseStore) => Promise<T>): Promise<T> {
   try {
-    return await run((opened ??= createStore('kivo', 'texts')));
+    return await run((opened ??= openStore('kivo', 'texts')));
   } catch {
-    opened = createStore('kivo', 'texts');
+    opened = openStore('kivo', 'texts');
     return run(opened);
   }
 }
@@ -28,6 +29,8 @@ const change = (name: string, make: (stored?: string | null) => string, mayKnow:
       const next = `${Math.random()}`;
       texts.put(make(text), name);
       texts.put(next, markOf(name));
+      // From here on the browser needs this page no more, which may be about to close.
+      texts.transaction.commit?.();
       await promisifyRequest(texts.transaction);
       known.set(name, next);
     }),
