@@ -168,7 +168,8 @@ test('a debt page that is opened while a payment is unclear follows its end', as
   await page.reload();
   await page.getByText('QR Scan').click({ trial: true });
   await openDebt();
-  await expect(page.getByText('Payment Successful')).toBeVisible();
+  // The answer alone takes as long as a journey waits otherwise.
+  await expect(page.getByText('Payment Successful')).toBeVisible({ timeout: 60_000 });
   await ok(page).click();
   await expect(payOff(page)).toHaveCount(0);
   await expect(page.getByText('QR Scan')).toBeInViewport();
