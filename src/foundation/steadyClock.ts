@@ -39,6 +39,9 @@ function timeOf({ run, time }: Moment): number {
 export const timeLeft = (start: Moment | undefined, span: number): number =>
   start ? Math.max(0, timeOf(start) + span - steadyTime()) : 0;
 
+/** Not before a restart, nor in another window. */
+export const isOfThisRun = (moment: Moment | undefined): boolean => moment?.run === RUN;
+
 /** For what a restart settles anyway. */
 export const isJustNow = (moment: Moment | undefined, span: number): boolean =>
-  moment?.run === RUN && timeLeft(moment, span) > 0;
+  isOfThisRun(moment) && timeLeft(moment, span) > 0;

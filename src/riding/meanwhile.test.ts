@@ -4,6 +4,7 @@ import { ExcuteAppFunction, SetAppFunction } from '../foundation/appFunctions';
 import { GetCurOperation, GetCurOrderId, GetCurRidingLocationItem } from '../foundation/rideStore';
 import { GetLocalStorageValue, SetLocalCacheValue, SetLocalStorageValue } from '../foundation/stored/records';
 import type { AnyRecord } from '../foundation/values';
+import { appState } from '../platform/appState';
 import { device } from '../platform/device';
 import { storage } from '../platform/storage';
 import { FinishEndRidingProcess } from './endResult';
@@ -209,6 +210,20 @@ test('a coupon that was chosen in another window counts at the end', async () =>
   await command('EndRiding');
   expect(sent('END_RIDING').map(({ coupon_id }) => coupon_id)).toEqual(['501']);
   expect(GetCurOperatingOption(COUPON_SELECTOR_KEY)).toBeUndefined();
+});
+
+test('what became of an end that was asked for in another window is told there, not in one that is out of sight', async () => {
+  await startRide('100001');
+  await loseEnd(1);
+  restartApp();
+  const state = jest.spyOn(appState, 'current').mockReturnValue('background');
+  await askForRide();
+  await pass(5000);
+  const hidden = seen.splice(0);
+  state.mockRestore();
+  await askForRide();
+  await pass(5000);
+  expect([hidden, seen]).toEqual([[], ['camera']]);
 });
 
 test('a window that finds a ride of another one leaves it the coupon that was chosen there', async () => {

@@ -13,9 +13,10 @@ import {
 } from '../api/operatingOptions';
 import { ForceUpdateItemPresenterReference } from '../foundation/refresh';
 import { GetCurOrderId, type Ride, type RidingOperation, type RidingOrder } from '../foundation/rideStore';
-import { isJustNow, thisMoment, timeLeft, type Moment } from '../foundation/steadyClock';
+import { isJustNow, isOfThisRun, thisMoment, timeLeft, type Moment } from '../foundation/steadyClock';
 import { GetLocalCacheValue, GetLocalStorageValue, SetLocalStorageValue } from '../foundation/stored/records';
 import { GetUserId, IsLoggedIn } from '../foundation/user/store';
+import { appState } from '../platform/appState';
 
 export interface RideChange {
   /** Whoever began the change holds it in his hand, and ends no other. */
@@ -168,13 +169,17 @@ export function isOutdated(told: Told): boolean {
 const hasEnded = (order: number | undefined): boolean =>
   changes().some((one) => one.operation === 'END_RIDING' && one.end === 'done' && one.order === order);
 
+/** What the rider has asked for in another window is told there, unless he has come to this one. */
+const isToldHere = ({ sent }: RideChange): boolean => isOfThisRun(sent) || appState.current() !== 'background';
+
 /**
  * Writes down how the unclear changes have ended. Gives the end of a ride that turns out to be done, once: who has pressed a
  * second time gets no second receipt.
  */
 export function takeTold(told: Told, mayHappen: RideChange[]): RideChange | undefined {
   const heard = thisMoment();
-  const known = doubtfulChanges().flatMap((change): RideChange[] => {
+  const doubtful = doubtfulChanges().filter(isToldHere);
+  const known = doubtful.flatMap((change): RideChange[] => {
     const isOver = change.order !== undefined && change.order !== told.order;
     const isOpen = !isOver && mayHappen.some(({ id }) => id === change.id);
     // The vehicle may be locked by the next change, while the service is still at work on this one.
