@@ -175,8 +175,11 @@ const REFUSED = 400;
 const NOT_AUTHORIZED = 401;
 const BROKEN = 500;
 
-/** Too slow, too early, too many: with these a server before the service sends away whom it has not let through. */
-const NOT_NOW = [408, 425, 429];
+/**
+ * Too slow, too early, too many: with these a server before the service sends away whom it has not let through, and with 409 a
+ * copy of what is still being worked on.
+ */
+const NOT_NOW = [408, 409, 425, 429];
 
 const reasonIn = (body: string): unknown => (parseBody(body) as { message?: unknown } | null)?.message;
 

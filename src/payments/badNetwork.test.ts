@@ -67,6 +67,8 @@ const PAYMENTS = {
 } as const;
 type Payment = keyof typeof PAYMENTS;
 
+const BUSY = '{"message":"Still in progress"}';
+
 const NETWORKS: [string, Partial<Fault> | Partial<Fault>[] | undefined, told: string[]][] = [
   ['as it should be', undefined, ['done']],
   ['with a bank that takes its time', { delay: 25_000 }, ['done']],
@@ -79,6 +81,8 @@ const NETWORKS: [string, Partial<Fault> | Partial<Fault>[] | undefined, told: st
   ['done late', { drop: 'late', delay: 4000 }, ['done']],
   ['done very late', { drop: 'late', delay: 20_000 }, ['unclear', 'done']],
   ['sent twice, where the copy is refused', [{ drop: 'after' }, { code: 1, message: 'Not possible' }], ['done']],
+  // As ready-made parts for the key do.
+  ['sent twice, where the copy comes too early', [{ drop: 'late' }, { status: 409, message: BUSY }], ['done']],
 ];
 const TABLE = (Object.keys(PAYMENTS) as Payment[]).flatMap((payment) =>
   NETWORKS.map(([name, fault, kinds]) => [payment, name, fault, kinds] as const),
