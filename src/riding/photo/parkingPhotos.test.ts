@@ -87,10 +87,13 @@ test('a photo that the service does not want is given up', async () => {
   expect(GetLocalStorageValue('EndRidingOrder')).toEqual({ order: { order_id: 7 } });
 });
 
-test('a photo that no server on the way takes is given up, and holds up no other', async () => {
+test.each([
+  ['no server on the way takes', 413],
+  ['is there already', 409],
+])('a photo that %s is given up, and holds up no other', async (_why, status) => {
   serviceWorld().state.riders.forEach(({ rides }) => rides.push({ id: 8, scooter_number: '123457' } as never));
   serviceWorld().state.faults.push(
-    { path: '/api/v1/trips/7/parking', times: 100, status: 413 },
+    { path: '/api/v1/trips/7/parking', times: 100, status },
     { path: '/api/v1/trips/8/parking', times: 4, drop: 'before' },
   );
   void take(7);

@@ -65,11 +65,12 @@ async function forget(photo: Photo): Promise<void> {
   await keptPictures.remove(nameOf(photo)).catch(() => {});
 }
 
-const TOO_LARGE = 413;
+/** It is there already, or too large. */
+const FINAL: unknown[] = [409, 413];
 
 /** Nothing changes such an answer, however often the photo is sent. */
 const isFinal = ({ errCode, status, lineStatus }: ApiError): boolean =>
-  errCode === RESULT.REFUSED || status !== undefined || lineStatus === TOO_LARGE;
+  errCode === RESULT.REFUSED || status !== undefined || FINAL.includes(lineStatus);
 
 /** Gives nothing as long as the service has neither taken nor refused it. */
 async function deliver(photo: Photo): Promise<true | undefined> {
