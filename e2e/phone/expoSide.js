@@ -177,7 +177,10 @@
       requestPermissionsAsync: pushQuestion.request,
     },
     ExpoNotificationsEmitter: { getLastNotificationResponse: () => device.tapped ?? null },
-    ExpoPushTokenManager: { getDevicePushTokenAsync: async () => 'a phone' },
+    // The first one comes over the network.
+    ExpoPushTokenManager: {
+      getDevicePushTokenAsync: () => (device.isOffline ? new Promise(nothing) : Promise.resolve('a phone')),
+    },
     SegwayBleModule: { hasKit: () => false },
     FileSystem: {
       async downloadFileAsync(_address, { uri }) {

@@ -86,8 +86,12 @@ export async function createScreen(screen: Screen, later: (run: () => void, ms: 
       if (!scroller) return;
       const { most } = roomOf(scroller);
       const { x = 0, y = 0 } = to === 'end' ? most : to;
+      const from = handle.scroll ?? { x: 0, y: 0 };
       handle.scroll = { x: Math.min(x, most.x), y: Math.min(y, most.y) };
+      if (from.x === handle.scroll.x && from.y === handle.scroll.y) return;
       later(() => event(handle, 'topScroll', scrollEvent(scroller)), 0);
+      // Android tells of no end where nothing has moved by itself.
+      if (!isAnimated && screen.os === 'android') return;
       later(() => event(handle, 'topMomentumScrollEnd', scrollEvent(scroller)), isAnimated ? 250 : 0);
     },
   };

@@ -1,6 +1,8 @@
 import type { PushMessage } from '../../platform/push/types';
 import { Toast } from '../../../OvRNLibrary/src/common/overlays/toast';
 import { InitialLoadLocalStorage, SetLocalStorageValue } from '../../foundation/stored/records';
+import { UpdateFCMToken } from '../../foundation/user/login';
+import { GetFCMToken } from '../../foundation/user/store';
 import { SetRootNavigation } from '../../navigation/registry';
 import { push } from '../../platform/push';
 import { system } from '../../platform/system';
@@ -11,6 +13,8 @@ jest.mock('../actions/intakes', () => ({ HandlePushMessage: jest.fn() }));
 jest.mock('../../platform/push');
 const service = jest.mocked(push);
 const message: PushMessage = { messageId: 'm1' };
+
+afterEach(() => jest.useRealTimers());
 
 const box = jest.fn();
 beforeAll(async () => {
@@ -49,6 +53,21 @@ test('a refusal is told once; whatever closes the box counts as an answer', asyn
   box.mock.calls[1][1].componentWillUnmountFn();
   expect([heard, service.token.mock.calls.length]).toEqual([[false], 0]);
   expect([await check(0), box.mock.calls.length]).toEqual([[true], 2]);
+});
+
+test('a first token that comes late holds up no start, and counts all the same', async () => {
+  jest.useFakeTimers();
+  service.requestPermission.mockResolvedValue(1);
+  let arrive = (_token: string) => {};
+  service.token.mockReturnValue(new Promise((resolve) => (arrive = resolve)));
+  const report = jest.fn();
+  await CheckPushNotification(report);
+  await jest.advanceTimersByTimeAsync(2000);
+  expect(report.mock.calls).toEqual([[false]]);
+  arrive('late');
+  await jest.advanceTimersByTimeAsync(0);
+  UpdateFCMToken();
+  expect([GetFCMToken(), report.mock.calls.length]).toEqual(['late', 1]);
 });
 
 test('each run reports once, and the message that started the app runs once', async () => {

@@ -15,8 +15,8 @@ import type { CommandGroup } from '../../script/commands/group';
 import { ShowPopupMessageBox } from '../../script/view/messageBoxes';
 import { HandlePushMessage } from '../actions/intakes';
 
-/** A service that does not answer must not keep the app from starting. */
-const TOKEN_TIME_LIMIT = 10_000;
+/** The first token comes over the network, on an iPhone as late as that. The start does not wait for it. */
+const TOKEN_TIME_LIMIT = 1500;
 const GRANTED = 1;
 
 type Report = (isReady: boolean) => void;
@@ -65,11 +65,12 @@ function tellOfRefusal(report: Report): void {
   });
 }
 
+/** The token may still come after the answer. */
+const followMessages = (): Promise<boolean> => withinTime(push.token().then(follow), TOKEN_TIME_LIMIT, false);
+
 let isFollowing = false;
 
-async function followMessages(): Promise<boolean> {
-  const token = await withinTime(push.token(), TOKEN_TIME_LIMIT, undefined);
-  if (token === undefined) return false;
+function follow(token: string): boolean {
   if (isValidString(token)) SetFCMToken(token);
   if (isFollowing) return true;
   isFollowing = true;
