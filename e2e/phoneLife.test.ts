@@ -200,3 +200,26 @@ test('a phone without any room left, and without a network at its first start, t
     await service.close();
   }
 });
+
+test('on Android the parked vehicle is photographed once the rider has allowed the camera in the settings', async () => {
+  const service = await startService({ port: 0 });
+  const phone = await ride('android', service);
+  const camera = () => phone.all('ViewManagerAdapter_ExpoCamera').length;
+  try {
+    phone.device.permissions.camera = 'undetermined';
+    phone.device.refuses = ['camera'];
+    await phone.tap('End');
+    await phone.see('Please enable Camera permission');
+    expect(camera()).toBe(0);
+    phone.leave();
+    phone.device.permissions.camera = 'granted';
+    phone.comeBack();
+    await expect.poll(camera).toBe(1);
+    await phone.tap('Take Photo');
+    await expect.poll(() => service.world.state.vehicles['123456']?.photo).toBeDefined();
+    expect(phone.faults).toEqual([]);
+  } finally {
+    phone.stop();
+    await service.close();
+  }
+});

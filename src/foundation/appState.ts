@@ -78,31 +78,28 @@ export async function askingOutside<T>(ask: () => Promise<T>): Promise<T> {
   }
 }
 
-/** For a question of the system that tells nobody of its end: only the next return counts for nothing. */
-export function awayUntilBack(): void {
-  const back = awayFromApp();
+/** Runs a function so many ms after the rider has come back. */
+function afterReturn(ms: number, run: () => void): void {
   const stop = appState.onChange((state) => {
     if (state !== 'active') return;
     stop();
-    // Whoever else listens hears of the return in the same moment.
-    setTimeout(back, 0);
+    setTimeout(run, ms);
   });
 }
+
+/**
+ * For a question of the system that tells nobody of its end: only the next return counts for nothing. Whoever else listens
+ * hears of that in the same moment.
+ */
+export const awayUntilBack = (): void => afterReturn(0, awayFromApp());
 
 /** An iPhone may take the old screen away only when the rider is back, and the app needs a moment for that. */
 const SCREEN_GOES = 100;
 
 /** Runs a function once the rider has the app before him again, at once if he has. */
 export function onceSeen(run: () => void): void {
-  if (appState.current() !== 'background') {
-    run();
-    return;
-  }
-  const stop = appState.onChange((state) => {
-    if (state !== 'active') return;
-    stop();
-    setTimeout(run, SCREEN_GOES);
-  });
+  if (appState.current() === 'background') afterReturn(SCREEN_GOES, run);
+  else run();
 }
 
 /** For the app as a whole, and for scripts. */

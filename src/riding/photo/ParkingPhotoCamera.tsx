@@ -13,6 +13,7 @@ import { GetIPhoneXBottomSpace } from '../../../OvRNLibrary/src/common/style/spa
 import { StyledText } from '../../../OvRNLibrary/src/common/text/StyledText';
 import { SetAnalyticsActionEvent } from '../../foundation/analytics';
 import { ExcuteAppFunction } from '../../foundation/appFunctions';
+import { RegisterActionOnAppState } from '../../foundation/appState';
 import { APP_COLOR } from '../../foundation/looks/colors';
 import { APP_IMAGES } from '../../foundation/looks/images';
 import { ScaleSize, systemWeights } from '../../foundation/looks/styles';
@@ -57,6 +58,7 @@ interface State {
   isAccountKnown: boolean;
 }
 
+const APP_STATE_ACTION = 'ParkingPhotoCamera';
 const BANNER_TIME = 3000;
 /** A camera needs a moment to start, and a photo may save the rider a fine. */
 const LONGEST_START = 10_000;
@@ -88,7 +90,12 @@ export class ParkingPhotoCamera extends SafeMountComponent<Props, State> {
     ExcuteAppFunction('ForceMainViewFocus', false);
     uncoverApp();
     SetLocalCacheValue('ParkingPhotoCamera', true);
-    CheckCameraPermission(() => this.setState({ isPermitted: true }), this.missCamera);
+    RegisterActionOnAppState({
+      name: APP_STATE_ACTION,
+      appState: 'active',
+      prevAppState: 'background',
+      action: this.startCamera,
+    });
     if (!this.state.isAccountKnown && !IsCurrentRiding()) {
       ExcuteAppFunction('GetAccountInfo', { onFinished: this.takeAccount });
     }
@@ -103,6 +110,7 @@ export class ParkingPhotoCamera extends SafeMountComponent<Props, State> {
     return () => {
       hidden.stop();
       stopFollowing();
+      RegisterActionOnAppState({ name: APP_STATE_ACTION });
       SetLocalCacheValue('ParkingPhotoCamera');
       if (this.thumbnail) imageEdit.discard(this.thumbnail.uri);
     };
@@ -113,6 +121,10 @@ export class ParkingPhotoCamera extends SafeMountComponent<Props, State> {
   private takeAccount = (answer: unknown): void => {
     if (isRecord(answer) && !isValidNumber(answer.errCode)) this.setState({ isAccountKnown: true });
   };
+
+  /** Runs again at each return: the rider may have allowed the camera in the system's settings meanwhile. */
+  private startCamera = (): void =>
+    CheckCameraPermission(() => this.setState({ isPermitted: true, isWithoutCamera: false }), this.missCamera);
 
   private missCamera = (): void => {
     this.started();
