@@ -72,6 +72,11 @@ for (const os of ['android', 'ios'] as const) {
       await away();
       back();
       await expect.poll(() => phone.shows('OperatingCard')).toBe(true);
+      const told = () => {
+        phone.command('ShowToast', { message: 'News' });
+        return phone.inSight();
+      };
+      await expect.poll(told).toContain('News');
 
       await away();
       tap(phone, 'before the next screen');

@@ -28,14 +28,15 @@ export function RegisterBottomSheetRef(key: string, sheet: BottomSheet | null | 
   else sheets.delete(key);
 }
 
-function setGlobalSheet(sheet: BottomSheet | null): void {
-  if (sheet) {
-    BottomSheet.sharedInstance = sheet;
-    // A screen that is drawn anew begins without the sheet of the one before.
-    heightValue.setValue(0);
-    heightBeforeHide = undefined;
-  }
+function setGlobalSheet(sheet: BottomSheet): () => void {
+  BottomSheet.sharedInstance = sheet;
+  // A screen that is drawn anew begins without the sheet of the one before, which an iPhone takes away only then.
+  heightValue.setValue(0);
+  heightBeforeHide = undefined;
   RegisterBottomSheetRef(GLOBAL_KEY, sheet);
+  return () => {
+    if (BottomSheet.sharedInstance === sheet) RegisterBottomSheetRef(GLOBAL_KEY, undefined);
+  };
 }
 
 /** The element that the app's root draws once. */

@@ -228,8 +228,12 @@ export function RenderToast(): ReactNode {
   return <Toast key="toast" ref={setInstance} />;
 }
 
-function setInstance(toast: Toast | null): void {
+/** The next screen of an iPhone has its own before the last one goes. */
+function setInstance(toast: Toast): () => void {
   Toast.toastInstance = toast;
+  return () => {
+    if (Toast.toastInstance === toast) Toast.toastInstance = null;
+  };
 }
 
 export type ShowToastOptions = {

@@ -100,8 +100,12 @@ export class TopMostPopup extends SafeMountComponent<Partial<PopupSettings>> {
   }
 }
 
-function setInstance(popup: TopMostPopup | null): void {
+/** The next screen of an iPhone has its own before the last one goes. */
+function setInstance(popup: TopMostPopup): () => void {
   TopMostPopup.sharedInstance = popup;
+  return () => {
+    if (TopMostPopup.sharedInstance === popup) TopMostPopup.sharedInstance = null;
+  };
 }
 
 /** The element that the app's root draws once. */
