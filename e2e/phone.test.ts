@@ -73,8 +73,7 @@ for (const os of ['android', 'ios'] as const) {
       phone.command('GoMain');
       await expect.poll(camera).toBeUndefined();
 
-      take('SetLocalCacheValue')('locationItemScanType', 'number');
-      phone.command('StartRiding', { locationItem: { scooter_number: '123456' } });
+      phone.startRide();
       await expect.poll(() => take('IsProcessingOperation')() || !take('IsCurrentRiding')()).toBe(false);
       await expect.poll(() => phone.shows('OperatingCard')).toBe(true);
       phone.command('EndRiding');

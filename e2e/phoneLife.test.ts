@@ -14,8 +14,7 @@ async function ride(os: Os, service: Service) {
 
 async function startRide(phone: Phone): Promise<void> {
   await phone.logIn('01012345678');
-  phone.take('SetLocalCacheValue')('locationItemScanType', 'number');
-  phone.command('StartRiding', { locationItem: { scooter_number: '123456' } });
+  phone.startRide();
   await expect.poll(() => phone.shows('OperatingCard')).toBe(true);
   await expect.poll(() => phone.take('IsProcessingOperation')()).toBe(false);
   await phone.rest();
@@ -149,9 +148,7 @@ for (const os of ['android', 'ios'] as const) {
       await phone.tap('Agree');
       await phone.tap('Go to Setting');
       await phone.rest();
-      phone.leave();
-      phone.device.permissions.place = 'granted';
-      phone.comeBack();
+      phone.allowInSettings('place');
       await expect.poll(() => phone.shows('OperatingCard')).toBe(true);
       await expect.poll(() => phone.texts().join()).toContain('Registered date');
       expect(phone.faults).toEqual([]);
@@ -176,9 +173,7 @@ test('on Android larger letters keep nobody out whom the system was just asking 
     // No question comes through any more, but the settings are open to the rider.
     await phone.tap('Go to Setting');
     await phone.rest();
-    phone.leave();
-    phone.device.permissions.place = 'granted';
-    phone.comeBack();
+    phone.allowInSettings('place');
     await phone.tap('Start');
     await expect.poll(phone.keyboard).toBeGreaterThan(0);
   } finally {
@@ -216,9 +211,7 @@ test('on Android the parked vehicle is photographed once the rider has allowed t
     await phone.tap('End');
     await phone.see('Please enable Camera permission');
     expect(camera()).toBe(0);
-    phone.leave();
-    phone.device.permissions.camera = 'granted';
-    phone.comeBack();
+    phone.allowInSettings('camera');
     await expect.poll(camera).toBe(1);
     await phone.tap('Take Photo');
     await expect.poll(() => service.world.state.vehicles['123456']?.photo).toBeDefined();

@@ -1,6 +1,6 @@
 import { expect, test } from './journey';
 import { oddities } from './phone/odd';
-import { leave, NUMBERS, openerOf, PAGES, startRide, type Visitor } from './phone/pages';
+import { leave, NUMBERS, openerOf, PAGES, type Visitor } from './phone/pages';
 import { startPhone, type Device, type Os, type Phone } from './phone/phone';
 import { localeOf, translations, type Language } from './phone/words';
 
@@ -19,7 +19,7 @@ const MEANT =
 async function become(phone: Phone, visitor: Visitor): Promise<void> {
   if (NUMBERS[visitor]) await phone.logIn(NUMBERS[visitor]);
   if (visitor !== 'riding') return;
-  startRide(phone);
+  phone.startRide();
   await expect.poll(() => phone.shows('OperatingCard')).toBe(true);
 }
 

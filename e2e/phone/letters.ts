@@ -8,7 +8,7 @@ import type { Os, View } from './phone';
 
 export type Style = Record<string, any>;
 export type Run = { text: string; style: Style };
-export type Line = {
+type Line = {
   parts: { text: string; style: Style; width: number }[];
   width: number;
   top: number;

@@ -12,7 +12,7 @@ import { build } from '../../tools/build';
 import { findBrowser } from '../../tools/browser.mjs';
 import { logIn, START } from '../journey';
 import { oddities } from './odd';
-import { leave, NUMBERS, openerOf, PAGES, startRide, type Opener, type Visitor } from './pages';
+import { leave, NUMBERS, openerOf, PAGES, type Opener, type Visitor } from './pages';
 import { paint } from './paint';
 import { startPhone, type Os } from './phone';
 import { localeOf, REGIONS, translations, type Language } from './words';
@@ -47,7 +47,7 @@ async function phoneViewer(os: Os): Promise<Viewer> {
     ...openerOf(phone, language),
     name: os,
     async become(visitor) {
-      if (visitor === 'riding') startRide(phone);
+      if (visitor === 'riding') phone.startRide();
       else if (NUMBERS[visitor]) await phone.logIn(NUMBERS[visitor]);
     },
     async shot() {

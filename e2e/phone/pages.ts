@@ -59,7 +59,7 @@ const behind =
     for (const button of buttons) await opener.press(button);
   };
 
-export const VEHICLE = {
+const VEHICLE = {
   scooter_number: '123456',
   region_id: 1,
   battery: 80,
@@ -221,11 +221,6 @@ const DEBTOR = [page('debt', 'UnpaidRidingItemView', run('PayUnpaidAmount'))];
 export const PAGES = { visitor: VISITOR, rider: RIDER, riding: RIDING, debtor: DEBTOR };
 export type Visitor = keyof typeof PAGES;
 export const NUMBERS: Partial<Record<Visitor, string>> = { rider: '01012345678', debtor: '01000000002' };
-
-export function startRide({ command, take }: Phone): void {
-  take('SetLocalCacheValue')('locationItemScanType', 'number');
-  command('StartRiding', { locationItem: { scooter_number: '123456' } });
-}
 
 /** Puts away what a page may have opened over the home or over others. */
 export async function leave({ command, closeKeyboard }: Opener, visitor: Visitor): Promise<void> {

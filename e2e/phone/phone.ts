@@ -234,6 +234,12 @@ export async function startPhone(os: Os, service: string, given: Partial<Device>
       guarded(() => world.showApp(shown))();
       if (os === 'ios') hideScreen(old);
     },
+    /** The rider goes to the system's settings, allows it there and comes back. */
+    allowInSettings(kind: keyof Device['permissions']): void {
+      this.leave();
+      device.permissions[kind] = 'granted';
+      this.comeBack();
+    },
     findNetwork(): void {
       device.isOffline = false;
       emit('netInfo.networkStatusDidChange', { type: 'wifi', isConnected: true });
@@ -247,6 +253,11 @@ export async function startPhone(os: Os, service: string, given: Partial<Device>
       );
       await take('SetUserInfo')(user.user_id, take('MD5')(`${user.user_id}${take('GetFCMToken')()}`));
       await take('SetLoggedUserDataStore')(user);
+    },
+    /** Starts a ride as the scanner does once the vehicle's options are chosen. */
+    startRide(): void {
+      take('SetLocalCacheValue')('locationItemScanType', 'number');
+      take('ExcuteAppFunction')('StartRiding', { locationItem: { scooter_number: '123456' } });
     },
     /** Waits until nothing new has been drawn for a moment. */
     async rest() {
@@ -262,7 +273,6 @@ export async function startPhone(os: Os, service: string, given: Partial<Device>
     },
     send: ({ handle }: View, type: string, event?: object) => send(handle, type, event),
     texts: () => views().flatMap(textsOf),
-    views,
     /** Whether there is something to see in a component of that name. */
     shows(component: string) {
       const known = new Set<Component>();

@@ -142,7 +142,6 @@ export function createThumb({ os, width, height }: Device, { placed, send, emit,
   return {
     inSight,
     see,
-    at,
     /** Presses the middle of what a rider reads there, once nothing else would take the press. */
     async tap(text: string | string[]): Promise<void> {
       const end = Date.now() + PATIENCE;
@@ -161,10 +160,6 @@ export function createThumb({ os, width, height }: Device, { placed, send, emit,
     async type(text: string): Promise<void> {
       for (const end = Date.now() + PATIENCE; !keyboard.focused() && Date.now() < end;) await wait(20);
       await keyboard.type(text);
-    },
-    enter(): void {
-      const field = keyboard.focused();
-      if (field) send(field, 'topSubmitEditing', { text: '' });
     },
     /** Android's key, which closes the keyboard first. */
     back(): void {
