@@ -1,4 +1,4 @@
-import { useEffect, useReducer, useState, type ComponentProps, type ComponentType } from 'react';
+import { useEffect, useState, useSyncExternalStore, type ComponentProps, type ComponentType } from 'react';
 import { ActivityIndicator } from 'react-native';
 import { COMMON_COLOR } from '../../OvRNLibrary/src/common/style/palette';
 import type { Navigation } from '../../OvRNLibrary/src/common/base/host';
@@ -25,21 +25,24 @@ export function whenOpened<Name extends string, Module extends Record<Name, Scre
   const fetch = async () => (Loaded ??= (await load())[componentName]);
   fetches.push(fetch);
 
+  const whenHere = (redraw: () => void) => {
+    let isGone = false;
+    void untilLoaded(fetch, () => isGone).then(() => isGone || redraw());
+    return () => {
+      isGone = true;
+    };
+  };
+
   function WhenOpened(props: P) {
-    const [, redraw] = useReducer((count: number) => count + 1, 0);
+    // Looks once more after the first drawing: the code may come right then.
+    const isHere = useSyncExternalStore(whenHere, () => Loaded !== undefined);
+    const [isAwaited] = useState(!isHere);
     const [isLate, setLate] = useState(false);
-    const [isAwaited] = useState(!Loaded);
-    const isHere = Loaded !== undefined;
     useEffect(() => {
-      if (Loaded) return undefined;
-      let isGone = false;
-      void untilLoaded(fetch, () => isGone).then(() => isGone || redraw());
+      if (isHere) return undefined;
       const sign = setTimeout(setLate, SIGN_AFTER, true);
-      return () => {
-        isGone = true;
-        clearTimeout(sign);
-      };
-    }, []);
+      return () => clearTimeout(sign);
+    }, [isHere]);
     const page = (props as { navigation?: Navigation }).navigation?.state?.key;
     useEffect(() => {
       if (isAwaited && isHere && page) catchUpOnFocus(page);
