@@ -68,6 +68,14 @@ export class DropdownMenuField extends PressField<DropdownProps> {
     return this.props.selector;
   }
 
+  protected areaStyle(): ViewStyle {
+    return super.areaStyle(ConvertScriptStyle({ style: this.props.style }));
+  }
+
+  protected lookOf(part: 'titleStyle' | 'borderStyle' | 'textStyle'): AnyRecord {
+    return ConvertScriptStyle({ style: this.props[part] });
+  }
+
   protected textOf(entry: unknown): unknown {
     if (!isRecord(entry)) return undefined;
     const { valueText, valueTextKey } = this.props;
@@ -113,7 +121,7 @@ export class DropdownMenuField extends PressField<DropdownProps> {
   };
 
   private drawList(): ReactNode {
-    const { dropdownStyle, highlightStyle, itemHeight = 44, itemStyle, textStyle, valueText } = this.props;
+    const { dropdownStyle, highlightStyle, itemHeight = 44, itemStyle, valueText } = this.props;
     return (
       <DropdownList
         entries={this.entries}
@@ -124,7 +132,7 @@ export class DropdownMenuField extends PressField<DropdownProps> {
         itemHeight={ScaleSize(itemHeight)}
         style={dropdownStyle}
         itemStyle={ConvertScriptStyle({ style: itemStyle })}
-        textStyle={[GetFieldTextStyle(this), { color: APP_COLOR.appText }, ConvertScriptStyle({ style: textStyle })]}
+        textStyle={[GetFieldTextStyle(this), { color: APP_COLOR.appText }, this.lookOf('textStyle')]}
         highlightStyle={highlightStyle}
         onSelect={this.select}
       />

@@ -64,8 +64,8 @@ export abstract class FormField<P extends FieldProps = FieldProps, S = unknown> 
   }
 
   /** Merged, because in a list of styles the browser passes over what a script sets back to nothing. */
-  protected areaStyle(): ViewStyle {
-    return { flex: 1, paddingBottom: 12, ...StyleSheet.flatten(this.props.style) };
+  protected areaStyle(style = this.props.style): ViewStyle {
+    return { flex: 1, paddingBottom: 12, ...StyleSheet.flatten(style) };
   }
 
   /** For fields with an area that can be pressed. */

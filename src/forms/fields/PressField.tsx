@@ -42,6 +42,11 @@ export abstract class PressField<P extends PressProps> extends FormField<P, Show
     this.show();
   }
 
+  /** What the script says about the looks of a part. */
+  protected lookOf(part: 'titleStyle' | 'borderStyle' | 'textStyle'): StyleProp<any> {
+    return this.props[part];
+  }
+
   protected choose(value: unknown, shown: unknown): void {
     this.isValid = true;
     this.isFinished = true;
@@ -67,22 +72,20 @@ export abstract class PressField<P extends PressProps> extends FormField<P, Show
   }
 
   protected drawTitle(): ReactNode {
-    const { fieldTitle, titleStyle } = this.props;
-    return <StyledText style={[GetFieldTitleStyle(this), titleStyle]}>{fieldTitle}</StyledText>;
+    const { fieldTitle } = this.props;
+    return <StyledText style={[GetFieldTitleStyle(this), this.lookOf('titleStyle')]}>{fieldTitle}</StyledText>;
   }
 
   protected drawBox(child?: ReactNode, textProps?: StyledTextProps): ReactNode {
-    const { borderStyle, placeholder, textStyle } = this.props;
+    const { placeholder } = this.props;
     const text = this.textOf(this.state.shown ?? this.value);
     const isEmpty = !isValidString(text);
     const color = isEmpty ? APP_COLOR.appPlaceholderText : APP_COLOR.appText;
+    const border = { ...GetFieldBorderStyle(this), ...StyleSheet.flatten(this.lookOf('borderStyle')) };
+    const looks = [GetFieldTextStyle(this), { color }, this.lookOf('textStyle'), textProps?.style as TextStyle];
     return (
-      <View style={{ alignSelf: 'stretch', ...GetFieldBorderStyle(this), ...StyleSheet.flatten(borderStyle) }}>
-        <StyledText
-          numberOfLines={1}
-          {...textProps}
-          style={[{ flexShrink: 1 }, GetFieldTextStyle(this), { color }, textStyle, textProps?.style as TextStyle]}
-        >
+      <View style={{ alignSelf: 'stretch', ...border }}>
+        <StyledText numberOfLines={1} {...textProps} style={[{ flexShrink: 1 }, ...looks]}>
           {isEmpty ? placeholder : text}
         </StyledText>
         {child}
