@@ -20,6 +20,8 @@ test('a first start shows the home and its menu; the next one loads only the ind
   for (const text of ['Log in', 'Check on Map', 'QR Scan', 'Service Guide', 'Customer Center', BANNER]) {
     await expect(page.getByRole('button').filter({ hasText: text }).first()).toBeVisible();
   }
+  const counted = async () => (await received(page, site, 'ANALYTICS')).map(({ fields }) => fields.name);
+  await expect.poll(counted).toContain('MainView_VIEW');
   await page.getByLabel('Menu').click();
   const row = page.getByRole('button', { name: 'Sign Up/In' });
   await expect(row).toBeInViewport();

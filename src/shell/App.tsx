@@ -23,7 +23,7 @@ import { SetAnalyticsViewEvent } from '../foundation/analytics';
 import { ExcuteAppFunction, SetAppFunction } from '../foundation/appFunctions';
 import { RegisterAppStateDetector, SetCheckAppStateBackground } from '../foundation/appState';
 import { ExtentClass } from '../foundation/extension';
-import { whenSet } from '../foundation/points';
+import { onSet, whenSet } from '../foundation/points';
 import { InitS3WriteEndPoint } from '../foundation/uploadEndPoint';
 import { GetComponentName } from '../foundation/values';
 import { MapScreen } from '../map/start';
@@ -91,8 +91,12 @@ export class App extends SafeMountComponent implements AppInstance {
     ]) {
       ExtentClass(this, extension);
     }
+    // The document says which screens are counted, and the home is there before it.
     SafeMountComponent.GlobalHookFn = ({ target }) =>
-      void SetAnalyticsViewEvent({ viewName: GetComponentName(target), force: false });
+      void onSet(
+        'INIT_SCRIPT_DATA',
+        () => void SetAnalyticsViewEvent({ viewName: GetComponentName(target), force: false }),
+      );
     LoadCustomIcon(GLYPHS);
     SetGlobalFontFamily(TEXT_FAMILY);
     void InitS3WriteEndPoint();
