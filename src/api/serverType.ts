@@ -24,7 +24,7 @@ function finish(changed: boolean, { updateFn, reload }: Change): boolean {
 }
 
 /** Tells whether the type changed. After a change it reloads only when there is an `updateFn`. */
-export function SwitchServerType({ type = RELEASED_SERVER, ...change }: Change = {}): boolean {
+export function ChangeServerType({ type = RELEASED_SERVER, ...change }: Change = {}): boolean {
   const wanted = maySwitch() ? type : RELEASED_SERVER;
   const changed = wanted !== currentServerType;
   currentServerType = wanted;
@@ -32,7 +32,7 @@ export function SwitchServerType({ type = RELEASED_SERVER, ...change }: Change =
   return finish(changed, change);
 }
 
-export async function SwitchScriptType({ type = 'live', ...change }: Change = {}): Promise<boolean> {
+export async function ChangeScriptType({ type = 'live', ...change }: Change = {}): Promise<boolean> {
   const wanted = maySwitch() ? type : 'live';
   const changed = GetLocalStorageValue('SCRIPT_TYPE') !== wanted;
   if (changed) await SetLocalStorageValue('SCRIPT_TYPE', wanted);

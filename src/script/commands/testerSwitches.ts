@@ -1,6 +1,6 @@
 import { ShowToast } from '../../../OvRNLibrary/src/common/overlays/toast';
 import { ShowPopupMenu } from '../../../OvRNLibrary/src/common/popups/popupMenu';
-import { SwitchScriptType, SwitchServerType } from '../../api/serverType';
+import { ChangeScriptType, ChangeServerType } from '../../api/serverType';
 import { APP_COLOR } from '../../foundation/looks/colors';
 import { SetInitializePoint, WaitUntilInitialezed } from '../../foundation/points';
 import { GetLocalCacheValue } from '../../foundation/stored/records';
@@ -47,14 +47,14 @@ export const testerCommands: CommandGroup = ({ ExcuteAppFunction }) => {
         ShowToast({ message: description, color });
         redrawAfterStart('ServerTypeIndicator', reload);
       };
-      return SwitchServerType({ type, reload, updateFn });
+      return ChangeServerType({ type, reload, updateFn });
     },
     SelectServerType: ({ reload = true }: Change = {}) =>
       menu(GetScriptData('API_ENDPOINT'), 'ChangeServerType', reload),
 
     ChangeScriptType: ({ type, reload }: Change = {}) => {
       const { description, color } = GetLocalCacheValue<AnyRecord>(`SCRIPT_DATA_INFOS^${type}`) ?? {};
-      void SwitchScriptType({ type, reload, updateFn: () => ShowToast({ message: description, color }) });
+      void ChangeScriptType({ type, reload, updateFn: () => ShowToast({ message: description, color }) });
     },
     SelectScriptType: ({ reload = true }: Change = {}) =>
       menu(GetLocalCacheValue('SCRIPT_DATA_INFOS'), 'ChangeScriptType', reload),

@@ -6,6 +6,9 @@ import { isRecord, isValidFunction, isValidObject } from '../../foundation/value
  */
 export const DynamicComponents: Record<string, any> = Object.create(null);
 
+/** Whole screens once had a table of their own. */
+export const OldDynamicComponents = DynamicComponents;
+
 export function AddDynamicComponents(components: Record<string, unknown>): void {
   Object.assign(DynamicComponents, components);
 }

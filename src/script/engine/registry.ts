@@ -20,6 +20,9 @@ import { ParseValueFromData, type Registry } from './functions';
 import { PostProcessFunction } from './nextActions';
 import type { ScriptRecord } from './types';
 
+/** For what a single command needs in each of its calls. */
+export const ParseAppFunctionProps = ({ props }: { functionName?: unknown; props?: any }): any => props;
+
 /** Prepares a copy of the props: computed props first, then the busy-layer directives, which are acted on and removed. */
 export function GetProps({ functionName, props }: { functionName?: unknown; props?: unknown }): any {
   let prepared: any = isValidFunction(props) ? (props() ?? {}) : props;
@@ -32,6 +35,7 @@ export function GetProps({ functionName, props }: { functionName?: unknown; prop
     }
     if (isValidFunction(prepared?.GetPropsFunction)) prepared = prepared.GetPropsFunction(prepared);
     if (isPlainRecord(prepared)) actOnDirectives(prepared);
+    prepared = ParseAppFunctionProps({ functionName, props: prepared });
   }
   return prepared || {};
 }

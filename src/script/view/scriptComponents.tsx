@@ -63,6 +63,9 @@ class ImageSwiper extends SafeMountComponent<{ images?: string[] }> {
   }
 }
 
+/** Some scripts call it so. */
+export const DynamicPagingViewer = PagingViewer;
+
 /** What scripts can draw without any screen of the app. */
 export const scriptComponents = {
   View: plain(View),
@@ -84,6 +87,7 @@ export const scriptComponents = {
   ScriptMessagePopup,
   Badge,
   PagingViewer,
+  DynamicPagingViewer,
   WebViewer,
   TextInput: OvTextInput,
   TextHolderInput: OvTextHolderInput,
