@@ -2,12 +2,12 @@ import type { ReactNode } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import type { Navigation } from '../../../OvRNLibrary/src/common/base/host';
 import { ButtonPress } from '../../../OvRNLibrary/src/common/base/press';
+import { NoMoreItemView } from '../../../OvRNLibrary/src/common/images/listRows';
 import { LoadingScreen } from '../../../OvRNLibrary/src/common/lists/LoadingScreen';
 import { Touchable } from '../../../OvRNLibrary/src/common/base/Touchable';
 import { OvRecyclerList } from '../../../OvRNLibrary/src/common/lists/OvRecyclerList';
 import { GetScreenSize } from '../../../OvRNLibrary/src/common/style/screen';
 import { GetIPhoneXBottomSpace, GetStatusBarHeight } from '../../../OvRNLibrary/src/common/style/spacing';
-import { StyledText } from '../../../OvRNLibrary/src/common/text/StyledText';
 import type { ApiError } from '../../api/errors';
 import { emptyListText } from '../../api/failureText';
 import { ExcuteFunction } from '../../foundation/extension';
@@ -106,17 +106,15 @@ export class MyRidingList extends LoadingScreen<Props, { loadingData: boolean },
           )}
           keyExtractor={({ id }, index) => `RidingItemCard_${id ?? index}`}
           noItem={{
-            render: (height) => (
-              <View style={[styles.empty, { height }]}>
-                {this.pagination?.hasNextPage() ? (
-                  <ActivityIndicator color={APP_COLOR.appLightText} />
-                ) : (
-                  <StyledText style={styles.emptyText}>
-                    {emptyListText(APP_TEXT('CS', 'MESSAGE', 'NO_RIDING_ITEM'), this.failure)}
-                  </StyledText>
-                )}
-              </View>
-            ),
+            render: (height) =>
+              this.pagination?.hasNextPage() ? (
+                <ActivityIndicator color={APP_COLOR.appLightText} style={{ height }} />
+              ) : (
+                <NoMoreItemView
+                  message={emptyListText(APP_TEXT('CS', 'MESSAGE', 'NO_RIDING_ITEM'), this.failure)}
+                  style={{ height }}
+                />
+              ),
           }}
           style={styles.list}
           contentContainerStyle={{
@@ -134,6 +132,4 @@ export class MyRidingList extends LoadingScreen<Props, { loadingData: boolean },
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: APP_COLOR.appLGBackground },
   list: { flex: 1, backgroundColor: APP_COLOR.appLGBackground },
-  empty: { alignItems: 'center', justifyContent: 'center' },
-  emptyText: { color: APP_COLOR.appLightText },
 });

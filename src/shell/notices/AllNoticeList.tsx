@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { NoMoreItemView } from '../../../OvRNLibrary/src/common/images/listRows';
 import { LoadingScreen } from '../../../OvRNLibrary/src/common/lists/LoadingScreen';
 import { ListCell } from '../../../OvRNLibrary/src/common/lists/ListCell';
 import { OvRecyclerList } from '../../../OvRNLibrary/src/common/lists/OvRecyclerList';
@@ -12,15 +13,14 @@ import { TimeStampToString } from '../../foundation/words/formats';
 import type { PagedAnswer } from '../../foundation/lists/paging';
 import { ScaleSize } from '../../foundation/looks/styles';
 import { APP_TEXT } from '../../foundation/words/texts';
-import { isValidNumber, type AnyRecord } from '../../foundation/values';
-import { EmptyList } from './EmptyList';
+import { isSameNumber, type AnyRecord } from '../../foundation/values';
 import { pageOn } from './paged';
 
 interface Props {
   data?: PagedAnswer;
   reloadFunction?: (request: AnyRecord) => void;
-  /** Opens this notice at once. */
-  selectedId?: number;
+  /** Opens this notice at once. A push message may name it as a text. */
+  selectedId?: number | string;
 }
 
 const openNotice = (notice: AnyRecord) => ExcuteAppFunction('GetNotice', notice);
@@ -34,7 +34,7 @@ export class AllNoticeList extends LoadingScreen<Props> {
 
   didMount = (): void => {
     const { selectedId } = this.props;
-    const selected = isValidNumber(selectedId) && this.items?.find(({ id }) => Number(id) === selectedId);
+    const selected = this.items?.find(({ id }) => isSameNumber(id, selectedId));
     if (selected) openNotice(selected);
   };
 
@@ -59,7 +59,9 @@ export class AllNoticeList extends LoadingScreen<Props> {
         renderItem={this.drawNotice}
         keyExtractor={({ id }) => `NoticeItem_${id}`}
         noItem={{
-          render: (height) => <EmptyList message={APP_TEXT('APP_COMMON', 'MESSAGE', 'NO_NOTICE')} height={height} />,
+          render: (height) => (
+            <NoMoreItemView message={APP_TEXT('APP_COMMON', 'MESSAGE', 'NO_NOTICE')} style={{ height }} />
+          ),
         }}
         contentInset={{ bottom: GetIPhoneXBottomSpace() }}
         windowSize={5}

@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { ButtonPress } from '../../../OvRNLibrary/src/common/base/press';
+import { NoMoreItemView } from '../../../OvRNLibrary/src/common/images/listRows';
 import { LoadingScreen } from '../../../OvRNLibrary/src/common/lists/LoadingScreen';
 import { Touchable } from '../../../OvRNLibrary/src/common/base/Touchable';
 import { BellNotificationCard } from '../../../OvRNLibrary/src/common/cells/BellNotificationCard';
@@ -12,7 +13,6 @@ import { APP_COLOR } from '../../foundation/looks/colors';
 import type { PagedAnswer } from '../../foundation/lists/paging';
 import { APP_TEXT } from '../../foundation/words/texts';
 import { isValidArray, type AnyRecord } from '../../foundation/values';
-import { EmptyList } from './EmptyList';
 import { GetBellNotificationList } from './loaders';
 import { failureOf, pageOn } from './paged';
 
@@ -35,7 +35,8 @@ export class BellNotificationList extends LoadingScreen<Props> {
   private drawItem = ({ item, index }: { item: AnyRecord; index: number }): ReactNode => {
     if (item.id < 0) {
       const message = failureOf(this.props.data) ?? APP_TEXT('ACCOUNT', 'MESSAGE', 'NO_NOTIFICATION_LIST');
-      return <EmptyList message={message} height={GetWindowSize().height - HEADER_SPACE - GetIPhoneXBottomSpace()} />;
+      const height = GetWindowSize().height - HEADER_SPACE - GetIPhoneXBottomSpace();
+      return <NoMoreItemView message={message} style={{ height }} />;
     }
     return (
       <Touchable

@@ -6,7 +6,7 @@ import { SafeMountPureComponent } from '../base/SafeMountComponent';
 import { RenderIndicator } from '../overlays/indicator';
 import { rowCenter } from '../style/constants';
 import { COMMON_COLOR } from '../style/palette';
-import { DefaultS, DefaultT, fromNowDarkText, MoreLightText } from '../style/textStyles';
+import { DefaultS, DefaultT, fromNowDarkText, LightText } from '../style/textStyles';
 import { StyledText } from '../text/StyledText';
 
 export type NoMoreItemViewProps = {
@@ -25,7 +25,7 @@ export class NoMoreItemView extends SafeMountPureComponent<NoMoreItemViewProps> 
     const { message, styledMessage, style, textStyle } = this.props;
     return (
       <View style={[styles.noMore, style]}>
-        <StyledText fontScaling style={[DefaultS, DefaultT, MoreLightText, styles.noMoreText, textStyle]}>
+        <StyledText fontScaling style={[DefaultS, DefaultT, LightText, styles.noMoreText, textStyle]}>
           {message || styledMessage}
         </StyledText>
       </View>
@@ -69,8 +69,15 @@ export function RenderNextArrow({ size, width = 2, color = COMMON_COLOR.normalBo
 }
 
 const styles = StyleSheet.create({
-  noMore: { ...rowCenter, flexShrink: 0 },
-  noMoreText: { textShadowColor: '#FFFFFF', textShadowOffset: { width: 1, height: 1 }, textShadowRadius: 1 },
+  noMore: { ...rowCenter, flexShrink: 0, paddingHorizontal: 32 },
+  noMoreText: {
+    flexShrink: 1,
+    lineHeight: 24,
+    textAlign: 'center',
+    textShadowColor: '#FFFFFF',
+    textShadowOffset: { width: 1, height: 1 },
+    textShadowRadius: 1,
+  },
   // The busy layer reaches far beyond it, and a browser would let the rider scroll there.
   loadMore: { ...rowCenter, height: 48, marginVertical: 4, overflow: 'hidden' },
   fromNow: { maxWidth: 60, textAlign: 'right', alignSelf: 'flex-start' },
