@@ -100,13 +100,13 @@ for (const [cover, message] of Object.entries({
     await link(page, site, { ...ENDS_ACCOUNT, message });
     const panel = page.getByRole('alert');
     const button = page.getByText('Deactivate account');
-    await button.click({ trial: true });
     const { y, height } = (await panel.boundingBox())!;
     expect(y + height).toBeLessThan(200);
-    // The touch is the panel's own, and closes it.
+    // Nothing of it stands over the page, not even as instructions.
+    await expect(button).toHaveCount(0);
     await panel.click();
-    await expect(panel).toHaveCount(0);
     await expect(button).toBeVisible();
+    await expect(panel).toHaveCount(0);
   });
 
 for (const [what, fields] of Object.entries({
@@ -152,6 +152,10 @@ test('no link says how a ride stands, nor takes the camera for the parking photo
   await expect(page.frameLocator('iframe').getByText('/toolkit/page/x')).toBeVisible();
   await expect(page.getByText(words)).toHaveCount(0);
   await page.getByRole('button', { name: 'Back' }).click();
+  await link(page, site, { type: 'POPUP', properties: { popupKey: 'NIGHT_SCOOTER_INFO', titleParams: [words] } });
+  await page.getByText('할인키보 발견!').waitFor();
+  await expect(page.getByText(words)).toHaveCount(0);
+  await page.getByRole('button', { name: '닫기' }).click();
   await link(page, site, { type: 'POPUP', properties: { popupKey: 'QUIT_RIDING_POPUP', messageParams: [words] } });
   await link(
     page,
@@ -188,6 +192,32 @@ test('the operator goes on sending coloured words, pictures and links', async ({
   await expect(message.getByText('only today')).toBeVisible();
   await message.click();
   await expect(notices(page)).toBeVisible();
+});
+
+test('a push message opens its notice, and asks whether to take the coupon of a partner', async ({
+  page,
+  site,
+  context,
+}) => {
+  await home(page);
+  const send = (messageId: string, data: object) =>
+    tester(page, site, 'push', { when: 'opened', message: { messageId, data } });
+  await send('notice', { menuKey: 'AllNoticeList', properties: '{"selectedId":"9"}' });
+  await expect(page.locator('iframe')).toHaveAttribute('src', /notices\/9\b/);
+
+  const coupon = `${site.service.replace('localhost', '127.0.0.1')}/toolkit/page/coupon`;
+  const take = { Screen: 'WebViewer', title: '쿠폰', properties: { url: coupon } };
+  const buttons = [
+    { title: '다음에 할게요', buttonStyleType: 'no_outline' },
+    { title: '쿠폰 받기', onButtonPress: { navigateAction: { functionName: 'ShowStackViewer', props: take } } },
+  ];
+  const datas = { title: '[@C=#00A843~아이스 아메리카노]', message: '오늘만 드려요', buttons };
+  const { type, ...popup } = popupOf(datas);
+  await send('coupon', { action: type, ...popup });
+  await expect(page.getByRole('button', { name: '다음에 할게요' })).toBeInViewport({ ratio: 1 });
+  const opened = context.waitForEvent('page');
+  await page.getByRole('button', { name: '쿠폰 받기' }).click();
+  expect((await opened).url()).toContain('/toolkit/page/coupon');
 });
 
 test('during a ride a link names the speed limit, and a push message asks whether to end', async ({ page, site }) => {

@@ -71,6 +71,6 @@ test('a link is taken once in a second, also when it started the app', async () 
   expect(GetAppLog()[0]).toMatchObject({ title: 'appWokeUp', message: HOST });
 
   expect(await linking.loadDeepLink(`${HOST}/script?key=QRSCAN`)).toBe(true);
-  expect(dispatch).toHaveBeenCalledWith(expect.objectContaining({ fromLink: true }));
+  expect(dispatch).toHaveBeenCalledWith(expect.objectContaining({ sender: 'link' }));
   expect(await linking.loadDeepLink('no link')).toBe(false);
 });

@@ -177,6 +177,6 @@ export class App_Linking extends ClassExtention {
 
   /** Our own script, in which the link only filled in plain values. */
   private runScript(action: AnyRecord | null): void {
-    if (action) dispatch({ action, fromLink: true, fromBackground: action.open === 'true' });
+    if (action) dispatch({ action, sender: 'link', isOwnScript: true, fromBackground: action.open === 'true' });
   }
 }

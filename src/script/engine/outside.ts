@@ -2,7 +2,6 @@ import { ownText } from '../../../OvRNLibrary/src/common/text/ownTexts';
 import { ExcuteAppFunction } from '../../foundation/appFunctions';
 import { ExcuteFunction } from '../../foundation/extension';
 import { isAllowedPage } from '../../foundation/pageAddress';
-import { IsCurrentRiding } from '../../foundation/rideStore';
 import {
   isPlainRecord,
   isRecord,
@@ -16,33 +15,10 @@ import {
 import { GetLanguage } from '../../foundation/words/locale';
 import { APP_TEXT } from '../../foundation/words/texts';
 import type { Registry } from './functions';
+import { ExcutePostApiAction } from './nextActions';
 import { outsideBannerStay, outsideButton, outsideDelay, outsideMessage, outsideTitle } from './outsideWords';
 import { ExcuteNavigateAction } from './registry';
-
-/** Anybody may have written a link or the code on a sticker. Push messages and own pages are the operator's. */
-export type Sender = 'link' | 'push' | 'page';
-
-const OPEN_TO_ALL = [
-  'ShowStackViewer',
-  'NavigationGo',
-  'NavigateQRScanView',
-  'ShowScriptMessagePopup',
-  'HideScriptMessagePopup',
-  'RegisterCoupon',
-  'UpdateCurrentRiding',
-  'RegisterDriverLicense',
-  'SetVerifyCode',
-];
-/** The banners of a ride, which say what only the service knows. */
-const OPEN_TO_OPERATOR = [...OPEN_TO_ALL, 'SetLocalCacheValue'];
-
-/** The commands that they may name. */
-const OPEN_COMMANDS: Record<Sender, ReadonlySet<string>> = {
-  link: new Set(OPEN_TO_ALL),
-  push: new Set(OPEN_TO_OPERATOR),
-  // The towing guide notes that it was read.
-  page: new Set([...OPEN_TO_OPERATOR, 'SetReadTowawayZone']),
-};
+import { isSilent, isStranger, rightsOf, type Sender } from './sender';
 
 /** Those that our own link scripts show. Others of the app have no way out, such as the notice of a maintenance. */
 const OPEN_POPUPS = ['userSurvey', 'noRidingRegion'];
@@ -52,9 +28,6 @@ const BUTTON_STYLES = ['yes_fill', 'yes_outline', 'no_fill', 'fill', 'outline'];
 const OPEN_SCREENS = ['MapScreen', 'QRCameraScreen'];
 /** Deeper data than any action needs. */
 const DEEPEST = 24;
-
-/** While a ride is on, a link has no words of its own: they could say that it has ended, and the rider would leave it. */
-export const isSilent = (sender?: Sender): boolean => sender === 'link' && IsCurrentRiding();
 
 /** Thrown inside this file only. */
 const REFUSED = new Error('not open to calls from outside');
@@ -79,32 +52,41 @@ function plainFields(source: unknown, keys: string[]): AnyRecord {
   return pick(plainValues(source), keys);
 }
 
-/** What may be said from outside about the banner of a ride. */
-export function plainBanner(value: unknown): AnyRecord {
+/** What the operator may say about the banner of a ride. */
+export function plainBanner(value: unknown, sender: Sender): AnyRecord {
   const { key, text, rotationDuration } = plainValues(value);
-  const banner = { key, text: outsideTitle(text), rotationDuration: outsideBannerStay(rotationDuration) };
+  const banner = { key, text: outsideTitle(text, sender), rotationDuration: outsideBannerStay(rotationDuration) };
   return plainValues(banner);
 }
 
 /** A text, or a text by language. */
-function wordsOf(value: unknown, read: typeof outsideMessage): string | undefined {
+function wordsOf(value: unknown, sender: Sender, read: typeof outsideMessage): string | undefined {
   const byLanguage = isPlainRecord(value) && isPlainRecord(value.SELECT_LOCALE) ? value.SELECT_LOCALE : undefined;
-  return read(byLanguage ? byLanguage[GetLanguage()] || byLanguage.EN : value);
+  return read(byLanguage ? byLanguage[GetLanguage()] || byLanguage.EN : value, sender);
 }
-
-/** A block with nothing but its calls. */
-const calls = (block: unknown) => (isPlainRecord(block) ? pick(block, ['appFunction', 'navigateAction']) : {});
 
 const addressesIn = (value: unknown): unknown[] =>
   isRecord(value)
     ? Object.entries(value).flatMap(([key, entry]) => (key === 'url' ? [entry] : addressesIn(entry)))
     : [];
 
-/** What the button of a popup runs that somebody else has written. Like the links in its words it leads to own pages only. */
-function callsOfButton(block: unknown): AnyRecord {
-  const pressed = calls(block);
-  return addressesIn(pressed).every(isAllowedPage) ? pressed : {};
+/** What follows a command, or the press of a button, has the limits of the time when it runs. */
+function later(block: unknown, sender: Sender): (() => void) | undefined {
+  const { delay, appFunction, navigateAction } = isPlainRecord(block) ? block : {};
+  if (!appFunction && !navigateAction) return undefined;
+  return () =>
+    ExcutePostApiAction({
+      nextActions: { delay: outsideDelay(delay), appFunction, navigateAction },
+      ...OutsideRegistry(sender),
+    });
 }
+
+/** What runs later, by its key. Like the links in his words, the buttons of a stranger lead to own pages only. */
+const LATER: Record<string, typeof later> = {
+  nextActions: later,
+  onButtonPress: (block, sender) =>
+    isStranger(sender) && !addressesIn(block).every(isAllowedPage) ? undefined : later(block, sender),
+};
 
 type Limit = (props: AnyRecord, sender: Sender) => AnyRecord;
 const only =
@@ -121,9 +103,10 @@ const LIMITS: Record<string, Limit> = {
   RegisterCoupon: only('code'),
   RegisterDriverLicense: only('countryCode'),
   SetVerifyCode: only('value'),
-  SetLocalCacheValue: ({ key, value, update }) => {
+  SetLocalCacheValue: ({ key, value, update }, sender) => {
     allow(key === 'RidingStatusBanners');
-    return { key, value: Array.isArray(value) ? value.map(plainBanner) : undefined, update: update === true };
+    const banners = Array.isArray(value) ? value.map((banner) => plainBanner(banner, sender)) : undefined;
+    return { key, value: banners, update: update === true };
   },
   NavigationGo: ({ screenName, params }) => {
     allow(OPEN_SCREENS.includes(screenName));
@@ -138,7 +121,7 @@ const LIMITS: Record<string, Limit> = {
     return {
       Screen,
       ...plainFields({ withoutBorder }, ['withoutBorder']),
-      title: isSilent(sender) ? ownText('WEB_PAGE') : wordsOf(title, outsideTitle),
+      title: isSilent(sender) ? ownText('WEB_PAGE') : wordsOf(title, sender, outsideTitle),
       properties: page,
     };
   },
@@ -151,29 +134,33 @@ const LIMITS: Record<string, Limit> = {
     const { scriptKey, datas } = isPlainRecord(messagePopupData) ? messagePopupData : {};
     allow(!isSilent(sender));
     allow(POPUP_TEMPLATES.includes(scriptKey) && isPlainRecord(datas));
-    const buttons: unknown[] = Array.isArray(datas.buttons) ? datas.buttons : [];
-    return {
-      ...shown,
-      messagePopupData: {
-        scriptKey,
-        datas: {
-          title: wordsOf(datas.title, outsideTitle),
-          message: wordsOf(datas.message, outsideMessage),
-          // The first place is always drawn.
-          buttons: [
-            { title: APP_TEXT('APP_COMMON', 'BUTTON', 'CLOSE'), buttonStyleType: 'no_outline', onButtonPress: {} },
-            ...buttons.filter(isPlainRecord).map((button) => ({
-              ...plainFields(button, ['closePopup', 'analyticsKey']),
-              ...(BUTTON_STYLES.includes(button.buttonStyleType) && { buttonStyleType: button.buttonStyleType }),
-              title: wordsOf(button.title, outsideButton),
-              onButtonPress: callsOfButton(button.onButtonPress),
-            })),
-          ],
-        },
-      },
-    };
+    return { ...shown, messagePopupData: popupOf(scriptKey, datas, sender) };
   },
 };
+
+/** Nothing but its buttons leads out of a popup, so a stranger's has one of ours, in the place that is always drawn. */
+function popupOf(scriptKey: string, datas: AnyRecord, sender: Sender): AnyRecord {
+  const given: unknown[] = Array.isArray(datas.buttons) ? datas.buttons : [];
+  const looks = isStranger(sender) ? BUTTON_STYLES : [...BUTTON_STYLES, 'no_outline'];
+  const buttons = given.filter(isPlainRecord).map((button): AnyRecord => ({
+    ...plainFields(button, ['closePopup', 'analyticsKey']),
+    ...(looks.includes(button.buttonStyleType) && { buttonStyleType: button.buttonStyleType }),
+    title: wordsOf(button.title, sender, outsideButton),
+    onButtonPress: button.onButtonPress,
+  }));
+  const isWhole = !isStranger(sender) && buttons.some(({ closePopup }) => closePopup !== false);
+  const close = { title: APP_TEXT('APP_COMMON', 'BUTTON', 'CLOSE'), buttonStyleType: 'no_outline' };
+  return {
+    // Side by side there is room for two.
+    scriptKey: isWhole || buttons.length < 2 ? scriptKey : 'MessagePopup_Ver_Buttons',
+    datas: {
+      ...(!isStranger(sender) && pick(datas, ['icon', 'image'])),
+      title: wordsOf(datas.title, sender, outsideTitle),
+      message: wordsOf(datas.message, sender, outsideMessage),
+      buttons: isWhole ? buttons : [close, ...buttons],
+    },
+  };
+}
 
 const CALL_KEYS = ['appFunction', 'navigateAction', 'dataLoadingFunction'];
 
@@ -195,23 +182,21 @@ function limited(value: any, sender: Sender, depth = 0): any {
   for (const [key, entry] of Object.entries(value)) {
     allow(!['functionString', 'targetFunction', 'GetPropsName'].includes(key));
     if (CALL_KEYS.includes(key)) allow(isNamedCall(entry));
-    if (/^functionKey$|[fF]unctionName$/.test(key)) allow(OPEN_COMMANDS[sender].has(entry));
+    if (/^functionKey$|[fF]unctionName$/.test(key)) allow(rightsOf(sender).commands.has(entry));
     const checked = isNavigation(entry) ? entry : limited(entry, sender, depth + 1);
     // A follow-up of this kind would run without any limits.
-    if (key !== '__proto__' && key !== 'externalAction') result[key] = checked;
+    if (key === '__proto__' || key === 'externalAction') continue;
+    result[key] = Object.hasOwn(LATER, key) ? LATER[key](entry, sender) : checked;
   }
   return isValidString(result.functionName) ? limitedCall(result, sender) : result;
 }
 
 /** No waiting for a point of the start-up: each has one place for a waiter, which is the app's own. */
-function limitedCall({ functionName, props, nextActions, ...call }: AnyRecord, sender: Sender): AnyRecord {
+function limitedCall({ functionName, props, ...call }: AnyRecord, sender: Sender): AnyRecord {
   return {
     functionName,
     props: limitedProps(functionName, props, sender),
-    ...pick(call, ['dataLoadingFunction', 'closeButton']),
-    ...(isPlainRecord(nextActions) && {
-      nextActions: { delay: outsideDelay(nextActions.delay), ...calls(nextActions) },
-    }),
+    ...pick(call, ['dataLoadingFunction', 'closeButton', 'nextActions']),
   };
 }
 

@@ -1,6 +1,7 @@
 import { EscapeMarkup, ReadMarkup } from '../../../OvRNLibrary/src/common/text/markup';
 import { Sprintf } from '../../foundation/values';
 import { outsideInsert, outsideMessage, outsideTitle } from './outsideWords';
+import type { Sender } from './sender';
 
 jest.mock('../../foundation/settings', () => ({
   ...jest.requireActual('../../foundation/settings'),
@@ -50,25 +51,34 @@ test.each<[string, string, object[]]>([
   ['an unfinished run', 'A [@S=900~B', [{ text: 'A [@S=900~B' }]],
   ['letters that stay on their line', `e${'\u0301'.repeat(50)}\u202Eabc`, [{ text: `e${'\u0301'.repeat(4)}abc` }]],
 ])('words from outside keep %s', (_what, words, pieces) => {
-  expect(ReadMarkup(outsideMessage(words)!)).toEqual(pieces);
+  expect(ReadMarkup(outsideMessage(words, 'link')!)).toEqual(pieces);
 });
 
 test('they take up no more than a few lines, however they are written', () => {
   const lines = (words?: string) => words?.split('\n').length;
-  expect([lines(outsideMessage('\n'.repeat(40) + 'A')), lines(outsideMessage('A\r\u2028'.repeat(40)))]).toEqual([
-    3, 20,
-  ]);
-  expect(lines(outsideMessage('[@C=red~A\nB]\n'.repeat(40)))).toBe(20);
-  expect(outsideMessage('A'.repeat(5000))).toHaveLength(1000);
-  expect(outsideTitle(`[@C=#00A843~${'A'.repeat(99)}]BC`)).toMatch(/A\]B$/);
-  expect(ReadMarkup(outsideMessage(`[@IMAGE=20~${picture}]`.repeat(5000))!)).toHaveLength(100);
+  expect([
+    lines(outsideMessage('\n'.repeat(40) + 'A', 'push')),
+    lines(outsideMessage('A\r\u2028'.repeat(40), 'push')),
+  ]).toEqual([3, 20]);
+  expect(lines(outsideMessage('[@C=red~A\nB]\n'.repeat(40), 'push'))).toBe(20);
+  expect(outsideMessage('A'.repeat(5000), 'push')).toHaveLength(1000);
+  expect(outsideTitle(`[@C=#00A843~${'A'.repeat(99)}]BC`, 'push')).toMatch(/A\]B$/);
+  expect(ReadMarkup(outsideMessage(`[@IMAGE=20~${picture}]`.repeat(5000), 'push')!)).toHaveLength(100);
 });
 
 test('a value stands plainly in our sentence, which keeps its end', () => {
-  const sentence = (value: unknown) => Sprintf('[@C=red~%s] minutes', outsideInsert(value));
+  const sentence = (value: unknown, sender: Sender = 'link') =>
+    Sprintf('[@C=red~%s] minutes', outsideInsert(value, sender));
   expect(sentence(15)).toBe('[@C=red~15] minutes');
   expect(ReadMarkup(sentence('1]\n\n[@S=900~You have won! Press the right one'))).toEqual([
     { text: '1] [@S=900~You have ', style: { color: 'red' } },
     { text: ' minutes' },
   ]);
+  const prize = '따뜻한 카페 아메리카노 [Tall] 두 잔';
+  expect(ReadMarkup(sentence(prize, 'push'))[0].text).toBe(prize);
+});
+
+test('the words of the operator lead to partners as well', () => {
+  const words = '[@LINK=https://partner.example/~Coupon]';
+  expect(ReadMarkup(outsideMessage(words, 'push')!)).toEqual([{ text: 'Coupon', link: 'https://partner.example/' }]);
 });

@@ -1,12 +1,12 @@
 /**
  * Whoever sends a link, a code, a push message or a message of a page also writes what the rider reads there. Words from
- * outside stay words: in colours and usual sizes, with links to own pages. What else the markup can do would cover the page
- * below, push its buttons off the screen, show a stranger's page under our name, or be more than a phone can draw.
+ * outside stay words: in colours and usual sizes. What else the markup can do would cover the page below, push its buttons off
+ * the screen, or be more than a phone can draw. A stranger's lead to own pages only, or his would show under our name.
  */
 import { EscapeMarkup, ReadMarkup, WriteMarkup, type MarkupPiece } from '../../../OvRNLibrary/src/common/text/markup';
 import { isAllowedPage } from '../../foundation/pageAddress';
 import { asRecord, isPlainRecord, isValidNumber, isValidString, isValidUrl } from '../../foundation/values';
-import type { Sender } from './outside';
+import { isStranger, rightsOf, type Sender } from './sender';
 
 /** The most that a text may take up, and the sizes of its largest letters and pictures. */
 type Room = { letters: number; lines: number; letterSize: number; pictureSize: number };
@@ -16,14 +16,10 @@ const TITLE: Room = { letters: 100, lines: 2, letterSize: 20, pictureSize: 24 };
 const BUTTON: Room = { letters: 40, lines: 1, letterSize: 16, pictureSize: 20 };
 /** A picture takes the room of so many letters. */
 const PICTURE = 10;
-/** What stands inside a sentence of ours. */
+/** How many letters of a stranger, and of the operator, stand inside a sentence of ours. */
 const INSERTED = 20;
+const INSERTED_OF_OPERATOR = 100;
 
-/**
- * In ms. While a message waits for a touch, no other link or push message gets through. One that waits for none stays over
- * whatever the rider does next, and a stranger's could then speak of the ride that he has just started.
- */
-const LONGEST_MESSAGE: Record<Sender, number> = { link: 10_000, push: 60_000, page: 60_000 };
 /** In ms. What comes later the rider takes for ours. */
 const LONGEST_DELAY = 3000;
 /** In ms. Nobody reads faster, and a phone would draw without a pause. */
@@ -66,7 +62,7 @@ export function outsideLooks(style: unknown, room = TITLE): object | undefined {
   return looks.length > 0 ? Object.fromEntries(looks) : undefined;
 }
 
-const wordsIn = (room: Room) => (words: unknown) => {
+const wordsIn = (room: Room) => (words: unknown, sender: Sender) => {
   if (!isValidString(words)) return undefined;
   let { letters, lines } = room;
   const tame = ({ text, style, link, image, glyph }: MarkupPiece): MarkupPiece[] => {
@@ -83,7 +79,8 @@ const wordsIn = (room: Room) => (words: unknown) => {
     const shown = rows.slice(0, lines).join('\n');
     letters -= shown.length;
     lines -= rows.length - 1;
-    return [{ text: shown, ...looks, ...(isAllowedPage(link) && { link }) }];
+    const leads = isStranger(sender) ? isAllowedPage(link) : link !== undefined;
+    return [{ text: shown, ...looks, ...(leads && { link }) }];
   };
   return WriteMarkup(ReadMarkup(tidy(words)).flatMap(tame));
 };
@@ -93,13 +90,16 @@ export const outsideTitle = wordsIn(TITLE);
 export const outsideButton = wordsIn(BUTTON);
 
 /** A value for a sentence of ours, which keeps its own looks and its end. */
-export const outsideInsert = (value: unknown): unknown =>
-  isValidString(value) ? EscapeMarkup(Array.from(tidy(value).replace(/\s+/g, ' ')).slice(0, INSERTED).join('')) : value;
+export function outsideInsert(value: unknown, sender: Sender): unknown {
+  if (!isValidString(value)) return value;
+  const letters = Array.from(tidy(value).replace(/\s+/g, ' '));
+  return EscapeMarkup(letters.slice(0, isStranger(sender) ? INSERTED : INSERTED_OF_OPERATOR).join(''));
+}
 
 /** How long a message stays. It may come as a text. */
 export function outsideStay(time: unknown, sender: Sender): number | undefined {
   const ms = isValidString(time) ? Number.parseInt(time, 10) : time;
-  return isValidNumber(ms) ? Math.min(ms, LONGEST_MESSAGE[sender]) : undefined;
+  return isValidNumber(ms) ? Math.min(ms, rightsOf(sender).longestMessage) : undefined;
 }
 
 /** How long a command waits for the one before it. */

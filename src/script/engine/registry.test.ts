@@ -4,11 +4,13 @@ import { Toast } from '../../../OvRNLibrary/src/common/overlays/toast';
 import { ExcuteAppFunction, SetAppFunction, SetAppFunctionRunner } from '../../foundation/appFunctions';
 import { SetInitializePoint, WaitUntilInitialezed } from '../../foundation/points';
 import { SetRootNavigation } from '../../navigation/registry';
+import { operationEnded, operationStarted } from '../../foundation/rideStore';
 import { AddDynamicComponents } from './components';
 import { scriptWorld } from './fixture';
 import { UseFunctionSurroundings } from './functions';
 import { OutsideRegistry } from './outside';
 import { appRegistry, ExcuteNavigateAction, runAppFunction } from './registry';
+import type { Sender } from './sender';
 
 jest.useFakeTimers();
 
@@ -189,38 +191,67 @@ describe('calls from outside', () => {
     });
     expect(ran.mock.calls.pop()[1]).toMatchObject({ screenName: 'MapScreen', params: {} });
 
-    const press = { appFunction: { functionName: 'UpdateCurrentRiding' } };
-    const foreignPage = { Screen: 'WebViewer', properties: { url: 'https://pay.example' } };
-    outside.ExcuteAppFunction('ShowScriptMessagePopup', {
-      messagePopupData: {
-        scriptKey: 'MessagePopup_Hor_Buttons',
-        script: {},
-        datas: {
-          title: 'Hi',
-          child: { component: 'View' },
-          buttons: [
-            { title: 'OK', onButtonPress: press },
-            {
-              title: 'Pay',
-              onButtonPress: { navigateAction: { functionName: 'ShowStackViewer', props: foreignPage } },
-            },
-          ],
-        },
+    OutsideRegistry('page').ExcuteAppFunction('SetReadTowawayZone', true);
+    expect(ran).toHaveBeenLastCalledWith('SetReadTowawayZone', true);
+  });
+
+  const partnerPage = { Screen: 'WebViewer', properties: { url: 'https://partner.example' } };
+  const datas = {
+    title: 'Hi',
+    image: { source: { uri: 'https://a.kr/coupon.png' } },
+    child: { component: 'View' },
+    buttons: [
+      { title: 'Later', buttonStyleType: 'no_outline' },
+      {
+        title: 'Take it',
+        onButtonPress: { navigateAction: { functionName: 'ShowStackViewer', props: partnerPage } },
       },
+    ],
+  };
+  const show = (sender: Sender, content: object) => {
+    ran.mockClear();
+    OutsideRegistry(sender).ExcuteAppFunction('ShowScriptMessagePopup', {
+      messagePopupData: { scriptKey: 'MessagePopup_Hor_Buttons', script: {}, datas: content },
     });
-    expect(ran.mock.calls[2][1].messagePopupData).toEqual({
+    return ran.mock.calls[0]?.[1].messagePopupData;
+  };
+  const press = (button: { onButtonPress?: () => void }) => {
+    button.onButtonPress?.();
+    jest.runAllTimers();
+  };
+
+  test('the operator writes a whole popup, and its buttons lead to partners', () => {
+    const popup = show('push', datas);
+    expect(popup).toEqual({
       scriptKey: 'MessagePopup_Hor_Buttons',
       datas: {
         title: 'Hi',
-        message: undefined,
-        buttons: [
-          expect.objectContaining({ buttonStyleType: 'no_outline', onButtonPress: {} }),
-          { title: 'OK', onButtonPress: { appFunction: { ...press.appFunction, props: {} } } },
-          { title: 'Pay', onButtonPress: {} },
-        ],
+        image: datas.image,
+        buttons: [datas.buttons[0], expect.objectContaining({ title: 'Take it' })],
       },
     });
-    OutsideRegistry('page').ExcuteAppFunction('SetReadTowawayZone', true);
-    expect(ran).toHaveBeenLastCalledWith('SetReadTowawayZone', true);
+    AddDynamicComponents({ WebViewer: () => null });
+    press(popup.datas.buttons[1]);
+    expect(ran.mock.calls[1][1].properties).toMatchObject(partnerPage.properties);
+    // Without a button that closes it the rider could never leave it.
+    const open = { title: 'Look', closePopup: false };
+    expect(show('push', { title: 'Hi', buttons: [open] }).datas.buttons).toHaveLength(2);
+  });
+
+  test("a stranger's popup can be left, loses no button, leads to no page but ours and says nothing during a ride", () => {
+    const popup = show('link', datas);
+    expect(popup).toMatchObject({ scriptKey: 'MessagePopup_Ver_Buttons', datas: { title: 'Hi' } });
+    expect(popup.datas.image).toBeUndefined();
+    expect(popup.datas.buttons.slice(1)).toEqual([{ title: 'Later' }, { title: 'Take it' }]);
+
+    const another = { functionName: 'ShowScriptMessagePopup', props: { messagePopupData: { ...popup, datas } } };
+    const words = { title: 'Hi', buttons: [{ title: 'More', onButtonPress: { appFunction: another } }] };
+    const opened = show('link', words).datas.buttons[1];
+    press(opened);
+    expect(names()).toHaveLength(2);
+    operationStarted('START_RIDING');
+    press(opened);
+    expect([names().length, show('link', words)]).toEqual([2, undefined]);
+    operationEnded();
   });
 });

@@ -10,6 +10,7 @@ import {
 } from '../../foundation/points';
 import { GetLocalCacheValue, InitialLoadLocalStorage, SetLocalCacheValue } from '../../foundation/stored/records';
 import { SetScriptDocument } from '../../foundation/scriptDocument';
+import { operationEnded, operationStarted } from '../../foundation/rideStore';
 import { SetUserInfo } from '../../foundation/user/login';
 import { addNavigator } from '../../navigation/openPages';
 import { SetRootNavigation } from '../../navigation/registry';
@@ -109,7 +110,7 @@ describe('a stranger', () => {
     expect([names(), openedMenus(), toasts]).toEqual([[], [], []]);
   });
 
-  test('never gets the login token into the address of another site', () => {
+  test('never gets the login token into the address of another site, nor into another app', async () => {
     const page = (host: string) => `${host}/?id=%1$s&sign=%2$s`;
     const open = (url: string) =>
       HandleUrlSchemeQuery({ title: 'Win', properties: JSON.stringify({ url, useToken: true }) });
@@ -121,10 +122,13 @@ describe('a stranger', () => {
       page('https://evil.example'),
       page(OWN_SITE),
     ]);
-    for (const site of ['https://evil.example', OWN_SITE]) {
-      HandleUrlSchemeQuery({ url: page(site), properties: '{"useToken": true}' });
-    }
-    expect(opened.mock.calls).toEqual([[page('https://evil.example')], [`${OWN_SITE}/?id=17&sign=secret-token`]]);
+    const outside = { url: page(OWN_SITE), properties: '{"useToken": true}' };
+    HandleUrlSchemeQuery(outside);
+    post(outside);
+    await HandlePushMessage({ data: outside });
+    HandleExternalAction({ externalAction: outside });
+    const filled = `${OWN_SITE}/?id=17&sign=secret-token`;
+    expect(opened.mock.calls.map(([url]) => url)).toEqual([...Array(3).fill(page(OWN_SITE)), filled]);
     expect(JSON.stringify(GetAppLog())).not.toContain('secret-token');
   });
 
@@ -234,6 +238,39 @@ test.each([
   },
 );
 
+test('a link hands in no words for a ride, also when they have waited for it to begin', async () => {
+  const ended = 'Your ride has ended';
+  const box = { type: 'POPUP', properties: JSON.stringify({ popupKey: 'SURVEY_POPUP', messageParams: [ended] }) };
+  const page = { title: ended, message: 'Look', properties: JSON.stringify({ url: `${OWN_SITE}/a` }) };
+  const said = () => JSON.stringify([jest.runAllTimers(), navigate.mock.calls, ran.mock.calls]);
+  HandleUrlSchemeQuery(box);
+  expect(said()).toContain(ended);
+  navigate.mockClear();
+
+  HandleUrlSchemeQuery(page);
+  operationStarted('START_RIDING');
+  close('pushed');
+  HandleUrlSchemeQuery(box);
+  expect([names(), navigate.mock.calls.length]).toEqual([['ShowStackViewer'], 1]);
+  expect(said()).not.toContain(ended);
+  await HandlePushMessage({
+    data: { action: 'POPUP', properties: { popupKey: 'SURVEY_POPUP', messageParams: [ended] } },
+  });
+  expect(said()).toContain(ended);
+  operationEnded();
+});
+
+test("a link's page opens once its message has gone, that of a push message with it", async () => {
+  const action = { menuKey: 'UserGuide_SignOut', actionType: 'OnMessageOpen' };
+  HandleUrlSchemeQuery({ ...action, message: '1. Press the button at the bottom left' });
+  expect(openedMenus()).toEqual([]);
+  close('timeout');
+  expect(openedMenus()).toHaveLength(1);
+  await HandlePushMessage({ data: action, notification: { body: 'M' } });
+  HandleUrlSchemeQuery(action);
+  expect(openedMenus()).toHaveLength(3);
+});
+
 test('a link takes no question away: "back" is dropped, all else waits for the answer', () => {
   const open = (page: object) => ({ key: 'a', name: 'PopupViewer1', params: {}, ...page });
   let pages = [open({ params: { modal: true } })];
@@ -307,6 +344,7 @@ describe('a message', () => {
   ])('of a link with the duration %s stays for %d ms', async (duration, time, ofPush = time) => {
     const action = { actionType: 'OnMessageOpen', duration };
     HandleUrlSchemeQuery({ ...action, message: 'M' });
+    close('timeout');
     await HandlePushMessage({ data: action, notification: { body: 'M' } });
     expect(toasts.map((toast) => toast.duration)).toEqual([time, ofPush]);
   });

@@ -4,7 +4,7 @@ import { onceSeen } from '../../foundation/appState';
 import { onSet, SCREEN_LOADED } from '../../foundation/points';
 import { isPlainRecord, isValidString } from '../../foundation/values';
 import { IsRiderAsked, whenNothingIsAsked } from '../../navigation/openPages';
-import { isSilent } from '../../script/engine/outside';
+import { isSilent, isStranger } from '../../script/engine/sender';
 import { admit } from './gate';
 import { perform } from './perform';
 import { ShowPushMessage } from './pushToast';
@@ -12,8 +12,8 @@ import type { ExternalAction, Performance } from './types';
 
 interface Dispatched extends Performance {
   fromBackground?: boolean;
-  /** Anybody may have sent it, so it takes no question away that waits for the rider's answer. */
-  fromLink?: boolean;
+  /** The sender has only named a script of ours, which has no limits. */
+  isOwnScript?: boolean;
 }
 
 /** The action without its sender's words. */
@@ -28,28 +28,31 @@ let isPending = false;
  * Runs one action at a time, once the app knows its service, its rider and the current ride, and has a screen. One that
  * comes while another waits for this, or for its message, is dropped.
  */
-export function dispatch({ fromBackground, fromLink, ...performance }: Dispatched): void {
+export function dispatch({ fromBackground, isOwnScript = false, sender, ...performance }: Dispatched): void {
   if (isPending) return;
   isPending = true;
   const free = () => {
     isPending = false;
   };
-  const show = () => {
-    const action = isSilent(performance.sender) ? wordless(performance.action) : performance.action;
+  const writer = isOwnScript ? undefined : sender;
+  // A ride may begin while the action waits.
+  const current = () => (isSilent(writer) ? wordless(performance.action) : performance.action);
+  const run = () => perform({ ...performance, action: current(), sender: writer });
+  const show = () =>
     ShowPushMessage({
-      externalAction: action,
+      externalAction: current(),
       fromBackground,
+      sender: writer,
       handleExternalAction: () => {
         free();
-        const run = () => perform({ ...performance, action });
-        if (!fromLink) run();
-        else if (action.action !== 'GO_BACK') whenNothingIsAsked(run);
+        // A stranger takes no question away that waits for the rider's answer.
+        if (!isStranger(sender)) run();
+        else if (performance.action.action !== 'GO_BACK') whenNothingIsAsked(run);
         // That means the page which the rider sees now, and no later one.
         else if (!IsRiderAsked()) run();
       },
       onDismissed: free,
     });
-  };
   // What wakes the app comes before the rider sees it, and the screen that is still there may be the last one's.
   onceSeen(() => void onSet('ALL', () => void onSet(SCREEN_LOADED, show)));
 }
@@ -69,5 +72,5 @@ export interface ActionRequest {
 export function HandleExternalAction({ externalAction, fromOutside = false, ...request }: ActionRequest = {}): void {
   const action = fromOutside ? admit(externalAction, 'link') : externalAction;
   if (!isPlainRecord(action)) return;
-  dispatch({ ...request, action: { ...action }, ...(fromOutside && { sender: 'link', fromLink: true }) });
+  dispatch({ ...request, action: { ...action }, ...(fromOutside && { sender: 'link' }) });
 }

@@ -1,13 +1,7 @@
 /** Where requests from outside the app come in: links, push messages and the messages of web pages. */
 import { isAllowedPage } from '../../foundation/pageAddress';
 import { isPlainRecord, isValidString, isValidUrl, parseJson, type AnyRecord } from '../../foundation/values';
-import {
-  isPlainValue,
-  namesOnlyOpenCommands,
-  plainBanner,
-  plainValues,
-  type Sender,
-} from '../../script/engine/outside';
+import { isPlainValue, namesOnlyOpenCommands, plainBanner, plainValues } from '../../script/engine/outside';
 import {
   outsideInsert,
   outsideLooks,
@@ -15,6 +9,7 @@ import {
   outsideStay,
   outsideTitle,
 } from '../../script/engine/outsideWords';
+import { isStranger, type Sender } from '../../script/engine/sender';
 import type { ActionKind, ExternalAction } from './types';
 
 /** Takes over what may pass; anything else gives nothing. */
@@ -24,7 +19,8 @@ const plain: Reader = (value) => (isPlainValue(value) ? value : undefined);
 const text: Reader = (value) => (isValidString(value) ? value : undefined);
 const address: Reader = (value) => (isValidUrl(value) ? value : undefined);
 const ownPage: Reader = (value) => (isAllowedPage(value) ? value : undefined);
-const inserts: Reader = (value) => (Array.isArray(value) ? value.filter(isPlainValue).map(outsideInsert) : undefined);
+const inserts: Reader = (value, sender) =>
+  Array.isArray(value) ? value.filter(isPlainValue).map((entry) => outsideInsert(entry, sender)) : undefined;
 const record: Reader = (value) => (isPlainRecord(value) ? plainValues(value) : undefined);
 /** Only for the props of a command: the registry holds them to the limits of that command. */
 const commandProps: Reader = (value) => value;
@@ -39,7 +35,7 @@ function read(source: unknown, fields: Fields, sender: Sender): AnyRecord {
 
 const WEB_PAGE: Fields = { url: address, useToken: plain, useCachingDate: plain };
 /** A page of the menu keeps its title, so no stranger's page may show under it. */
-const MENU_PAGE: Fields = { ...WEB_PAGE, url: ownPage };
+const MENU_PAGE: Fields = { ...WEB_PAGE, url: ownPage, selectedId: plain };
 const VIEWER: Fields = {
   popupKey: text,
   closeButton: text,
@@ -131,7 +127,7 @@ export function admitDatas(received: unknown, sender: Sender): AnyRecord {
 function admitData(value: unknown, sender: Sender): unknown {
   // A command may read a text as JSON, so what stands in it counts as well.
   const meant = isValidString(value) ? (parseJson(value) ?? value) : value;
-  if (Array.isArray(meant)) return sender === 'link' ? undefined : meant.map(plainBanner);
+  if (Array.isArray(meant)) return isStranger(sender) ? undefined : meant.map((banner) => plainBanner(banner, sender));
   if (!isPlainValue(meant)) return undefined;
-  return isValidString(value) ? outsideMessage(value) : value;
+  return isValidString(value) ? outsideMessage(value, sender) : value;
 }

@@ -30,8 +30,13 @@ export async function HandlePushMessage(message: PushMessage, fromBackground = f
   const admitted = admit(given, 'push') ?? {};
   const action = script ? { ...lookOf(admitted), ...script } : admitted;
   dispatch({
-    action: { ...action, pushTitle: outsideTitle(notification?.title), message: outsideMessage(notification?.body) },
-    sender: script ? undefined : 'push',
+    action: {
+      ...action,
+      pushTitle: outsideTitle(notification?.title, 'push'),
+      message: outsideMessage(notification?.body, 'push'),
+    },
+    sender: 'push',
+    isOwnScript: script !== null,
     fromBackground,
   });
 }

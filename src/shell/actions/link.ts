@@ -3,8 +3,8 @@ import { ExcuteAppFunction } from '../../foundation/appFunctions';
 import { asRecord, isPlainRecord, isValidString, type AnyRecord } from '../../foundation/values';
 import { system } from '../../platform/system';
 import { FindDynamicComponent } from '../../script/engine/components';
-import type { Sender } from '../../script/engine/outside';
 import { appRegistry, ExcuteNavigateAction } from '../../script/engine/registry';
+import type { Sender } from '../../script/engine/sender';
 import { FindMenuItem, IsForRiders, OnMenuSelected } from '../menu/model';
 import { RowRegistryForOutside } from '../menu/rowRegistry';
 import type { ExternalAction } from './types';
@@ -41,7 +41,9 @@ export function HandleLinkAction(action: ExternalAction = {}, sender?: Sender): 
   } else if (isValidString(title) && (isValidString(properties.url) || isValidString(properties.html))) {
     openWebPage(title, ScreenName, properties);
   } else if (isValidString(url)) {
-    system.openUrl(properties.useToken === true ? fillPageAddress(url) : url).catch(() => {});
+    // The system's browser keeps the address, and may belong to anybody.
+    const knowsRider = sender === undefined && properties.useToken === true;
+    system.openUrl(knowsRider ? fillPageAddress(url) : url).catch(() => {});
   }
 }
 

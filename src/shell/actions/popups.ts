@@ -15,6 +15,7 @@ import {
   type AnyRecord,
 } from '../../foundation/values';
 import { FindDynamicComponent } from '../../script/engine/components';
+import { isSilent, isStranger } from '../../script/engine/sender';
 import { ShowPopupMessageBox } from '../../script/view/messageBoxes';
 import type { Performance } from './types';
 
@@ -36,9 +37,10 @@ const RIDE_NEWS = /RIDING|^QUIT_/i;
 
 export function showMessageBox({ action, navigation, sender }: Performance): void {
   const properties = asRecord(action.properties) ?? {};
-  if (sender === 'link' && RIDE_NEWS.test(asText(properties.popupKey))) return;
+  if (isStranger(sender) && RIDE_NEWS.test(asText(properties.popupKey))) return;
   const box = pushEntry('push_popup_datas', properties.popupKey);
   if (!box) return;
+  const { titleParams = box.titleParams, messageParams = box.messageParams } = isSilent(sender) ? box : properties;
   const press = (side: 'left' | 'right') => () => {
     const externalAction: unknown = box[`${side}ButtonExternalAction`];
     if (externalAction) setTimeout(() => ExcuteAppFunction('HandleExternalAction', { externalAction }), BOX_LEAVES);
@@ -46,8 +48,8 @@ export function showMessageBox({ action, navigation, sender }: Performance): voi
   };
   ShowPopupMessageBox(navigation, {
     ...box,
-    title: filled(box.title, properties.titleParams ?? box.titleParams) as string,
-    message: filled(box.message, properties.messageParams ?? box.messageParams) as string,
+    title: filled(box.title, titleParams) as string,
+    message: filled(box.message, messageParams) as string,
     ...(isValidString(box.leftButtonText) && { leftButtonFn: press('left') }),
     ...(isValidString(box.rightButtonText) && { rightButtonFn: press('right') }),
   });
@@ -65,7 +67,7 @@ const sureCloseButton = () => RenderCancelButton({ functionName: 'leftButtonFn',
 export function showViewer({ action, navigation, sender }: Performance): void {
   const properties = { ...asRecord(action.properties) };
   // These pages are ours, and so are their names.
-  if (sender === 'link') delete properties.title;
+  if (isStranger(sender)) delete properties.title;
   const entry = pushEntry('push_popup_viewers', properties.popupKey);
   const place = isValidString(entry?.Screen) ? 'Screen' : 'Element';
   const component: unknown = FindDynamicComponent(entry?.[place]);

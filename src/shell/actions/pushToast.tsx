@@ -7,6 +7,7 @@ import { ScaleSize, systemWeights, thinnestLine } from '../../foundation/looks/s
 import { isValidNumber, isValidString } from '../../foundation/values';
 import { StyledText } from '../../../OvRNLibrary/src/common/text/StyledText';
 import { haptics } from '../../platform/haptics';
+import { isStranger, type Sender } from '../../script/engine/sender';
 import type { ExternalAction } from './types';
 
 const USUAL_TIME = 4000;
@@ -18,6 +19,7 @@ type CloseReason = Parameters<NonNullable<ToastConfig['onClose']>>[0];
 
 /** On which end of the message its action runs. */
 const RUNS_ON: Record<string, (reason: CloseReason) => boolean> = {
+  OnMessageOpen: () => true,
   OnMessageClosed: () => true,
   OnMessagePushed: (reason) => reason === 'pushed',
   OnMessageTimeout: (reason) => reason === 'timeout',
@@ -32,6 +34,7 @@ function durationOf({ duration }: ExternalAction): number {
 interface PushMessageRequest {
   externalAction: ExternalAction;
   fromBackground?: boolean;
+  sender?: Sender;
   /** Runs when the action's type says so, at most once. */
   handleExternalAction?: (action: ExternalAction) => void;
   /** Runs instead when the message has gone and the action never will. */
@@ -40,7 +43,7 @@ interface PushMessageRequest {
 
 /** Shows the message of an action, and runs the action at the moment that it asks for. */
 export function ShowPushMessage(request: PushMessageRequest): void {
-  const { externalAction: action, fromBackground = false, handleExternalAction, onDismissed } = request;
+  const { externalAction: action, fromBackground = false, sender, handleExternalAction, onDismissed } = request;
   const hasText = isValidString(action.pushTitle) || isValidString(action.message);
   const { actionType = hasText ? 'OnMessagePushed' : 'WithoutMessage' } = action;
   const run = () => handleExternalAction?.(action);
@@ -48,7 +51,8 @@ export function ShowPushMessage(request: PushMessageRequest): void {
     run();
     return;
   }
-  if (actionType === 'OnMessageOpen') {
+  // Over his page a stranger's message could tell the rider what to press there.
+  if (actionType === 'OnMessageOpen' && !(hasText && isStranger(sender))) {
     if (hasText) showToast(action);
     run();
     return;

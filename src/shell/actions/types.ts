@@ -1,6 +1,6 @@
 import type { Navigation } from '../../../OvRNLibrary/src/common/base/host';
 import type { AnswerPage } from '../../../OvRNLibrary/src/common/web/bridge';
-import type { Sender } from '../../script/engine/outside';
+import type { Sender } from '../../script/engine/sender';
 
 /** What an action does. Scripts, notices, links, push messages and pages name these. */
 const KINDS = [
@@ -54,7 +54,7 @@ export interface Performance {
   navigation?: Navigation;
   /** The screen that the request came from. */
   target?: unknown;
-  /** Whoever sent it from outside: its commands have his limits. */
+  /** Whoever wrote it outside: its commands and words have his limits. */
   sender?: Sender;
   /** Only for the message of a web page. */
   answerPage?: AnswerPage;

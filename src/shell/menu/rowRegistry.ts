@@ -1,8 +1,9 @@
 /** How a menu row runs that a link, a push message or a web page opens: nobody has pressed it. */
 import type { AnyRecord } from '../../foundation/values';
 import type { Registry } from '../../script/engine/functions';
-import { OutsideRegistry, type Sender } from '../../script/engine/outside';
+import { OutsideRegistry } from '../../script/engine/outside';
 import { appRegistry } from '../../script/engine/registry';
+import type { Sender } from '../../script/engine/sender';
 
 /** These open a page, a form or a popup. Whatever it then asks, the rider answers. */
 const OPENERS: ReadonlySet<unknown> = new Set([
