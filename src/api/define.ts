@@ -1,5 +1,7 @@
 import { ExcuteFunction } from '../foundation/extension';
+import { IsLoggedIn } from '../foundation/user/store';
 import { isValidArray, isValidFunction, isValidString, type AnyRecord } from '../foundation/values';
+import { RESULT } from './agreed';
 import type { Answers } from './answers';
 import { fillAddress, pathSegment } from './endpoints';
 import { ERROR_CODE, type ApiError, type Failed, type RestParams } from './errors';
@@ -45,7 +47,7 @@ type Row<N extends Name, Input> = {
   timeout?: number;
   /** A failure that needs no request to be seen. */
   refuse?: (input: Input) => ApiError | undefined;
-  /** Sign-up screens treat their failures themselves: no report, no logout. */
+  /** Some screens treat their failures themselves: no report, no message. Only a login that has ended concerns the whole app. */
   direct?: boolean;
 };
 
@@ -106,7 +108,11 @@ export function request<N extends Name, Input>(
     ...(timeout && { timeout }),
     ...(files && { appendFiles: files }),
     successed: direct ? successed : (data) => LogResponse(name, data, successed),
-    failed: direct ? failed : (failure) => RequestFailed(name, failure, failed),
+    failed: (failure) => {
+      const hasEndedLogin = useToken && failure.errCode === RESULT.LOGGED_OUT && IsLoggedIn();
+      if (!direct || hasEndedLogin) RequestFailed(name, failure, failed);
+      else failed?.(failure);
+    },
   });
 }
 

@@ -2,9 +2,11 @@ import { GET_PURCHASED_BOOSTER_LIST } from '../api/accountRequests';
 import type { Booster } from '../api/answers';
 import type { Fault } from '../../service/world';
 import { PurchaseBooster, settlePurchase, type Sale } from '../account/boosters/buy';
+import { ExcuteAppFunction, SetAppFunction } from '../foundation/appFunctions';
 import { thisMoment } from '../foundation/steadyClock';
 import { LONGEST_WRITE } from '../foundation/timing';
 import { SetUserInfo } from '../foundation/user/login';
+import { IsLoggedIn } from '../foundation/user/store';
 import {
   fault,
   logIn,
@@ -18,7 +20,9 @@ import {
   told,
 } from '../riding/fixture';
 import { storage } from '../platform/storage';
+import { RegisterCommandGroups } from '../script/commands/group';
 import { registerCard } from './cards/register';
+import { PaymentMethodsManagementFunctions } from './commands';
 import { followDebt, payDebt } from './debt/payDebt';
 import { DELETE_PAYMENT_METHOD } from './requests';
 
@@ -217,6 +221,28 @@ describe('a debt', () => {
     close();
     expect([heard, read]).toEqual([['unclear'], ['done']]);
   });
+});
+
+test('who opens his payment methods or links a wallet after his login has ended learns that, and logs in again', async () => {
+  RegisterCommandGroups(PaymentMethodsManagementFunctions);
+  const opened = jest.fn();
+  let logIns: (() => void)[] = [];
+  SetAppFunction('CheckLoginUser', (goOn: () => void) => void logIns.push(goOn));
+  for (const [name, props] of [
+    ['FetchRegisteredMethods', {}],
+    ['ConnectToSimplePayment', { counts: 0, method: { vendorCode: 'kakao_pay' } }],
+  ] as const) {
+    rider().loggedIn = false;
+    ExcuteAppFunction(`PaymentMethodsManagement__${name}`, { ...props, onFinished: opened });
+    await pass();
+    expect([name, IsLoggedIn(), told()]).toEqual([name, false, ['Please log in again.']]);
+    rider().loggedIn = true;
+    await logIn();
+  }
+  expect([logIns.length, opened.mock.calls.length]).toEqual([1, 1]);
+  logIns[0]();
+  await pass();
+  expect(opened.mock.lastCall?.[1]).toEqual({ success: true });
 });
 
 test('a card is told as deleted also where a copy of the request was refused', async () => {

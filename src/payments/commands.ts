@@ -71,6 +71,7 @@ type OneMethod = { method?: PaymentMethodVO } & Callbacks;
 
 const isNumeric = (id: unknown) => isValidNumber(id) || (isValidString(id) && Number.isFinite(Number(id)));
 
+const FETCH = 'PaymentMethodsManagement__FetchRegisteredMethods';
 const EDIT = 'PaymentMethodsManagement__EditRegisteredMethod';
 const TOGGLE = 'PaymentMethodsManagement__ToggleEditModeMethod';
 const CONNECT = 'PaymentMethodsManagement__ConnectToSimplePayment';
@@ -80,14 +81,15 @@ let sending: EditingMethod | undefined;
 
 /** What the payment-methods page does, by names that its rows, scripts and other features call. */
 export const PaymentMethodsManagementFunctions: CommandGroup = ({ ExcuteAppFunction }) => ({
-  PaymentMethodsManagement__FetchRegisteredMethods: (request: AnyRecord = {}) => {
+  [FETCH]: (request: AnyRecord = {}) => {
     const { successed, failed, onFinished } = request;
     // The page is about to open, and would stay empty for a visitor.
-    if (isValidFunction(onFinished) && !IsLoggedIn()) {
-      const again = () => ExcuteAppFunction('PaymentMethodsManagement__FetchRegisteredMethods', request);
-      ExcuteAppFunction('CheckLoginUser', again);
-      return;
-    }
+    const leadsToLogin = () => {
+      if (!isValidFunction(onFinished) || IsLoggedIn()) return false;
+      ExcuteAppFunction('CheckLoginUser', () => ExcuteAppFunction(FETCH, request));
+      return true;
+    };
+    if (leadsToLogin()) return;
     void FETCH_PAYMENT_METHODS_LIST({
       successed: (answer) => {
         syncPrimaryMethod((answer as AnyRecord).user_payment_methods);
@@ -96,7 +98,8 @@ export const PaymentMethodsManagementFunctions: CommandGroup = ({ ExcuteAppFunct
       },
       failed: (failure) => {
         ExcuteFunction(failed, failure);
-        ExcuteFunction(onFinished, failure, { success: false });
+        // The service may have told right now that his login has ended.
+        if (!leadsToLogin()) ExcuteFunction(onFinished, failure, { success: false });
       },
     });
   },

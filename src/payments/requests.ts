@@ -4,7 +4,7 @@
  */
 import { GetAccountInfo } from '../account/accountFunctions';
 import * as api from '../api/accountRequests';
-import { REASON } from '../api/agreed';
+import { REASON, RESULT } from '../api/agreed';
 import type { Answers } from '../api/answers';
 import { change, type Send } from '../api/certain';
 import type { Callbacks as ApiCallbacks } from '../api/define';
@@ -38,9 +38,12 @@ export async function askMethods(): Promise<PaymentMethodDTO[] | undefined> {
 }
 
 function exceptionOf(name: Name, failure: ApiError, message?: string): PaymentMethodAPIException {
-  return failure.errCode === ERROR_CODE.NO_END_POINT
-    ? new PaymentMethodAPIException({ code: 'END_POINT_NOT_FOUND', rawData: { functionName: name } })
-    : new PaymentMethodAPIException({ code: 'UNHANDLED_EXCEPTION', message });
+  if (failure.errCode === ERROR_CODE.NO_END_POINT) {
+    return new PaymentMethodAPIException({ code: 'END_POINT_NOT_FOUND', rawData: { functionName: name } });
+  }
+  // The whole app tells him that his login has ended, and nothing else may take the place of that.
+  const told = failure.errCode === RESULT.LOGGED_OUT ? failure.message : message;
+  return new PaymentMethodAPIException({ code: 'UNHANDLED_EXCEPTION', message: told });
 }
 
 const logged = <T>(name: Name, { successed, failed }: ApiCallbacks<T>): ApiCallbacks<T> => ({
