@@ -3,6 +3,7 @@
  * the system (camera, library, permission question) says so with `awayFromApp`: coming back from there is no return.
  */
 import { appState } from '../platform/appState';
+import { onSet, SCREEN_LOADED } from './points';
 import { isValidFunction, isValidString } from './values';
 
 type Action = { action: () => unknown; prevAppState?: string };
@@ -101,6 +102,9 @@ export function onceSeen(run: () => void): void {
   if (appState.current() === 'background') afterReturn(SCREEN_GOES, run);
   else run();
 }
+
+/** For what the rider has to read: phones may take the screen away while he is elsewhere, and all that stands on it. */
+export const onceOnScreen = (run: () => void): void => onceSeen(() => void onSet(SCREEN_LOADED, run));
 
 /** For the app as a whole, and for scripts. */
 export function SetCheckAppStateBackground(flag: boolean): void {

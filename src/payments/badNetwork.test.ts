@@ -3,6 +3,7 @@ import type { Booster } from '../api/answers';
 import type { Fault } from '../../service/world';
 import { PurchaseBooster, settlePurchase, type Sale } from '../account/boosters/buy';
 import { ExcuteAppFunction, SetAppFunction } from '../foundation/appFunctions';
+import { SCREEN_LOADED, SetInitializePoint } from '../foundation/points';
 import { thisMoment } from '../foundation/steadyClock';
 import { LONGEST_WRITE } from '../foundation/timing';
 import { SetUserInfo } from '../foundation/user/login';
@@ -26,7 +27,10 @@ import { PaymentMethodsManagementFunctions } from './commands';
 import { followDebt, payDebt } from './debt/payDebt';
 import { DELETE_PAYMENT_METHOD } from './requests';
 
-beforeAll(prepareRider);
+beforeAll(async () => {
+  await prepareRider();
+  SetInitializePoint({ key: SCREEN_LOADED });
+});
 beforeEach(newDay);
 
 const rider = (wanted = RIDER) => serviceWorld().state.riders.find(({ id }) => id === wanted)!;

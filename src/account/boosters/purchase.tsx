@@ -4,6 +4,7 @@ import type { Booster } from '../../api/answers';
 import { UNCLEAR } from '../../api/certain';
 import type { ApiError } from '../../api/errors';
 import { ExcuteAppFunction } from '../../foundation/appFunctions';
+import { onceOnScreen } from '../../foundation/appState';
 import { APP_COLOR } from '../../foundation/looks/colors';
 import { ForceUpdateItemPresenterReference } from '../../foundation/refresh';
 import { SetUserDataStoreField } from '../../foundation/user/store';
@@ -30,16 +31,18 @@ export function broughtBy({ user_info: account }: Purchase): { kind?: Kind; amou
   return {};
 }
 
-function showPurchase(navigation: Navigation | undefined, answer: Purchase): void {
-  ExcuteAppFunction('ShowMenu', false);
-  const account = answer.user_info as AnyRecord | undefined;
+function takeAccount({ user_info: account }: Purchase): void {
   if (!account) GetAccountInfo();
-  for (const field of ['available_deposit', 'my_booster', 'new_coupon']) {
+  for (const field of ['available_deposit', 'my_booster', 'new_coupon'] as const) {
     if (account?.[field] !== undefined) SetUserDataStoreField(field, account[field]);
   }
   ForceUpdateItemPresenterReference({ itemKey: 'UserDataStore' });
+}
+
+function showPurchase(answer: Purchase): void {
+  ExcuteAppFunction('ShowMenu', false);
   const { kind, amount } = broughtBy(answer);
-  ShowResultMessageBox(navigation, {
+  ShowResultMessageBox(GetCurNavigation(), {
     title: popupText('title', 'purchased'),
     tltleStyle: styles.title,
     customIcon: 'checkcircle_bg',
@@ -66,10 +69,10 @@ function showPurchase(navigation: Navigation | undefined, answer: Purchase): voi
   });
 }
 
-function showRefusal(navigation: Navigation | undefined, failure: ApiError): void {
+function showRefusal(failure: ApiError): void {
   const message = notDoneText('PAYMENT', failure);
   if (!isValidString(message)) return;
-  ShowPopupMessageBox(navigation, {
+  ShowPopupMessageBox(GetCurNavigation(), {
     modal: true,
     title: APP_TEXT('ACCOUNT', 'TITLE', 'PAY_FAILED'),
     tltleStyle: styles.title,
@@ -83,14 +86,15 @@ function showRefusal(navigation: Navigation | undefined, failure: ApiError): voi
 }
 
 /** Tells how a purchase ended. */
-export function showSale(sale: Sale, navigation = GetCurNavigation()): void {
-  if (sale.kind === 'done') showPurchase(navigation, sale.answer);
-  else if (sale.kind === 'refused') showRefusal(navigation, sale.failure);
-  else {
-    tellUnclear('PAYMENT', sale.failure);
-    // It may be another window's.
-    void settleOpenPurchase();
-  }
+function showSale(sale: Sale): void {
+  if (sale.kind === 'done') takeAccount(sale.answer);
+  // It may be another window's.
+  if (sale.kind === 'unclear') void settleOpenPurchase();
+  onceOnScreen(() => {
+    if (sale.kind === 'done') showPurchase(sale.answer);
+    else if (sale.kind === 'refused') showRefusal(sale.failure);
+    else tellUnclear('PAYMENT', sale.failure);
+  });
 }
 
 /** The app was closed during a purchase, or it is another window's: somebody has to ask on, and to tell. */
@@ -107,7 +111,7 @@ export async function ShowBoosterPurchasePopup(
 ): Promise<void> {
   if (!navigation) return;
   if (await isPurchaseOpen()) {
-    showSale(UNCLEAR, navigation);
+    showSale(UNCLEAR);
     onClosed?.();
     return;
   }
@@ -116,12 +120,12 @@ export async function ShowBoosterPurchasePopup(
     Element: BoosterPurchasePopup,
     properties: {
       booster,
-      buy: (terms?: AnyRecord) => PurchaseBooster(booster, terms, (sale) => showSale(sale)),
+      buy: (terms?: AnyRecord) => PurchaseBooster(booster, terms, showSale),
     },
     transitionType: 'fadeIn',
     onClosed,
     closeFn: (sale?: Sale) => {
-      if (sale) setTimeout(showSale, sale.kind === 'done' ? GONE : LEAVING, sale, navigation);
+      if (sale) setTimeout(showSale, sale.kind === 'done' ? GONE : LEAVING, sale);
     },
   });
 }

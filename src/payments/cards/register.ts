@@ -9,6 +9,7 @@ import type { Outcome } from '../../api/outcome';
 import { PayOnce } from '../../api/payOnce';
 import { closeForm, isLeft } from '../../forms/leaveForm';
 import { ExcuteAppFunction } from '../../foundation/appFunctions';
+import { onceOnScreen } from '../../foundation/appState';
 import { APP_TEXT } from '../../foundation/words/texts';
 import { GetUserDataStoreField, SetUserDataStoreField } from '../../foundation/user/store';
 import { isValidString, type AnyRecord } from '../../foundation/values';
@@ -48,10 +49,6 @@ export async function registerCard({ number, expiry, gateway, params, ...told }:
   const endBusy = showBusy();
   const show = (outcome: Outcome<unknown>) => {
     if (outcome.kind === 'done') {
-      SetUserDataStoreField('card_num', number.slice(-4));
-      SetUserDataStoreField('card_end_time', expiry, true);
-      // Rides may still be charged to an earlier one.
-      GetAccountInfo();
       told.successed(endBusy);
       return;
     }
@@ -63,6 +60,15 @@ export async function registerCard({ number, expiry, gateway, params, ...told }:
       if (developerMessage?.code === REASON.CARD_NUMBER) told.numberRefused();
     } else tellUnclear('CARD', outcome.failure);
   };
+  const end = (outcome: Outcome<unknown>) => {
+    if (outcome.kind === 'done') {
+      SetUserDataStoreField('card_num', number.slice(-4));
+      SetUserDataStoreField('card_end_time', expiry, true);
+      // Rides may still be charged to an earlier one.
+      GetAccountInfo();
+    }
+    onceOnScreen(() => show(outcome));
+  };
   const request = {
     payment_gateway: gateway,
     card_number: number,
@@ -71,20 +77,23 @@ export async function registerCard({ number, expiry, gateway, params, ...told }:
     ...params,
   };
   const send: Send<unknown> = (answering) => REGISTER_CREDIT_CARD({ params: request, ...answering });
-  const outcome = await registrations.run(number.slice(-4), send, show);
+  const outcome = await registrations.run(number.slice(-4), send, end);
   // It may be another window's.
   if (outcome.kind === 'unclear') void settleOpenCard();
-  show(outcome);
+  end(outcome);
 }
 
 /** The app was closed during a registration, or it is another window's: somebody has to ask on, and to tell. */
 export async function settleOpenCard(): Promise<void> {
   const outcome = (await registrations.settle())?.outcome;
-  if (outcome?.kind === 'done') {
-    showAdded();
-    GetAccountInfo();
-    ExcuteAppFunction('ReloadPaymentData');
-  } else if (outcome) ShowToast({ message: notDoneText('CARD', outcome.failure) });
+  if (!outcome) return;
+  if (outcome.kind === 'done') GetAccountInfo();
+  onceOnScreen(() => {
+    if (outcome.kind === 'done') {
+      showAdded();
+      ExcuteAppFunction('ReloadPaymentData');
+    } else ShowToast({ message: notDoneText('CARD', outcome.failure) });
+  });
 }
 
 export const CardFunctions: CommandGroup = () => {

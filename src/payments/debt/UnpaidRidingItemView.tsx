@@ -8,6 +8,7 @@ import { StyledText } from '../../../OvRNLibrary/src/common/text/StyledText';
 import { notDoneText, tellUnclear } from '../../account/unclear';
 import type { Outcome } from '../../api/outcome';
 import { ExcuteAppFunction } from '../../foundation/appFunctions';
+import { onceOnScreen } from '../../foundation/appState';
 import { APP_COLOR } from '../../foundation/looks/colors';
 import { lightAllBorder, ScaleSize, systemWeights } from '../../foundation/looks/styles';
 import { onSet, SetInitializePoint } from '../../foundation/points';
@@ -77,7 +78,9 @@ export class UnpaidRidingItemView extends SafeMountComponent<Props> {
     this.show(await whileBusy(() => payDebt(amount, this.show)));
   }
 
-  private show = (outcome: Outcome<unknown>): void => {
+  private show = (outcome: Outcome<unknown>): void => onceOnScreen(() => this.tell(outcome));
+
+  private tell(outcome: Outcome<unknown>): void {
     if (outcome.kind === 'unclear') {
       this.isCharging = false;
       tellUnclear('PAYMENT', outcome.failure);
@@ -88,7 +91,7 @@ export class UnpaidRidingItemView extends SafeMountComponent<Props> {
     // Registering a payment method on the way here leads home: then this page has gone, and nothing is left to leave.
     else if (this.isGone) showBox('PAID_UNPAID_FEE', { rightButtonFn: () => true, componentWillUnmountFn: this.goOn });
     else showBox('PAID_UNPAID_FEE', { rightButtonFn: this.leave });
-  };
+  }
 
   private goOn = (): void => void ExcuteDynamicFunction({ function: this.props.afterPaidFn });
 

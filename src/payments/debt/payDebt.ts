@@ -4,6 +4,7 @@ import { CHARGE_CACHE } from '../../api/accountRequests';
 import { PAYMENT_TIMEOUT } from '../../api/agreed';
 import type { Outcome } from '../../api/outcome';
 import { PayOnce } from '../../api/payOnce';
+import { onceOnScreen } from '../../foundation/appState';
 import { SetUserDataStoreField } from '../../foundation/user/store';
 import { APP_TEXT } from '../../foundation/words/texts';
 import { isValidNumber, type AnyRecord } from '../../foundation/values';
@@ -79,6 +80,6 @@ export async function settleOpenDebt(): Promise<void> {
   if (!open) return;
   tellLate(await settled(open.outcome), ({ kind }) => {
     const name = kind === 'done' ? 'PAID_UNPAID_FEE' : 'FAILED_PAID_UNPAID_FEE';
-    ShowToast({ message: APP_TEXT('ACCOUNT', 'MESSAGE', name) });
+    onceOnScreen(() => ShowToast({ message: APP_TEXT('ACCOUNT', 'MESSAGE', name) }));
   });
 }

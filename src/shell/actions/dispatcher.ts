@@ -1,7 +1,7 @@
 import type { Navigation } from '../../../OvRNLibrary/src/common/base/host';
 import { ownText } from '../../../OvRNLibrary/src/common/text/ownTexts';
-import { onceSeen } from '../../foundation/appState';
-import { onSet, SCREEN_LOADED } from '../../foundation/points';
+import { onceOnScreen } from '../../foundation/appState';
+import { onSet } from '../../foundation/points';
 import { isPlainRecord, isValidString } from '../../foundation/values';
 import { IsRiderAsked, whenNothingIsAsked } from '../../navigation/openPages';
 import { isSilent, isStranger } from '../../script/engine/sender';
@@ -53,8 +53,8 @@ export function dispatch({ fromBackground, isOwnScript = false, sender, ...perfo
       },
       onDismissed: free,
     });
-  // What wakes the app comes before the rider sees it, and the screen that is still there may be the last one's.
-  onceSeen(() => void onSet('ALL', () => void onSet(SCREEN_LOADED, show)));
+  // What wakes the app comes before the rider sees it.
+  void onSet('ALL', () => onceOnScreen(show));
 }
 
 export interface ActionRequest {

@@ -1,6 +1,7 @@
 import { useEffect, useRef, type Ref } from 'react';
 import { Keyboard, Platform, StyleSheet, View } from 'react-native';
 import { APP_COLOR } from '../../../../src/foundation/looks/colors';
+import { steadyTime } from '../../../../src/foundation/steadyClock';
 import { GetScreenSize } from '../style/screen';
 import { StyledText } from '../text/StyledText';
 import { OvTextHolderInput, type OvTextHolderInputProps, type RenderCharOptions } from './OvTextHolderInput';
@@ -23,18 +24,35 @@ type CodeInputProps = {
   textInputProps?: OvTextHolderInputProps['textInputProps'];
 };
 
+/** By then also a slow phone has changed the keyboard of the page before for the one of this page. */
+const SETTLING = 1000;
+
 /** The back key closes Android's keyboard and leaves the field its focus. A page that is covered keeps off the one above it. */
 function useFocusWithKeyboard() {
-  const isFocused = useRef(false);
+  const focusedAt = useRef<number>(undefined);
   useEffect(() => {
     if (Platform.OS !== 'android') return undefined;
-    const listener = Keyboard.addListener('keyboardDidHide', () => isFocused.current && Keyboard.dismiss());
-    return () => listener.remove();
+    let timer: ReturnType<typeof setTimeout>;
+    const release = () => {
+      if (focusedAt.current !== undefined && !Keyboard.isVisible()) Keyboard.dismiss();
+    };
+    const listener = Keyboard.addListener('keyboardDidHide', () => {
+      clearTimeout(timer);
+      timer = setTimeout(release, (focusedAt.current ?? 0) + SETTLING - steadyTime());
+    });
+    return () => {
+      clearTimeout(timer);
+      listener.remove();
+    };
   }, []);
-  const follow = (now: boolean) => () => {
-    isFocused.current = now;
+  return {
+    onFocus: () => {
+      focusedAt.current = steadyTime();
+    },
+    onBlur: () => {
+      focusedAt.current = undefined;
+    },
   };
-  return { onFocus: follow(true), onBlur: follow(false) };
 }
 
 /** A row of boxes for a short code, of digits unless its input says otherwise. */
