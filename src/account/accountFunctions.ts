@@ -4,10 +4,10 @@ import { ShowToast } from '../../OvRNLibrary/src/common/overlays/toast';
 import { cancelMenuItemBlock } from '../../OvRNLibrary/src/common/popups/menuItems';
 import { ShowPopupMenu } from '../../OvRNLibrary/src/common/popups/popupMenu';
 import { DELETE_ACCOUNT, GET_ACCOUNT_INFO, LOGOUT, UPDATE_AVATAR } from '../api/accountRequests';
+import { RESULT } from '../api/agreed';
 import type { Account } from '../api/answers';
-import type { Send } from '../api/certain';
+import { change } from '../api/certain';
 import { isFailure } from '../api/errors';
-import { failureText } from '../api/failureText';
 import { outcomeOf, type Outcome } from '../api/outcome';
 import { ExcuteAppFunction } from '../foundation/appFunctions';
 import { APP_COLOR } from '../foundation/looks/colors';
@@ -23,6 +23,7 @@ import type { Picture } from '../platform/pictures/types';
 import { forgetWebPages } from '../platform/webPage';
 import { personal } from './contentFunctions';
 import { takePhoto } from './takePhoto';
+import { notDoneText } from './unclear';
 
 interface Request {
   onFinished?: (answer: any) => void;
@@ -72,13 +73,13 @@ let isLeaving = false;
  * Ends the login on this device whatever the service answers. The service goes on knowing the device: with the same phone
  * number it lets the rider in again without a code.
  */
-async function leave(request: Send<unknown>): Promise<Outcome<unknown> | undefined> {
+async function leave(request: () => Promise<Outcome<unknown>>): Promise<Outcome<unknown> | undefined> {
   if (!IsLoggedIn() || isLeaving) return undefined;
   isLeaving = true;
   const login = GetLoginNumber();
   const endBusy = showBusy();
   try {
-    const outcome = await outcomeOf(request);
+    const outcome = await request();
     // It may have ended by itself meanwhile, and the next one is none of our business.
     if (GetLoginNumber() === login) await SetUserInfo(null, null);
     ExcuteAppFunction('GoMain');
@@ -91,7 +92,7 @@ async function leave(request: Send<unknown>): Promise<Outcome<unknown> | undefin
 }
 
 export async function Logout(callback?: unknown): Promise<void> {
-  const outcome = await leave(LOGOUT);
+  const outcome = await leave(() => outcomeOf(LOGOUT));
   if (!outcome) return;
   if (outcome.kind === 'done') ExcuteAppFunction('ForceUpdateMainView');
   ExcuteFunction(callback, outcome.kind === 'done' ? outcome.answer : outcome.failure);
@@ -99,12 +100,21 @@ export async function Logout(callback?: unknown): Promise<void> {
 
 const REASON_TIME = 5000;
 
+/** Of an account that is gone the service says the same as of a login that has ended. */
+async function isDeleted(): Promise<boolean | undefined> {
+  const outcome = await outcomeOf((answering) => GET_ACCOUNT_INFO(answering, true));
+  if (outcome.kind === 'done') return false;
+  return outcome.failure.errCode === RESULT.LOGGED_OUT || undefined;
+}
+
 /** Deletes the account. */
 export async function SignOut(): Promise<void> {
-  const outcome = await leave(DELETE_ACCOUNT);
+  const question = { ask: isDeleted, isDone: (isGone: boolean) => isGone };
+  const outcome = await leave(() => change(DELETE_ACCOUNT, question, () => {}));
   if (!outcome || outcome.kind === 'done') return;
   // The rider would take the account for deleted.
-  const message = failureText(outcome.failure);
+  const message =
+    outcome.kind === 'unclear' ? APP_TEXT('ACCOUNT', 'UNCLEAR', 'DELETION') : notDoneText('DELETION', outcome.failure);
   if (isValidString(message)) ShowToast({ message, duration: REASON_TIME });
 }
 

@@ -1,14 +1,12 @@
 /** What a rider reads of a change that got no answer. */
 import { ShowToast } from '../../OvRNLibrary/src/common/overlays/toast';
-import { AFTERWARDS } from '../api/agreed';
 import { ERROR_CODE, isUnanswered, type ApiError } from '../api/errors';
-import { findOut } from '../api/findOut';
+import type { Outcome } from '../api/outcome';
 import { IsLoggedIn } from '../foundation/user/store';
+import { isValidString } from '../foundation/values';
 import { APP_TEXT } from '../foundation/words/texts';
 
-import { askAccount } from './accountFunctions';
-
-type Change = 'PAYMENT' | 'CARD' | 'REPORT' | 'CHANGE';
+type Change = 'PAYMENT' | 'CARD' | 'REPORT' | 'CHANGE' | 'DELETION';
 
 /** The service is still asked. Who tries again meanwhile reads the same, and whose login has ended reads nothing. */
 export function tellUnclear(change: Change, failure?: ApiError): void {
@@ -20,11 +18,16 @@ export function tellUnclear(change: Change, failure?: ApiError): void {
 export const notDoneText = (change: Change, failure: ApiError): string | undefined =>
   isUnanswered(failure) ? APP_TEXT('ACCOUNT', 'NOT_DONE', change) : failure.message;
 
-/**
- * For changes that the screens show by themselves, such as a coupon less: reads the account until the service can no longer
- * be at work on them.
- */
-export function followChange(show?: () => void): void {
-  tellUnclear('CHANGE');
-  void findOut({ ask: askAccount, isDone: () => false, openFor: AFTERWARDS }).then((found) => found && show?.());
+/** Of a change that is not done, or that nobody knows of yet. */
+export function tellNotDone(
+  change: Change,
+  outcome: Exclude<Outcome<unknown>, { kind: 'done' }>,
+  duration?: number,
+): void {
+  if (outcome.kind === 'unclear') {
+    tellUnclear(change, outcome.failure);
+    return;
+  }
+  const message = notDoneText(change, outcome.failure);
+  if (isValidString(message)) ShowToast({ message, duration });
 }

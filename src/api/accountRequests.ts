@@ -140,13 +140,16 @@ export const DELETE_ACCOUNT = define()({ name: 'DELETE_ACCOUNT', useToken: true 
 // Profile
 
 /** The home asks also while nobody is logged in. That it is refused then is no news for anybody. */
-export function GET_ACCOUNT_INFO(callbacks: Callbacks<Answers['GET_ACCOUNT_INFO']> = {}): Promise<any> {
+export function GET_ACCOUNT_INFO(
+  callbacks: Callbacks<Answers['GET_ACCOUNT_INFO']> = {},
+  direct = !IsLoggedIn(),
+): Promise<any> {
   const params = () => ({
     mobile: GetUserDataStoreField('mobile'),
     ...latLng(GetCurrentLocation(), NOWHERE),
     client_version: GetAppVersion(),
   });
-  return request({ name: 'GET_ACCOUNT_INFO', useToken: true, direct: !IsLoggedIn(), params }, callbacks);
+  return request({ name: 'GET_ACCOUNT_INFO', useToken: true, direct, params }, callbacks);
 }
 
 export const UPDATE_AVATAR = define<{ filePath: string }>()({
@@ -327,13 +330,13 @@ export const DELETE_CREDIT_CARD = define()({ name: 'DELETE_CREDIT_CARD', useToke
 export const FETCH_PAYMENT_METHODS_LIST = define()({
   name: 'FETCH_PAYMENT_METHODS_LIST',
   useToken: true,
-  direct: true,
+  ownMessages: true,
 });
 
 export const CONNECT_TO_SIMPLE_PAYMENT_METHOD = define<{ params: { type: string } }>()({
   name: 'CONNECT_TO_SIMPLE_PAYMENT_METHOD',
   useToken: true,
-  direct: true,
+  ownMessages: true,
   path: ({ params }) => [params.type],
   params: ({ params }) => params,
 });
@@ -343,21 +346,21 @@ type OneMethod = { params: { id: number | string } };
 export const SET_TO_PRIMARY_PAYMENT_METHOD = define<OneMethod>()({
   name: 'SET_TO_PRIMARY_PAYMENT_METHOD',
   useToken: true,
-  direct: true,
+  ownMessages: true,
   path: ({ params }) => [params.id],
 });
 
 export const DELETE_PAYMENT_METHOD = define<OneMethod>()({
   name: 'DELETE_PAYMENT_METHOD',
   useToken: true,
-  direct: true,
+  ownMessages: true,
   path: ({ params }) => [params.id],
 });
 
 export const MODIFY_PAYMENT_METHOD_NICKNAME = define<{ params: { id: number | string; nickname: string } }>()({
   name: 'MODIFY_PAYMENT_METHOD_NICKNAME',
   useToken: true,
-  direct: true,
+  ownMessages: true,
   path: ({ params }) => [params.id],
   params: ({ params }) => ({ nickname: params.nickname }),
 });

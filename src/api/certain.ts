@@ -43,6 +43,12 @@ export async function unlessDone<Answer, Fact>(
   return fact !== undefined && isDone(fact) ? { kind: 'done', answer: undefined } : outcome;
 }
 
+/** For changes that only a comparison shows. */
+export interface Comparison<Fact> {
+  ask: Question<Fact>['ask'];
+  isDone: (now: Fact, before: Fact) => boolean;
+}
+
 /**
  * Sends a change and tells what became of it. `done` without an answer: the answer was lost, and the service has told since
  * that the work is done. `unclear`: the rider has waited long enough, and `later` hears of the end. Only where the login has
@@ -61,4 +67,18 @@ export async function change<Answer, Fact>(
   const found = findOut({ ...question, openFor: AFTERWARDS });
   const known = await patiently(found, (end) => later(outcomeFound(end)));
   return known ? outcomeFound(known) : UNCLEAR;
+}
+
+/** The same for a change that shows only beside how things stood right before. */
+export async function compared<Answer, Fact>(
+  send: Send<Answer>,
+  { ask, isDone }: Comparison<Fact>,
+  later: (outcome: Outcome<Answer | undefined>) => void,
+): Promise<Outcome<Answer | undefined>> {
+  const rider = GetUserId();
+  const before = await askAnew(ask);
+  if (GetUserId() !== rider) return { kind: 'unclear', failure: { errCode: ERROR_CODE.NOT_LOGGED_IN } };
+  // Without a line to ask on there is none to send on.
+  if (before === undefined) return { kind: 'refused', failure: { errCode: ERROR_CODE.NOT_CONNECT_INTERNET } };
+  return change(send, { ask, isDone: (now) => isDone(now, before) }, later);
 }

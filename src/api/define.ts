@@ -47,8 +47,10 @@ type Row<N extends Name, Input> = {
   timeout?: number;
   /** A failure that needs no request to be seen. */
   refuse?: (input: Input) => ApiError | undefined;
-  /** Some screens treat their failures themselves: no report, no message. Only a login that has ended concerns the whole app. */
+  /** Whoever asks treats each failure himself: no report, no message, no logout. */
   direct?: boolean;
+  /** The same, but that a login has ended concerns the whole app. */
+  ownMessages?: boolean;
 };
 
 export const picture = (key: string, path: string): AppendFile => ({
@@ -82,7 +84,7 @@ export function request<N extends Name, Input>(
   row: Row<N, Input>,
   input: Input & Callbacks<AnswerOf<N>>,
 ): Promise<any> {
-  const { name, useToken = false, timeout, direct } = row;
+  const { name, useToken = false, timeout, direct, ownMessages } = row;
   const { successed, failed } = input;
   const refuse = (failure: ApiError) => {
     if (isValidFunction(failed)) failed(failure);
@@ -109,9 +111,9 @@ export function request<N extends Name, Input>(
     ...(files && { appendFiles: files }),
     successed: direct ? successed : (data) => LogResponse(name, data, successed),
     failed: (failure) => {
-      const hasEndedLogin = useToken && failure.errCode === RESULT.LOGGED_OUT && IsLoggedIn();
-      if (!direct || hasEndedLogin) RequestFailed(name, failure, failed);
-      else failed?.(failure);
+      const endsLogin = failure.errCode === RESULT.LOGGED_OUT && IsLoggedIn();
+      if (direct || (ownMessages && !endsLogin)) failed?.(failure);
+      else RequestFailed(name, failure, failed);
     },
   });
 }

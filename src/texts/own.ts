@@ -55,6 +55,12 @@ export const OWN_TEXTS = {
         'No answer yet\nChecking whether the change was made',
         'ยังไม่ได้รับคำตอบ\nกำลังตรวจสอบว่าเปลี่ยนแปลงแล้วหรือยัง',
       ),
+      // Without a login nobody can ask.
+      DELETION: t(
+        '응답이 없어요\n계정이 삭제됐는지는 다시 로그인하면 알 수 있어요',
+        'No answer\nLog in again to see whether your account was deleted',
+        'ไม่ได้รับคำตอบ\nเข้าสู่ระบบอีกครั้งเพื่อดูว่าบัญชีถูกลบแล้วหรือยัง',
+      ),
     },
     /** What the service has told of such a change in the end. */
     NOT_DONE: {
@@ -73,6 +79,11 @@ export const OWN_TEXTS = {
         '변경되지 않았어요\n다시 시도해 주세요',
         'The change was not made\nPlease try again',
         'ยังไม่ได้เปลี่ยนแปลง\nกรุณาลองอีกครั้ง',
+      ),
+      DELETION: t(
+        '계정이 삭제되지 않았어요\n다시 시도해 주세요',
+        'Your account was not deleted\nPlease try again',
+        'บัญชียังไม่ถูกลบ\nกรุณาลองอีกครั้ง',
       ),
     },
   },

@@ -1,7 +1,7 @@
 import { GET_PURCHASED_BOOSTER_LIST, PURCHASE_BOOSTER } from '../../api/accountRequests';
 import { PAYMENT_TIMEOUT } from '../../api/agreed';
 import type { Answers, Booster } from '../../api/answers';
-import { entryCount } from '../../api/entryCount';
+import { askCount } from '../../api/entryCount';
 import type { Outcome } from '../../api/outcome';
 import { PayOnce } from '../../api/payOnce';
 import type { AnyRecord } from '../../foundation/values';
@@ -10,16 +10,11 @@ import type { AnyRecord } from '../../foundation/values';
 export type Purchase = Partial<Answers['PURCHASE_BOOSTER']>;
 export type Sale = Outcome<Purchase>;
 
-/** Only a new entry in the purchase history tells that a pass was bought: he may have had the same before. */
-async function askHistory(): Promise<number | undefined> {
-  const count = await entryCount<Booster>(GET_PURCHASED_BOOSTER_LIST);
-  return count.kind === 'done' ? count.answer : undefined;
-}
-
 const purchases = new PayOnce<Purchase, number>({
   name: 'PURCHASE',
   takes: PAYMENT_TIMEOUT,
-  ask: askHistory,
+  // Only a new entry in the purchase history tells that a pass was bought: he may have had the same before.
+  ask: () => askCount<Booster>(GET_PURCHASED_BOOSTER_LIST),
   isDone: (now, before) => now > before,
 });
 

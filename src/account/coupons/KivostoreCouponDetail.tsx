@@ -9,10 +9,11 @@ import { ShowToast } from '../../../OvRNLibrary/src/common/overlays/toast';
 import { GetScreenSize } from '../../../OvRNLibrary/src/common/style/screen';
 import { RenderVectorIcon } from '../../../OvRNLibrary/src/common/text/icons';
 import { StyledText } from '../../../OvRNLibrary/src/common/text/StyledText';
-import { USE_COUPON } from '../../api/accountRequests';
+import { GET_COUPON_LIST, USE_COUPON } from '../../api/accountRequests';
 import type { Coupon } from '../../api/answers';
-import { failureText } from '../../api/failureText';
-import { outcomeOf } from '../../api/outcome';
+import { compared } from '../../api/certain';
+import { askCount } from '../../api/entryCount';
+import type { Outcome } from '../../api/outcome';
 import { ExcuteFunction } from '../../foundation/extension';
 import { APP_COLOR } from '../../foundation/looks/colors';
 import { APP_IMAGES } from '../../foundation/looks/images';
@@ -23,7 +24,7 @@ import { APP_TEXT } from '../../foundation/words/texts';
 import { ShowDynamicModalViewer } from '../../script/view/DynamicModalViewer';
 import { GetAccountInfo } from '../accountFunctions';
 import { wordsOf } from '../shops/shopTexts';
-import { followChange } from '../unclear';
+import { tellNotDone } from '../unclear';
 import { PARTNER } from './look';
 
 export type KivostoreCouponProps = Partial<Coupon> & {
@@ -63,6 +64,9 @@ function showDone(): void {
   });
 }
 
+/** How many the rider can still use. */
+export const countCoupons = (): Promise<number | undefined> => askCount<Coupon>(GET_COUPON_LIST);
+
 /** The coupon of a partner shop, held out at the counter. The staff presses its button. */
 export class KivostoreCouponDetail extends SafeMountComponent<KivostoreCouponProps, { isChecking: boolean }> {
   static componentName = 'KivostoreCouponDetail';
@@ -74,25 +78,26 @@ export class KivostoreCouponDetail extends SafeMountComponent<KivostoreCouponPro
     if (this.state.isChecking || !isValidNumber(coupon_id) || !isValidString(coupon_code)) return;
     this.setState({ isChecking: true });
     const request = { vendor_type: PARTNER, coupon_id, coupon_code };
-    const outcome = await outcomeOf((answering) => USE_COUPON({ ...request, ...answering }));
-    if (outcome.kind === 'done') {
-      this.used();
-      return;
+    // One that was used up before must not count as taken by this shop.
+    const question = { ask: countCoupons, isDone: (now: number, before: number) => now < before };
+    const outcome = await compared((answering) => USE_COUPON({ ...request, ...answering }), question, this.tell);
+    if (outcome.kind === 'done') ExcuteFunction(this.props.closeFn);
+    else {
+      this.setState({ isChecking: false });
+      setTimeout(() => ExcuteFunction(this.props.closeFn), 1000);
     }
-    this.setState({ isChecking: false });
-    setTimeout(() => ExcuteFunction(this.props.closeFn), 1000);
-    if (outcome.kind === 'refused') ShowToast({ message: failureText(outcome.failure), duration: 5000 });
-    // Nobody knows whether the shop has redeemed it: the list tells, as soon as the service does.
-    else followChange(() => ExcuteFunction(this.props.onRefresh));
+    this.tell(outcome);
   };
 
   /** The account is read afterwards: a coupon that is used must not look unused because that fails. */
-  private used = (): void => {
-    const { closeFn, onRefresh } = this.props;
-    ExcuteFunction(closeFn);
+  private tell = (outcome: Outcome<unknown>): void => {
+    if (outcome.kind !== 'done') {
+      tellNotDone('CHANGE', outcome, 5000);
+      return;
+    }
     showDone();
     GetAccountInfo();
-    ExcuteFunction(onRefresh);
+    ExcuteFunction(this.props.onRefresh);
   };
 
   render(): ReactNode {

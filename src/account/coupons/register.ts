@@ -1,20 +1,18 @@
 import { showBusy } from '../../../OvRNLibrary/src/common/overlays/indicator';
-import { ShowToast } from '../../../OvRNLibrary/src/common/overlays/toast';
 import { REGISTER_COUPON } from '../../api/accountRequests';
 import type { Answers } from '../../api/answers';
-import { change } from '../../api/certain';
-import { askAnew } from '../../api/findOut';
+import { compared } from '../../api/certain';
 import type { Outcome } from '../../api/outcome';
 import { APP_COLOR } from '../../foundation/looks/colors';
 import { ExcuteFunction } from '../../foundation/extension';
 import { ForceUpdateItemPresenterReference } from '../../foundation/refresh';
 import { GetScriptData } from '../../foundation/scriptDocument';
 import { GetUserDataStoreField, SetUserDataStoreField } from '../../foundation/user/store';
-import { isValidNumber, isValidObject, isValidString, Sprintf, type AnyRecord } from '../../foundation/values';
+import { isValidNumber, isValidObject, Sprintf, type AnyRecord } from '../../foundation/values';
 import { GetCurNavigation } from '../../navigation/registry';
 import { ShowResultMessageBox } from '../../script/view/messageBoxes';
 import { askAccount, GetAccountInfo } from '../accountFunctions';
-import { notDoneText, tellUnclear } from '../unclear';
+import { tellNotDone } from '../unclear';
 
 type Result = 'completed_register_coupon' | 'completed_add_deposit';
 
@@ -81,12 +79,8 @@ export async function RegisterCoupon({ code, updateDataFn, onRegistered }: Regis
         showResult('completed_register_coupon');
       }
       ExcuteFunction(onRegistered);
-    } else if (outcome.kind === 'refused') {
-      const message = notDoneText('CHANGE', outcome.failure);
-      if (isValidString(message)) ShowToast({ message });
-    } else tellUnclear('CHANGE');
+    } else tellNotDone('CHANGE', outcome);
   };
-  const before = await askAnew(askHoldings);
-  const isDone = (now: number[]) => now.some((amount, index) => amount > (before?.[index] ?? Infinity));
-  show(await change((answering) => REGISTER_COUPON({ code, ...answering }), { ask: askHoldings, isDone }, show));
+  const isDone = (now: number[], before: number[]) => now.some((amount, index) => amount > before[index]);
+  show(await compared((answering) => REGISTER_COUPON({ code, ...answering }), { ask: askHoldings, isDone }, show));
 }

@@ -8,6 +8,9 @@ import { whileBusy } from '../../../OvRNLibrary/src/common/overlays/indicator';
 import { GetIPhoneXBottomSpace } from '../../../OvRNLibrary/src/common/style/spacing';
 import { StyledText } from '../../../OvRNLibrary/src/common/text/StyledText';
 import { UPDATE_NICKNAME } from '../../api/accountRequests';
+import type { Account } from '../../api/answers';
+import { change } from '../../api/certain';
+import type { Outcome } from '../../api/outcome';
 import { ExcuteAppFunction } from '../../foundation/appFunctions';
 import { APP_COLOR } from '../../foundation/looks/colors';
 import { ScaleSize } from '../../foundation/looks/styles';
@@ -16,7 +19,8 @@ import { APP_TEXT } from '../../foundation/words/texts';
 import { ShowWebpageViewer } from '../../navigation/viewers';
 import { KeyboardSpacer } from '../../platform/keyboardSpacer';
 import { GetSubmitButtonStyle } from '../../script/view/controls';
-import { showFailure } from '../showFailure';
+import { askAccount } from '../accountFunctions';
+import { tellNotDone } from '../unclear';
 
 const LONGEST = 10;
 
@@ -31,19 +35,19 @@ export class NicknameInputView extends SafeMountComponent<{ navigation?: Navigat
 
   onDidFocusFn = (): void => this.input.current?.focus();
 
-  private save = (): void => {
+  private save = async (): Promise<void> => {
     const nickname = this.state.text.trim();
     if (nickname === '') return;
-    void whileBusy(() =>
-      UPDATE_NICKNAME({
-        nickname,
-        successed: () => {
-          SetUserDataStoreField('nickname', nickname, true);
-          if (this.isOpen) ExcuteAppFunction('NavigationGoBack', { target: this });
-        },
-        failed: showFailure,
-      }),
-    );
+    const tell = (outcome: Outcome<unknown>) => {
+      if (outcome.kind !== 'done') {
+        tellNotDone('CHANGE', outcome);
+        return;
+      }
+      SetUserDataStoreField('nickname', nickname, true);
+      if (this.isOpen) ExcuteAppFunction('NavigationGoBack', { target: this });
+    };
+    const question = { ask: askAccount, isDone: (account: Account) => account.nickname === nickname };
+    tell(await whileBusy(() => change((answering) => UPDATE_NICKNAME({ nickname, ...answering }), question, tell)));
   };
 
   /** A rider who has left meanwhile must not lose the page below as well. */
@@ -81,7 +85,7 @@ export class NicknameInputView extends SafeMountComponent<{ navigation?: Navigat
           buttonHeight: 60,
           buttonStyle: { borderRadius: 0 },
           viewStyle: { flexGrow: 0, marginBottom: GetIPhoneXBottomSpace() },
-          onButtonPress: this.save,
+          onButtonPress: () => void this.save(),
         })}
         <KeyboardSpacer topSpacing={-GetIPhoneXBottomSpace()} />
       </View>

@@ -10,7 +10,7 @@ import { ShowToast } from '../../../OvRNLibrary/src/common/overlays/toast';
 import { GetIPhoneXBottomSpace } from '../../../OvRNLibrary/src/common/style/spacing';
 import type { Report } from '../../api/answers';
 import { change, LOST } from '../../api/certain';
-import { entryCount } from '../../api/entryCount';
+import { askCount, entryCount } from '../../api/entryCount';
 import { isUnanswered } from '../../api/errors';
 import { askAnew } from '../../api/findOut';
 import type { GET_REPORT_PROBLEM_RESULT_LIST } from '../../api/noticeRequests';
@@ -163,11 +163,8 @@ export abstract class ReportForm<P extends ReportProps = ReportProps> extends Sa
     const [location, before] = await Promise.all([whereabouts(), askAnew(() => entryCount<Report>(list))]);
     const send = (answering: Answering<unknown>) => this.send(location, answering);
     if (before.kind === 'done') {
-      const ask = async () => {
-        const now = await entryCount<Report>(list);
-        return now.kind === 'done' ? now.answer : undefined;
-      };
-      return change(send, { ask, isDone: (now) => now > before.answer }, this.show);
+      const question = { ask: () => askCount<Report>(list), isDone: (now: number) => now > before.answer };
+      return change(send, question, this.show);
     }
     // Without a line to ask on there is none for photos.
     if (before.kind === 'unclear' || isUnanswered(before.failure)) return { kind: 'refused', failure: LOST };

@@ -5,29 +5,28 @@ import type { Navigation } from '../../../OvRNLibrary/src/common/base/host';
 import { ButtonPress } from '../../../OvRNLibrary/src/common/base/press';
 import { Touchable } from '../../../OvRNLibrary/src/common/base/Touchable';
 import { whileBusy } from '../../../OvRNLibrary/src/common/overlays/indicator';
-import { ShowToast } from '../../../OvRNLibrary/src/common/overlays/toast';
 import { byPlatform, lightTopBorder } from '../../../OvRNLibrary/src/common/style/constants';
 import { RenderVectorIcon } from '../../../OvRNLibrary/src/common/text/icons';
 import { markupWords } from '../../../OvRNLibrary/src/common/text/markup';
 import { StyledText } from '../../../OvRNLibrary/src/common/text/StyledText';
 import { DOWNLOAD_COUPON } from '../../api/accountRequests';
 import type { Coupon, Shop } from '../../api/answers';
-import { failureText } from '../../api/failureText';
-import { outcomeOf } from '../../api/outcome';
+import { compared } from '../../api/certain';
+import type { Outcome } from '../../api/outcome';
 import { APP_COLOR } from '../../foundation/looks/colors';
 import { APP_IMAGES } from '../../foundation/looks/images';
 import { ScaleSize, systemWeights } from '../../foundation/looks/styles';
 import { GetNow } from '../../foundation/words/dates';
 import { IsLoggedIn } from '../../foundation/user/store';
-import { asText, type AnyRecord } from '../../foundation/values';
+import { asText, isValidNumber } from '../../foundation/values';
 import { APP_TEXT } from '../../foundation/words/texts';
 import { ShowDynamicModalViewer } from '../../script/view/DynamicModalViewer';
 import { ShowLoginMessagePopup, ShowPopupMessageBox } from '../../script/view/messageBoxes';
 import { GetAccountInfo } from '../accountFunctions';
 import { Perforation } from '../coupons/Perforation';
-import { ShowKivostoreCouponPopup } from '../coupons/KivostoreCouponDetail';
+import { countCoupons, ShowKivostoreCouponPopup } from '../coupons/KivostoreCouponDetail';
 import { PARTNER } from '../coupons/look';
-import { followChange } from '../unclear';
+import { tellNotDone } from '../unclear';
 import { PARTNER_GREEN } from './ShopBlocks';
 import { offerText } from './shopTexts';
 
@@ -124,13 +123,27 @@ function showExpired(navigation: Navigation | undefined): void {
   });
 }
 
-function showReceived(navigation: Navigation | undefined, shop: Partial<Shop>, offer: Offer, coupon: AnyRecord): void {
+function showReceived(
+  navigation: Navigation | undefined,
+  shop: Partial<Shop>,
+  offer: Offer,
+  coupon: Partial<Coupon> = {},
+): void {
   let usesNow = false;
   const showCoupon = () => {
     const known = { vendorTitle: shop.title, couponTitle: offer.title, coupon_id: coupon.id };
     ShowKivostoreCouponPopup(navigation, { ...known, ...coupon });
   };
   const button = { buttonWrapStyle: { flex: 1 }, buttonStyle: styles.button };
+  const use = {
+    ...button,
+    text: offerText('use'),
+    buttonColor: PARTNER_GREEN,
+    onButtonPress: () => {
+      usesNow = true;
+      close();
+    },
+  };
   const close = ShowDynamicModalViewer(navigation, {
     transitionType: 'fadeIn',
     Elements: [
@@ -154,15 +167,8 @@ function showReceived(navigation: Navigation | undefined, shop: Partial<Shop>, o
           buttonStyle: [styles.button, styles.outline],
           onButtonPress: () => close(),
         },
-        {
-          ...button,
-          text: offerText('use'),
-          buttonColor: PARTNER_GREEN,
-          onButtonPress: () => {
-            usesNow = true;
-            close();
-          },
-        },
+        // Where the answer was lost, it waits in the coupon box.
+        ...(isValidNumber(coupon.id) ? [use] : []),
       ],
     },
   });
@@ -183,14 +189,18 @@ export async function downloadOffer(
     return;
   }
   const request = { vendor_type: VendorCode.KIVO_STATION, vendor_id: shop.kivostation_id, coupon_id: offer.id };
-  const outcome = await whileBusy(() =>
-    outcomeOf<Coupon>((answering) => DOWNLOAD_COUPON({ ...request, ...answering })),
+  const question = { ask: countCoupons, isDone: (now: number, before: number) => now > before };
+  const tell = (outcome: Outcome<Coupon | undefined>) => {
+    if (outcome.kind === 'done') {
+      GetAccountInfo();
+      showReceived(navigation, shop, offer, outcome.answer);
+    } else tellNotDone('CHANGE', outcome, 5000);
+  };
+  tell(
+    await whileBusy(() =>
+      compared<Coupon, number>((answering) => DOWNLOAD_COUPON({ ...request, ...answering }), question, tell),
+    ),
   );
-  if (outcome.kind === 'done') {
-    GetAccountInfo();
-    showReceived(navigation, shop, offer, outcome.answer);
-  } else if (outcome.kind === 'refused') ShowToast({ message: failureText(outcome.failure), duration: 5000 });
-  else followChange();
 }
 
 const border = { borderColor: '#E0E0E0', borderWidth: 1 };

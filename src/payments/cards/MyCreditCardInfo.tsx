@@ -4,12 +4,11 @@ import type { Navigation } from '../../../OvRNLibrary/src/common/base/host';
 import { ButtonPress } from '../../../OvRNLibrary/src/common/base/press';
 import { SafeMountComponent } from '../../../OvRNLibrary/src/common/base/SafeMountComponent';
 import { Touchable } from '../../../OvRNLibrary/src/common/base/Touchable';
-import { ShowToast } from '../../../OvRNLibrary/src/common/overlays/toast';
 import { GetScreenSize } from '../../../OvRNLibrary/src/common/style/screen';
 import { RenderVectorIcon } from '../../../OvRNLibrary/src/common/text/icons';
 import { StyledText } from '../../../OvRNLibrary/src/common/text/StyledText';
 import { askAccount, GetAccountInfo } from '../../account/accountFunctions';
-import { notDoneText, tellUnclear } from '../../account/unclear';
+import { tellNotDone } from '../../account/unclear';
 import { DELETE_CREDIT_CARD } from '../../api/accountRequests';
 import type { Account } from '../../api/answers';
 import { change } from '../../api/certain';
@@ -34,8 +33,7 @@ function showDeletion(outcome: Outcome<unknown>): void {
     SetUserDataStoreField('card_num', null, true);
     // Another card may have taken its place.
     GetAccountInfo();
-  } else if (outcome.kind === 'refused') ShowToast({ message: notDoneText('CHANGE', outcome.failure) });
-  else tellUnclear('CHANGE');
+  } else tellNotDone('CHANGE', outcome);
 }
 
 const deleteCard = (): true => {

@@ -5,7 +5,11 @@ import { CodeInput } from './CodeInput';
 jest.useFakeTimers();
 
 test.each([
-  ['keeps the keyboard that a slow phone opens after that of the page before has gone', [300, 'Hide', 500, 'Show'], false],
+  [
+    'keeps the keyboard that a slow phone opens after that of the page before has gone',
+    [300, 'Hide', 500, 'Show'],
+    false,
+  ],
   ['can be pressed for a keyboard that has never come', [300, 'Hide'], true],
   ['can be pressed again after the back key', [60, 'Show', 5000, 'Hide'], true],
 ])('on Android a code %s', (_, events, isReleased) => {
