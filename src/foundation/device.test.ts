@@ -81,6 +81,14 @@ test('the stored position refuses jumps and nonsense, unless forced; the first o
   expect(GetCurrentLocation()).toEqual({ latitude: 37.5, longitude: 127 });
   jest.advanceTimersByTime(60_000);
   expect(SetCurrentLocation(threeKilometres)).toBe(true);
+
+  // The rider sets the date of his phone.
+  jest.setSystemTime(Date.now() - 86_400_000);
+  jest.advanceTimersByTime(120_000);
+  expect(SetCurrentLocation(here)).toBe(true);
+  // On some phones the steady clock stands still while they sleep.
+  jest.setSystemTime(Date.now() + 120_000);
+  expect(SetCurrentLocation(threeKilometres)).toBe(true);
 });
 
 test('a watch that is stopped during the permission question never starts, and ends only itself', async () => {

@@ -1,5 +1,6 @@
+import { SetCurrentLocation } from '../foundation/place/location';
 import { GetUserHeading } from './mapStore';
-import { EndTraceLocation, StartTraceLocation } from './tracking';
+import { EndTraceLocation, OnRiderPosition, StartTraceLocation } from './tracking';
 
 const mockPositions = jest.fn();
 const mockHeadings = jest.fn();
@@ -28,4 +29,28 @@ test('the heading is watched anew once the rider has allowed his position', () =
   expect(mockHeadings).toHaveBeenCalledTimes(2);
   EndTraceLocation();
   expect(stop).toHaveBeenCalledTimes(4);
+});
+
+test.each([
+  ['a wrong position of a moment', [500], [0]],
+  ['two that differ', [500, 3000, 3000], [0]],
+  ['a place that the device insists on', Array(12).fill(3000), [0, 3000, 0]],
+])('whoever has stood for minutes stays there for %s', (_what, slips, places) => {
+  jest.useFakeTimers();
+  const metre = 1 / 111_195;
+  const told: number[] = [];
+  const stopListening = OnRiderPosition(({ latitude }) => told.push(Math.round((latitude - 37.5) / metre)));
+  mockPositions.mockImplementation((onFix) => {
+    for (const metres of [...Array(300).fill(0), ...slips, ...Array(15).fill(0)]) {
+      onFix({ latitude: 37.5 + metres * metre, longitude: 127 });
+      jest.advanceTimersByTime(1000);
+    }
+    return () => {};
+  });
+  SetCurrentLocation({ latitude: 0, longitude: 0 }, true);
+  StartTraceLocation();
+  EndTraceLocation();
+  stopListening();
+  expect(told).toEqual(places);
+  jest.useRealTimers();
 });

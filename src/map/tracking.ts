@@ -1,7 +1,9 @@
 /** Follows the rider's position and where the device points, for the map and for a ride. */
-import { SetCurrentLocation } from '../foundation/place/location';
+import { distanceInMetres } from '../foundation/place/geo';
+import { GetCurrentLocation, SetCurrentLocation } from '../foundation/place/location';
 import { SetInitializePoint } from '../foundation/points';
 import { IsCurrentRiding } from '../foundation/rideStore';
+import { steadyTime } from '../foundation/steadyClock';
 import { GetLocalStorageValue, SetLocalCacheValue, SetLocalStorageValue } from '../foundation/stored/records';
 import type { Location } from '../foundation/values';
 import { compass } from '../platform/compass';
@@ -36,15 +38,33 @@ export function SaveLastLocation(): void {
   if (location) void SetLocalStorageValue('LAST_USER_LOCATION', location);
 }
 
-/** Takes a position as the rider's. The first one of a process ends the wait of the start-up. */
-export function SetCurrentRidingLocation(position: Location, force = false): void {
-  if (!SetCurrentLocation(position, force)) return;
+/** Takes a position as the rider's, unless it is a leap. The first one of a process ends the wait of the start-up. */
+export function SetCurrentRidingLocation(position: Location, force = false): boolean {
+  if (!SetCurrentLocation(position, force)) return false;
   const location = { latitude: position.latitude, longitude: position.longitude };
   SetLocalCacheValue('INITIATE_LOCATION', true);
   SetInitializePoint({ key: 'INITIATE_LOCATION' });
   keepLastLocation(location);
   ChangeUserLocation({ location });
   for (const listener of listeners) listener(location);
+  return true;
+}
+
+const SAME_PLACE = 0.5;
+/** What a device goes on telling for so long is no slip: then it was wrong before. */
+const LONGEST_SLIP = 10_000;
+let leapSince: number | undefined;
+
+/**
+ * One wrong position costs a ride by distance its way there and back, and may keep the rider from ending it. So whoever stands
+ * still is seen there anew with each fix, or after a while the speed to any other place would seem plausible.
+ */
+function followFix(fix: Location): void {
+  const known = GetCurrentLocation();
+  const isThere = known !== undefined && distanceInMetres(known, fix) < SAME_PLACE;
+  const isRight = leapSince !== undefined && steadyTime() - leapSince >= LONGEST_SLIP;
+  if (isThere ? SetCurrentLocation(known, true) : SetCurrentRidingLocation(fix, isRight)) leapSince = undefined;
+  else leapSince ??= steadyTime();
 }
 
 let watch: { stop: () => void; hasFailed: boolean } | undefined;
@@ -55,7 +75,7 @@ function watchPosition(): typeof watch {
   started.stop = deviceLocation.watch(
     (fix) => {
       started.hasFailed = false;
-      SetCurrentRidingLocation(fix);
+      followFix(fix);
     },
     () => {
       started.hasFailed = true;

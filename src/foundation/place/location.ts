@@ -3,6 +3,7 @@ import { deviceLocation } from '../../platform/location';
 import { permissions } from '../../platform/permissions';
 import type { PermissionResult } from '../../platform/permissions/types';
 import { askingOutside } from '../appState';
+import { steadyTime, thisMoment, type Moment } from '../steadyClock';
 import { distanceInMetres } from './geo';
 import { isValidLocation, type Location } from '../values';
 
@@ -25,22 +26,26 @@ type Callback = (result: LocationResult) => void;
 const HIGHEST_SPEED = 100;
 const DISTANCE_FILTER = 5;
 
-let stored: Location | undefined;
-/** Before the first position there is nothing to jump from. */
-let acceptedAt = 0;
+/** Before the first one there is nothing to jump from. */
+let accepted: { place: Location; at: Moment } | undefined;
 
 export function GetCurrentLocation(): Location | undefined {
-  return stored;
+  return accepted?.place;
+}
+
+/** The date may have been set back meanwhile, and the steady clock stands still while some phones sleep. */
+const timeSince = ({ time, date }: Moment): number => Math.max(1, steadyTime() - time, Date.now() - date);
+
+function isPlausible(position: Location): boolean {
+  if (!accepted) return true;
+  const speed = (3600 * Math.round(distanceInMetres(accepted.place, position))) / timeSince(accepted.at);
+  return speed > 0 && speed < HIGHEST_SPEED;
 }
 
 /** Stores the position when forced, or when getting there from the last stored one took a plausible speed. */
 export function SetCurrentLocation(position: unknown, force = false): boolean {
-  if (!isValidLocation(position)) return false;
-  const distance = stored ? Math.round(distanceInMetres(stored, position)) : 1;
-  const speed = (3600 * distance) / Math.max(1, Date.now() - acceptedAt);
-  if (!force && !(speed > 0 && speed < HIGHEST_SPEED)) return false;
-  acceptedAt = Date.now();
-  stored = { latitude: position.latitude, longitude: position.longitude };
+  if (!isValidLocation(position) || !(force || isPlausible(position))) return false;
+  accepted = { place: { latitude: position.latitude, longitude: position.longitude }, at: thisMoment() };
   return true;
 }
 

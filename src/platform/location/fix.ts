@@ -28,14 +28,14 @@ export const metresBetween = (from: Fix, to: Fix) =>
   Math.hypot(to.latitude - from.latitude, (to.longitude - from.longitude) * Math.cos((from.latitude * Math.PI) / 180));
 
 /**
- * Hands a fix on only once the rider has come so far. The systems could do that as well, but iOS puts the app to sleep
- * while it has nothing to tell, and a ride's clock stands still with it.
+ * The place changes only once the rider has come so far: a standing phone trembles, which would add up to a way. The systems
+ * could leave such fixes out, but then nobody would learn that he is still there, and iOS puts the app to sleep while it has
+ * nothing to tell, and a ride's clock with it.
  */
-export function spaced(distance: number, onFix: (fix: Fix) => void): (fix: Fix) => void {
-  let last: Fix | undefined;
+export function inSteps(distance: number, onFix: (fix: Fix) => void): (fix: Fix) => void {
+  let place: Fix | undefined;
   return (fix) => {
-    if (last && metresBetween(last, fix) < distance) return;
-    last = fix;
-    onFix(fix);
+    if (!place || metresBetween(place, fix) >= distance) place = fix;
+    onFix({ ...fix, latitude: place.latitude, longitude: place.longitude });
   };
 }

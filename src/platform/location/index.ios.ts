@@ -9,7 +9,7 @@ import { defineTask } from 'expo-task-manager';
 import { appState } from '../appState';
 import { isAnyTaskRunning } from '../background/service';
 import { currentFix, readFix } from './current';
-import { spaced } from './fix';
+import { inSteps } from './fix';
 import type { DeviceLocation, Fix } from './types';
 
 const TASK = 'kivo-position';
@@ -56,7 +56,7 @@ appState.onChange((state) => {
 export const deviceLocation: DeviceLocation = {
   current: (options) => currentFix(options),
   watch(onFix, onError, { distance = 5 } = {}) {
-    const watcher = { onFix: spaced(distance, onFix), onError };
+    const watcher = { onFix: inSteps(distance, onFix), onError };
     watchers.add(watcher);
     start().catch((error: Error) => watchers.has(watcher) && onError?.(error));
     return () => {

@@ -1,7 +1,7 @@
 import { Accuracy, type LocationSubscription, watchPositionAsync } from 'expo-location';
 import { appState } from '../appState';
 import { currentFix, readFix } from './current';
-import { spaced } from './fix';
+import { inSteps } from './fix';
 import type { DeviceLocation } from './types';
 
 const PERIOD = 1_000;
@@ -12,7 +12,7 @@ export const deviceLocation: DeviceLocation = {
     let stopped = false;
     let asking = false;
     let subscription: LocationSubscription | undefined;
-    const tell = spaced(distance, onFix);
+    const tell = inSteps(distance, onFix);
 
     watchPositionAsync(
       { accuracy: Accuracy.BestForNavigation, timeInterval: PERIOD, mayShowUserSettingsDialog: false },

@@ -1,7 +1,7 @@
 import { onServiceEvent, testerSettings } from '../tester';
 import type { DeviceSettings } from '../tester/types';
 import { browserPosition, positionListeners } from './browserPosition';
-import { fixAt } from './fix';
+import { fixAt, inSteps } from './fix';
 import { fixToTry, standIn } from './trial';
 import type { DeviceLocation, Fix } from './types';
 
@@ -34,17 +34,18 @@ export const deviceLocation: DeviceLocation = {
     if (!fix) throw new Error('No position');
     return fix;
   },
-  watch(onFix, onError) {
+  watch(onFix, onError, { distance = 5 } = {}) {
     let stopped = false;
     let watch: number | undefined;
+    const tell = inSteps(distance, onFix);
 
     const follow = ({ position, places }: DeviceSettings) => {
       if (stopped) return;
       if (position === undefined) {
         if (watch !== undefined) return;
         const listeners = positionListeners(
-          (fix) => onFix(places ? standIn(fix, places) : fix),
-          (error) => (places ? onFix(standIn(undefined, places)) : onError?.(error)),
+          (fix) => tell(places ? standIn(fix, places) : fix),
+          (error) => (places ? tell(standIn(undefined, places)) : onError?.(error)),
         );
         watch = navigator.geolocation.watchPosition(...listeners, { enableHighAccuracy: true });
         runningWatches.add(watch);
@@ -53,7 +54,7 @@ export const deviceLocation: DeviceLocation = {
       stopWatch(watch);
       watch = undefined;
       const fix = testerFix(position);
-      if (fix) onFix(fix);
+      if (fix) tell(fix);
     };
 
     void testerSettings().then(follow);

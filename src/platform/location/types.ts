@@ -29,9 +29,9 @@ export interface DeviceLocation {
   /** One fix. Rejects when the permission is missing or no fix arrives in time. */
   current(options?: FixOptions): Promise<Fix>;
   /**
-   * Accurate fixes until the returned function is called, at most one a second and at least `distance` metres apart
-   * (default 5; a browser tells every one it has). While a task of `background` runs they also come with the app in the
-   * background.
+   * Accurate fixes until the returned function is called, about one a second, also of a rider who stands still. Their place
+   * changes in steps of at least `distance` metres (default 5). While a task of `background` runs they also come with the app
+   * in the background.
    */
   watch(onFix: (fix: Fix) => void, onError?: (error: Error) => void, options?: { distance?: number }): () => void;
 }
