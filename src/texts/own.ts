@@ -176,6 +176,11 @@ export const OWN_TEXTS = {
         'The receipt of your last ride\nis in Ride History',
         'ใบเสร็จของการขับขี่ครั้งก่อน\nอยู่ในประวัติการขับขี่',
       ),
+      PHOTO_IS_LOST: t(
+        '주차 사진을 보내지 못했어요\n휴대폰의 저장 공간을 확인해 주세요',
+        'Your parking photo was not sent\nPlease check the free space on your phone',
+        'ไม่ได้ส่งรูปถ่ายการจอดรถ\nกรุณาตรวจสอบพื้นที่ว่างในโทรศัพท์',
+      ),
     },
   },
   CS: {

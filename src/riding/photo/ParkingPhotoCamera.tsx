@@ -8,6 +8,7 @@ import { BellNotificationCard } from '../../../OvRNLibrary/src/common/cells/Bell
 import { NATIVE_DRIVER } from '../../../OvRNLibrary/src/common/overlays/animate';
 import { RenderSVG } from '../../../OvRNLibrary/src/common/overlays/dimMask';
 import { ShowIndicator } from '../../../OvRNLibrary/src/common/overlays/indicator';
+import { ShowToast } from '../../../OvRNLibrary/src/common/overlays/toast';
 import { GetScreenSize } from '../../../OvRNLibrary/src/common/style/screen';
 import { GetIPhoneXBottomSpace } from '../../../OvRNLibrary/src/common/style/spacing';
 import { StyledText } from '../../../OvRNLibrary/src/common/text/StyledText';
@@ -62,6 +63,7 @@ const APP_STATE_ACTION = 'ParkingPhotoCamera';
 const BANNER_TIME = 3000;
 /** A camera needs a moment to start, and a photo may save the rider a fine. */
 const LONGEST_START = 10_000;
+const TIME_TO_READ = 5000;
 
 /** Frames the parked vehicle and takes its photo. The page closes only with its navigator. */
 export class ParkingPhotoCamera extends SafeMountComponent<Props, State> {
@@ -93,7 +95,6 @@ export class ParkingPhotoCamera extends SafeMountComponent<Props, State> {
     RegisterActionOnAppState({
       name: APP_STATE_ACTION,
       appState: 'active',
-      prevAppState: 'background',
       action: this.startCamera,
     });
     if (!this.state.isAccountKnown && !IsCurrentRiding()) {
@@ -156,6 +157,10 @@ export class ParkingPhotoCamera extends SafeMountComponent<Props, State> {
     ShowIndicator();
     if (this.state.isPermitted) await withinTime(this.start, LONGEST_START, undefined);
     const { photo, thumbnail } = await takePicture(this.camera.current);
+    // A phone without any room keeps no picture, and the next page looks as if all had gone well.
+    if (!photo && !this.state.isWithoutCamera) {
+      ShowToast({ message: APP_TEXT('RIDING', 'MESSAGE', 'PHOTO_IS_LOST'), duration: TIME_TO_READ });
+    }
     this.thumbnail = thumbnail;
     this.props.onCapturedImageFn?.(photo, thumbnail);
   };
