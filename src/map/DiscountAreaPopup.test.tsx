@@ -1,7 +1,11 @@
 import { render, screen } from '@testing-library/react-native';
-import { SetAppFunction } from '../foundation/appFunctions';
+import { ExcuteAppFunction, SetAppFunction } from '../foundation/appFunctions';
+import { SetCurrentLocation } from '../foundation/place/location';
+import { rideEnded, rideRestored } from '../foundation/rideStore';
 import { backKey } from '../platform/backKey';
+import { RegisterCommandGroups } from '../script/commands/group';
 import { DiscountAreaPopup } from './DiscountAreaPopup';
+import { MapPopupFunctions } from './popups';
 import type { LocationItem } from './types';
 
 const fee = (name: string, display_value: string) => ({ name, display_value, applied: true, region_id: 1 });
@@ -20,4 +24,22 @@ test.each<[string, LocationItem, amount: string]>([
   expect(screen.getByText(amount, { exact: false })).toBeTruthy();
   expect(backKey.press()).toBe(true);
   expect(close).toHaveBeenCalledWith({ locationItem, show: false });
+});
+
+test('the map goes back to the vehicle that was looked at, during a ride to the rider', () => {
+  jest.useFakeTimers();
+  const [vehicle, rider] = [37.5, 37.6].map((latitude) => ({ latitude, longitude: 127 }));
+  const centres: unknown[] = [];
+  RegisterCommandGroups(MapPopupFunctions);
+  SetAppFunction('AnimateToCoordinate', ({ coord }) => centres.push(coord));
+  SetCurrentLocation(rider, true);
+  const close = () => {
+    ExcuteAppFunction('ShowDiscountArea', { show: false, locationItem: { location: vehicle } });
+    jest.runAllTimers();
+  };
+  close();
+  rideRestored({ locationItem: {}, order: { order_id: 1 } });
+  close();
+  rideEnded();
+  expect(centres).toEqual([vehicle, rider]);
 });

@@ -69,8 +69,9 @@ export const MapPopupFunctions: CommandGroup = () => {
       mapFocused(false);
       ExcuteAppFunction('ShowQRScanView', { checkUserCredit: false, transitionType: 'fadeIn' });
     }
-    const last = hidden?.lastCenterLocation;
-    const coord = isValidLocation(last) ? last : (locationItem.location ?? GetCurrentLocation());
+    // A rented vehicle's record still tells where it was picked up.
+    const place = IsCurrentRiding() ? undefined : locationItem.location;
+    const coord = [hidden?.lastCenterLocation, place, GetCurrentLocation()].find(isValidLocation);
     SetServiceRegionPopupMode(false);
     ExcuteAppFunction('ShowTopMostPopup');
     ExcuteAppFunction('HideAllBottomSheet', { hide: false, duration: 0 });

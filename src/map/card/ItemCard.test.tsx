@@ -84,7 +84,7 @@ test('the card of the rented vehicle goes on with its figures when it is drawn a
   act(() => void ExcuteAppFunction('SetOperationTime', { timerCount: 300, ridingDistance: 850, battery: 80 }));
   card.rerender(<View>{<ItemCard key="after" locationItem={locationItem} />}</View>);
   expect(GetOperatingItemState()).toEqual({ remainBattery: 80, ridingMinute: 5, curRidingDistance: 850 });
-  expect(screen.getByText('0.9 km')).toBeTruthy();
+  for (const figure of ['0.9 km', /^80/]) expect(screen.getByText(figure)).toBeTruthy();
   expect(Switch).toHaveBeenLastCalledWith(
     expect.objectContaining({ selector: expect.objectContaining({ selected_id: 'low' }) }),
     undefined,

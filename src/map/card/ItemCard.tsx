@@ -42,7 +42,7 @@ export class ItemCard extends SafeMountComponent<ItemCardProps> {
   constructor(props: ItemCardProps) {
     super(props);
     // The panels inside read it in their first drawing.
-    if (IsCurrentRiding()) KeepOperatingItemState(this.item);
+    if (IsCurrentRiding()) this.item.battery = KeepOperatingItemState(this.item).remainBattery;
   }
 
   didMount = (): (() => void) => {

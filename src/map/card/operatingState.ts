@@ -25,13 +25,16 @@ const inMinutes = (seconds: number) => Math.ceil(seconds / 60);
 export const GetOperatingItemState = () => GetLocalCacheValue<OperatingItemState>('OperatingItemState');
 
 /** A card that is built anew during the ride goes on with the figures of the one before. */
-export function KeepOperatingItemState({ battery, ridingTime, ridingDistance }: LocationItem): void {
-  if (GetOperatingItemState()) return;
-  SetLocalCacheValue('OperatingItemState', {
+export function KeepOperatingItemState({ battery, ridingTime, ridingDistance }: LocationItem): OperatingItemState {
+  const known = GetOperatingItemState();
+  if (known) return known;
+  const state = {
     remainBattery: numberOf(battery) ?? FULL,
     ridingMinute: inMinutes(numberOf(ridingTime) ?? 0),
     curRidingDistance: numberOf(ridingDistance) ?? 0,
-  });
+  };
+  SetLocalCacheValue('OperatingItemState', state);
+  return state;
 }
 
 function raise(state: OperatingItemState, name: 'ridingMinute' | 'curRidingDistance', value: number): boolean {

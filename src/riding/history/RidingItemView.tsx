@@ -79,11 +79,11 @@ export class RidingItemView extends SafeMountComponent<Props, { isTotalBelow: bo
   didMount = (): (() => void) | void => {
     const { order, showHomeButton, level } = this.props;
     if (!showHomeButton) return undefined;
-    const timer = setTimeout(takePoints, RECEIPT_FIRST, order?.membership, level, () => this.forceUpdate());
+    // Whoever has gone home by then has new points there, too.
+    setTimeout(takePoints, RECEIPT_FIRST, order?.membership, level, () => this.forceUpdate());
     const left = receiptShown();
     return () => {
       left();
-      clearTimeout(timer);
       stopCelebration();
     };
   };

@@ -3,7 +3,10 @@ import { StyleSheet, View } from 'react-native';
 import { SafeMountComponent } from '../../../OvRNLibrary/src/common/base/SafeMountComponent';
 import { Touchable } from '../../../OvRNLibrary/src/common/base/Touchable';
 import { showSheetBusy } from '../../../OvRNLibrary/src/common/overlays/sheets';
+import { ShowToast } from '../../../OvRNLibrary/src/common/overlays/toast';
 import { GetIPhoneXBottomSpace } from '../../../OvRNLibrary/src/common/style/spacing';
+import type { ApiError } from '../../api/errors';
+import { failureText } from '../../api/failureText';
 import { COUPON_SELECTOR_KEY, GetCurOperatingOption } from '../../api/operatingOptions';
 import { ExcuteAppFunction, registerWhileMounted, SetAppFunction } from '../../foundation/appFunctions';
 import { cleanUpAll } from '../../foundation/extension';
@@ -12,7 +15,7 @@ import { APP_IMAGES } from '../../foundation/looks/images';
 import { RegisterItemPresenter } from '../../foundation/refresh';
 import { IsCurrentRiding, IsVehicleClosed, IsVehiclePaused } from '../../foundation/rideStore';
 import { IsLoggedIn } from '../../foundation/user/store';
-import { isValidString, type AnyRecord } from '../../foundation/values';
+import { isValidNumber, isValidString, type AnyRecord } from '../../foundation/values';
 import { APP_TEXT } from '../../foundation/words/texts';
 import { ItemCard } from '../../map/card/ItemCard';
 import { GetItemCardButtonTopPadding } from '../../map/card/spacing';
@@ -77,10 +80,15 @@ export class OperatingCard extends SafeMountComponent<Props, State> {
       type: 'available',
       include_others: 0,
       onFinished: (answer: AnyRecord) => {
+        endBusy();
+        // On an iPhone only a choice leads back from the list, and the coupon that he has chosen would be missing there.
+        if (isValidNumber(answer?.errCode)) {
+          ShowToast({ message: failureText(answer as ApiError) });
+          return;
+        }
         const selected_id = GetCurOperatingOption(COUPON_SELECTOR_KEY)?.id;
         StartAnimation();
         this.setState({ coupons: { key: COUPON_SELECTOR_KEY, selected_id, data: couponChoices(answer) } });
-        endBusy();
       },
     });
   };
