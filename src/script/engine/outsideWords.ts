@@ -12,6 +12,8 @@ import { isStranger, rightsOf, type Sender } from './sender';
 type Room = { letters: number; lines: number; letterSize: number; pictureSize: number };
 
 const MESSAGE: Room = { letters: 1000, lines: 20, letterSize: 32, pictureSize: 60 };
+/** A message at the upper edge, whose lines stand close. */
+const NOTE: Room = { ...MESSAGE, letterSize: 16 };
 const TITLE: Room = { letters: 100, lines: 2, letterSize: 20, pictureSize: 24 };
 const BUTTON: Room = { letters: 40, lines: 1, letterSize: 16, pictureSize: 20 };
 /** A picture takes the room of so many letters. */
@@ -86,6 +88,7 @@ const wordsIn = (room: Room) => (words: unknown, sender: Sender) => {
 };
 
 export const outsideMessage = wordsIn(MESSAGE);
+export const outsideNote = wordsIn(NOTE);
 export const outsideTitle = wordsIn(TITLE);
 export const outsideButton = wordsIn(BUTTON);
 

@@ -6,6 +6,7 @@ import {
   outsideInsert,
   outsideLooks,
   outsideMessage,
+  outsideNote,
   outsideStay,
   outsideTitle,
 } from '../../script/engine/outsideWords';
@@ -95,7 +96,7 @@ const ACTION: Fields = {
   action: text,
   actionType: text,
   pushTitle: outsideTitle,
-  message: outsideMessage,
+  message: outsideNote,
   icon: address,
   duration: outsideStay,
   title: outsideTitle,

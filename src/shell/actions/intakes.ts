@@ -5,7 +5,7 @@ import { SetLocalCacheValue } from '../../foundation/stored/records';
 import { getArgumentExceptKeys, isPlainRecord, isValidObject, isValidString } from '../../foundation/values';
 import type { PushMessage } from '../../platform/push/types';
 import { ParsePushScript } from '../../script/engine/deepLinkScripts';
-import { outsideMessage, outsideTitle } from '../../script/engine/outsideWords';
+import { outsideNote, outsideTitle } from '../../script/engine/outsideWords';
 import { dispatch, HandleExternalAction } from './dispatcher';
 import { admit, admitDatas } from './gate';
 import type { ExternalAction } from './types';
@@ -33,7 +33,7 @@ export async function HandlePushMessage(message: PushMessage, fromBackground = f
     action: {
       ...action,
       pushTitle: outsideTitle(notification?.title, 'push'),
-      message: outsideMessage(notification?.body, 'push'),
+      message: outsideNote(notification?.body, 'push'),
     },
     sender: 'push',
     isOwnScript: script !== null,
