@@ -75,6 +75,8 @@ function couponTag({ appliedCoupon, applyCoupon }: Templates): Tag | undefined {
 
 const HEIGHT = 28;
 const ICON_SIZE = 15;
+/** It is lower than a thumb. */
+const BESIDE = { top: 8, bottom: 8 };
 
 const colorOf = (color: Color | undefined): string | undefined =>
   typeof color === 'function' ? (ExcuteFunction(color) as string) : color;
@@ -104,7 +106,11 @@ export function MakeTagScript(tag: Tag): ScriptNode {
     ...tag.style,
   };
   if (!action) return view({ flexDirection: 'row', ...frame }, children, { props });
-  return button({ style: frame, props, analyticsKey: key && `ItemTag_${key}` }, action, children);
+  return button(
+    { style: frame, props: { hitSlop: BESIDE, ...props }, analyticsKey: key && `ItemTag_${key}` },
+    action,
+    children,
+  );
 }
 
 const pictureAfter = ({ source, size = ICON_SIZE, style }: Picture) =>

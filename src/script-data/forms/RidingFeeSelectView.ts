@@ -15,7 +15,7 @@ const exists = (name: string) => ({ ...selector(name), functionString: 'return v
 const infoIcon = icon('info', 20, { color: GREY[600] });
 
 const infoButton = (analyticsKey: string, menuKey: string, justifyContent: string) => {
-  const props = { buttonStyle: { alignItems: 'center', justifyContent } };
+  const props = { buttonStyle: { alignItems: 'center', justifyContent }, hitSlop: 8 };
   return button({ analyticsKey, style: { width: 32, height: 32 }, props }, openMenu(menuKey), [infoIcon]);
 };
 

@@ -4,6 +4,7 @@ import {
   StyleSheet,
   View,
   type ActivityIndicatorProps,
+  type Insets,
   type LayoutChangeEvent,
   type StyleProp,
   type TextStyle,
@@ -52,6 +53,8 @@ export type ColorButtonProps = IconNames &
     onButtonPress?: () => unknown;
     /** A negative `height` makes the button square. */
     viewStyle?: StyleProp<ViewStyle>;
+    /** For a small one: presses so far beside it count as well. */
+    hitSlop?: Insets | number;
     textProps?: Partial<StyledTextProps>;
     enable?: boolean;
     /** Refreshes of this item key reach the button. */
@@ -144,6 +147,7 @@ class ColorButton extends ForceUpdateComponent<ButtonUpdate, Props> {
         aria-label={options.accessibilityLabel}
         disabled={disabled}
         activeOpacity={options.activeOpacity ?? 0.5}
+        hitSlop={options.hitSlop}
         onLayout={options.onLayout}
         onPress={this.press}
         onPressIn={highlightStyle && (() => this.highlight(highlightStyle))}
