@@ -135,7 +135,9 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     overflow: 'hidden',
   },
+  // It leaves the knob its room.
   fill: {
+    flexShrink: 1,
     height: BAR_HEIGHT,
     borderTopLeftRadius: BAR_HEIGHT / 2,
     borderBottomLeftRadius: BAR_HEIGHT / 2,

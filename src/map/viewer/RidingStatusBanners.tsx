@@ -6,6 +6,7 @@ import { GetScript } from '../../script/engine/scripts';
 import { DynamicComponentView } from '../../script/view/DynamicComponentView';
 
 const KEY = 'RidingStatusBanners';
+const INSET = 16;
 
 /** Warnings of the zone that the rider is in, across the top of the map. */
 export function RidingStatusBanners(): ReactNode {
@@ -25,7 +26,7 @@ export function RidingStatusBanners(): ReactNode {
     <DynamicComponentView
       // The home has the same banners under their own key.
       scripts={{ ...script, key: `${KEY}_OnMap`, style: { ...script.style, ...script.styleForMap } }}
-      style={{ position: 'absolute', top: GetStatusBarHeight(), left: 0, right: 0 }}
+      style={{ position: 'absolute', top: GetStatusBarHeight() + INSET, left: INSET, right: INSET }}
     />
   );
 }
