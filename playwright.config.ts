@@ -30,8 +30,7 @@ export default defineConfig({
     buildsFirst('browser'),
     buildsFirst('phones'),
     { name: 'browser', testIgnore: PHONES, dependencies: ['build for browser'] },
-    // The browser's build is served to each journey.
-    { name: 'phones', testMatch: PHONES, dependencies: ['build for browser', 'build for phones'] },
+    { name: 'phones', testMatch: PHONES, dependencies: ['build for phones'] },
   ],
   forbidOnly: Boolean(process.env.CI),
   reporter: 'list',

@@ -31,7 +31,7 @@ export function tell(world: World, mobile: string, event: ServiceEvent, atStart 
 export function bringCode(world: World, code: string): void {
   if (!world.isTrial) return;
   const message = { data: { script: 'VERIFY_CODE', datas: JSON.stringify({ code }) } };
-  setTimeout(() => {
+  world.later(() => {
     const event: ServiceEvent = { push: { when: 'foreground', message } };
     for (const listener of world.listeners) listener.send(event);
   }, MESSAGE_TRAVELS);

@@ -1,6 +1,9 @@
 import { existsSync, readdirSync, readFileSync, statSync } from 'node:fs';
 import { join, relative, sep } from 'node:path';
 
+/** Where the build puts them. */
+export const FILES = join(__dirname, 'files');
+
 const AGAIN_AFTER = 2_000;
 
 /**

@@ -22,7 +22,7 @@ const LATE = 4000;
 /** Nobody hears the answer: the line is gone long before. A world that was reset meanwhile is left alone. */
 function workLater(world: World, work: () => Answer, delay = LATE): void {
   const { state } = world;
-  setTimeout(() => {
+  world.later(() => {
     if (world.state !== state) return;
     try {
       work();

@@ -42,7 +42,10 @@ export function firstState(milliseconds: number): State {
   };
 }
 
-export const createWorld = (time: () => number = Date.now): World => ({
+export const createWorld = (
+  time: World['time'] = Date.now,
+  later: World['later'] = (run, milliseconds) => void setTimeout(run, milliseconds),
+): World => ({
   state: firstState(time()),
   files: new Map(),
   received: [],
@@ -50,6 +53,7 @@ export const createWorld = (time: () => number = Date.now): World => ({
   listeners: new Set(),
   waiting: [],
   time,
+  later,
   isTrial: false,
   drawn: () => undefined,
 });

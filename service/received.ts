@@ -40,6 +40,6 @@ export function note(world: World, request: Request, answer: Answer, started: nu
   world.received.push(row);
   if (world.received.length > KEPT) world.received.shift();
   return () => {
-    row.duration = Date.now() - started;
+    row.duration = world.time() - started;
   };
 }

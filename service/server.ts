@@ -1,11 +1,11 @@
 import { createServer, type IncomingMessage, type ServerResponse } from 'node:http';
 import type { AddressInfo } from 'node:net';
-import { join } from 'node:path';
 import { Sleep } from '../src/foundation/timing';
-import { drawnFiles } from './drawnFiles';
+import { drawnFiles, FILES } from './drawnFiles';
 import { handle } from './handle';
-import type { Answer, Request } from './http';
+import type { Answer } from './http';
 import { createWorld } from './newWorld';
+import { parse, Refused } from './parse';
 import { note } from './received';
 import { openState } from './stateFile';
 import type { World } from './world';
@@ -42,15 +42,6 @@ export type ServiceOptions = {
 
 export type Service = { url: string; port: number; world: World; close(): Promise<void> };
 
-class Refused extends Error {
-  constructor(
-    readonly status: number,
-    message: string,
-  ) {
-    super(message);
-  }
-}
-
 async function readBody(incoming: IncomingMessage): Promise<Buffer> {
   const chunks: Buffer[] = [];
   let size = 0;
@@ -62,48 +53,6 @@ async function readBody(incoming: IncomingMessage): Promise<Buffer> {
   }
   if (size > MAX_BODY) throw new Refused(413, 'Body too large');
   return Buffer.concat(chunks);
-}
-
-function parseQuery(search: string): Record<string, string> {
-  return Object.fromEntries(new URLSearchParams(search));
-}
-
-async function parseRequest(incoming: IncomingMessage): Promise<Request> {
-  const address = incoming.url ?? '/';
-  const mark = address.indexOf('?');
-  const request: Request = {
-    method: incoming.method ?? 'GET',
-    path: mark < 0 ? address : address.slice(0, mark),
-    query: parseQuery(mark < 0 ? '' : address.slice(mark + 1)),
-    headers: Object.fromEntries(Object.entries(incoming.headers).map(([key, value]) => [key, String(value)])),
-    fields: {},
-    files: [],
-  };
-  const body = await readBody(incoming);
-  if (body.length === 0) return request;
-  const type = request.headers['content-type'] ?? '';
-  try {
-    if (type.startsWith('application/json')) {
-      request.json = JSON.parse(body.toString('utf8'));
-      if (request.json !== null && typeof request.json === 'object') {
-        for (const [key, value] of Object.entries(request.json)) {
-          request.fields[key] = typeof value === 'string' ? value : JSON.stringify(value);
-        }
-      }
-    } else {
-      const form = await new Response(new Uint8Array(body), { headers: { 'content-type': type } }).formData();
-      for (const [key, value] of form as unknown as Iterable<[string, string | File]>) {
-        if (typeof value === 'string') request.fields[key] = value;
-        else {
-          const bytes = new Uint8Array(await value.arrayBuffer());
-          request.files.push({ key, name: value.name, type: value.type, bytes });
-        }
-      }
-    }
-  } catch {
-    throw new Refused(400, 'Unreadable body');
-  }
-  return request;
 }
 
 const isTesterPath = (path: string) => path === '/' || path === '/tester' || path.startsWith('/tester/');
@@ -146,12 +95,12 @@ export async function startService(options: ServiceOptions = {}): Promise<Servic
   const host = options.host ?? '127.0.0.1';
   const world = options.world ?? createWorld();
   world.isTrial = options.isTrial ?? world.isTrial;
-  world.drawn = drawnFiles(join(__dirname, 'files'));
+  world.drawn = drawnFiles(FILES);
   const stateFile = options.state ? openState(options.state, world) : undefined;
 
   const server = createServer((incoming, outgoing) => {
     void (async () => {
-      const started = Date.now();
+      const started = world.time();
       const path = (incoming.url ?? '/').split('?')[0];
       try {
         if (incoming.method === 'OPTIONS') {
@@ -159,7 +108,7 @@ export async function startService(options: ServiceOptions = {}): Promise<Servic
           await send({ status: 204 }, path, outgoing);
           return;
         }
-        const request = await parseRequest(incoming);
+        const request = await parse(incoming.method, incoming.url, incoming.headers, await readBody(incoming));
         const answer = handle(request, world);
         const finish = isTesterPath(path) ? undefined : note(world, request, answer, started);
         stateFile?.changed();

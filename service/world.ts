@@ -7,7 +7,7 @@ import type { Rider } from './riders';
 
 export type Received = {
   id: number;
-  /** Epoch milliseconds of this computer, not of the world's clock. */
+  /** Epoch milliseconds of the real clock, not of the world's own. */
   time: number;
   name: string;
   server: string;
@@ -116,6 +116,8 @@ export type World = {
   waiting: { mobile: string; event: unknown }[];
   /** Epoch milliseconds of the real clock, which the world's own clock builds on. */
   time: () => number;
+  /** Does something after so many milliseconds of that clock. */
+  later: (run: () => void, milliseconds: number) => void;
   /** Somebody tries Kivo here who knows nothing of it: he stands among its vehicles, and codes type themselves. */
   isTrial: boolean;
   /** A file that the build drew for the app, by its path. */

@@ -1,14 +1,13 @@
 /** The keyboard of a phone, and which field has it, told in the order in which the systems tell it. */
 import { grown, keysOf } from './hangul';
-import type { Device, Handle, View } from './phone';
+import type { Clock } from './clock';
+import type { Device, Handle, View } from './types';
 
 export const isField = (name: string) => /TextInput/.test(name);
 
 /** What it takes of the screen, with the bar below it. */
 const HEIGHTS = { ios: { letters: 336, digits: 291 }, android: { letters: 300, digits: 300 } };
 const RISES = { ios: 250, android: 60 };
-
-const wait = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
 
 type Ways = {
   send: (handle: Handle, type: string, event?: object) => void;
@@ -17,7 +16,7 @@ type Ways = {
   fields: () => View[];
 };
 
-export function createKeyboard(device: Device, { send, emit, later, fields }: Ways) {
+export function createKeyboard(device: Device, { wait }: Clock, { send, emit, later, fields }: Ways) {
   const { os } = device;
   let focused: Handle | undefined;
   let height = 0;

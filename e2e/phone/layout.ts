@@ -17,7 +17,7 @@ import {
   type Yoga as Engine,
 } from 'yoga-layout/load';
 import { paragraph, runsOf, runsOfField, type Paragraph, type Style } from './letters';
-import type { Screen, View } from './phone';
+import type { Screen, View } from './types';
 
 export type Frame = { x: number; y: number; width: number; height: number };
 /** A view with its frame in its parent. `inside` is what borders and padding leave of that frame. */

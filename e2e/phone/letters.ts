@@ -4,7 +4,7 @@
  */
 import path from 'node:path';
 import { createCanvas, GlobalFonts } from '@napi-rs/canvas';
-import type { Os, View } from './phone';
+import type { Os, View } from './types';
 
 export type Style = Record<string, any>;
 export type Run = { text: string; style: Style };

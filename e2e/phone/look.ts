@@ -14,7 +14,9 @@ import { logIn, START } from '../journey';
 import { oddities } from './odd';
 import { leave, NUMBERS, openerOf, PAGES, type Opener, type Visitor } from './pages';
 import { paint } from './paint';
-import { startPhone, type Os } from './phone';
+import { startPhone } from './phone';
+import { openService } from './service';
+import type { Os } from './types';
 import { localeOf, REGIONS, translations, type Language } from './words';
 
 // As in the browser beside them.
@@ -35,27 +37,29 @@ const names = given.filter((one) => !(one in REGIONS) && !/^\d+x\d+$|=/.test(one
 const wait = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
 type Viewer = Opener & {
   name: string;
+  wait: (ms: number) => Promise<unknown>;
   become: (visitor: Visitor) => Promise<unknown>;
   shot: () => Promise<{ picture: Canvas | Image; notes: string[] }>;
 };
 
 async function phoneViewer(os: Os): Promise<Viewer> {
-  const service = await startService({ port: 0 });
-  const phone = await startPhone(os, service.url, { width, height, locale: localeOf(language), fontScale });
+  const service = openService();
+  const phone = await startPhone(os, service, { width, height, locale: localeOf(language), fontScale });
   await phone.see(translations('Start', language));
   return {
     ...openerOf(phone, language),
     name: os,
+    wait: phone.wait,
     async become(visitor) {
       if (visitor === 'riding') phone.startRide();
       else if (NUMBERS[visitor]) await phone.logIn(NUMBERS[visitor]);
     },
     async shot() {
       // What comes a moment after its page belongs to it.
-      await wait(700);
+      await phone.wait(700);
       await phone.rest();
       const notes = [...phone.faults.splice(0), ...oddities(phone.placed())];
-      return { picture: await paint(phone.placed(), phone.device, phone.keyboard()), notes };
+      return { picture: await paint(phone.placed(), phone.device, phone.keyboard(), service.load), notes };
     },
   };
 }
@@ -92,6 +96,7 @@ async function browserViewer(): Promise<Viewer> {
     ] as const);
   return {
     name: 'browser',
+    wait,
     command: run,
     press: (text) => words(text).click({ timeout: 8000 }),
     type: (text) => tab.keyboard.type(text, { delay: 20 }),
@@ -133,7 +138,7 @@ async function look(): Promise<void> {
     const wanted = PAGES[visitor].filter(({ name }) => !names.length || names.some((one) => name.includes(one)));
     if (!wanted.length) continue;
     await each(visitor, ({ become }) => become(visitor));
-    await wait(visitor === 'riding' ? 3000 : 500);
+    await each(visitor, (viewer) => viewer.wait(visitor === 'riding' ? 3000 : 500));
     for (const { name, open } of wanted) {
       await each(name, open);
       const shots = await each(name, ({ shot }) => shot());
@@ -146,8 +151,10 @@ async function look(): Promise<void> {
       const file = path.join(FOLDER, `${name}-${language}-${width}x${height}.png`);
       writeFileSync(file, sheet.toBuffer('image/png'));
       console.log(file);
-      await each(name, (viewer) => leave(viewer, visitor));
-      await wait(500);
+      await each(name, async (viewer) => {
+        await leave(viewer, visitor);
+        await viewer.wait(500);
+      });
     }
   }
 }

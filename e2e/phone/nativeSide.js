@@ -11,6 +11,16 @@
   for (const name of ['toSorted']) Reflect.deleteProperty(Array.prototype, name);
   for (const name of ['Atomics', 'Iterator', 'SharedArrayBuffer', 'WebAssembly', 'console']) delete globalThis[name];
 
+  // The phone's own date, and the same chances in each life.
+  const { prototype } = Date;
+  globalThis.Date = new Proxy(Date, {
+    construct: (real, given, made) => Reflect.construct(real, given.length > 0 ? given : [host.date()], made),
+    apply: () => new Date().toString(),
+    get: (real, name) => (name === 'now' ? host.date : real[name]),
+  });
+  prototype.constructor = Date;
+  Math.random = host.random;
+
   const nothing = () => {};
   const world = globalThis;
   const { device } = host;

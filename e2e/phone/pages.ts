@@ -1,4 +1,5 @@
 /** Every page of the app, and how riders or scripts open it, on a phone or in a browser. */
+import { expect } from '@playwright/test';
 import type { Phone } from './phone';
 import { translations, type Language } from './words';
 
@@ -23,7 +24,8 @@ export type Page = {
 const PINS = { android: 'RNMapsMarker', ios: 'AIRGoogleMapMarker' };
 
 export const openerOf = (phone: Phone, language: Language = 'en'): Opener => ({
-  command: phone.command,
+  // What it gives may take its time, which goes on only for what is waited for on the phone.
+  command: (name, props) => void phone.command(name, props),
   press: (text) => phone.tap(translations(text, language)),
   type: (text) => phone.type(text),
   take: phone.take,
@@ -34,10 +36,8 @@ export const openerOf = (phone: Phone, language: Language = 'en'): Opener => ({
   async pressPin(label) {
     const pin = () =>
       phone.all(PINS[phone.device.os]).find(({ props }) => props.accessibilityLabel === label && props.opacity === 1);
-    for (let tries = 0; tries < 200 && !pin(); tries += 1) await new Promise((go) => setTimeout(go, 30));
-    const found = pin();
-    if (!found) throw new Error(`The map shows no "${label}"`);
-    phone.send(found, 'topPress', { action: 'marker-press' });
+    await phone.until(() => expect(pin(), `The map shows "${label}"`).toBeDefined());
+    phone.send(pin()!, 'topPress', { action: 'marker-press' });
   },
 });
 
@@ -89,7 +89,7 @@ const VISITOR = [
   page('signUpPersonal', 'PersonalInputView', screen('PersonalInputView')),
   page('verify', 'VerifyInputView', run('ShowVerifyInputPopup')),
   page('verifyPage', 'VerifyInputView', run('ShowVerifyInputStack')),
-  page('terms', 'AgreementView', ({ take }) => take?.('showTerms')(take('GetCurNavigation')(), () => {})),
+  page('terms', 'AgreementView', ({ take }) => void take?.('showTerms')(take('GetCurNavigation')(), () => {})),
   page('intro', undefined, run('ShowPopupViewer', { Screen: 'AppIntroView' })),
   page('menu', undefined, run('ShowMenu')),
 ];

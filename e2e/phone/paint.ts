@@ -4,8 +4,8 @@ import path from 'node:path';
 import { createCanvas, loadImage, Path2D, type Canvas, type Image, type SKRSContext2D } from '@napi-rs/canvas';
 import type { Frame, Placed } from './layout';
 import { fontOf, type Style } from './letters';
-import type { Screen, View } from './phone';
 import { layered } from './spots';
+import type { Screen, View } from './types';
 
 const ROOT = path.resolve(__dirname, '../..');
 
@@ -36,8 +36,10 @@ function fileOf(uri: string): string | undefined {
 
 const uriOf = ({ props }: View): string => [props.source ?? props.src].flat()[0]?.uri ?? '';
 const pictures = new Map<string, Image | undefined>();
+/** Gives what lies at a web address. */
+type Load = (uri: string) => Promise<Uint8Array | undefined>;
 /** Pictures have to be there before the painting begins. */
-async function loadPictures(placed: Placed[]): Promise<void> {
+async function loadPictures(placed: Placed[], load: Load): Promise<void> {
   const inText = (one: Placed) =>
     one.paragraph?.lines.flatMap(({ parts }) => parts.map(({ style }) => style.view as View | undefined)) ?? [];
   const all = (one: Placed): (View | undefined)[] => [one.view, ...inText(one), ...one.children.flatMap(all)];
@@ -45,7 +47,7 @@ async function loadPictures(placed: Placed[]): Promise<void> {
   await Promise.all(
     Array.from(new Set(uris), async (uri) => {
       if (!uri || pictures.has(uri)) return;
-      const source = fileOf(uri) ?? (uri.startsWith('http') ? uri : undefined);
+      const source = fileOf(uri) ?? (await load(uri));
       pictures.set(uri, source ? await loadImage(source).catch(() => undefined) : undefined);
     }),
   );
@@ -271,9 +273,9 @@ const PLAIN: [kind: RegExp, colour: string, name: string][] = [
 ];
 
 /** Red bands are the bars of the system. */
-export async function paint(placed: Placed[], screen: Screen, keyboard = 0): Promise<Canvas> {
+export async function paint(placed: Placed[], screen: Screen, keyboard: number, load: Load): Promise<Canvas> {
   const { os, width, height, insets } = screen;
-  await loadPictures(placed);
+  await loadPictures(placed, load);
   const canvas = createCanvas(width, height);
   const ctx = canvas.getContext('2d');
   ctx.fillStyle = '#fff';

@@ -1,57 +1,12 @@
-import { randomUUID } from 'node:crypto';
-import { readdirSync, readFileSync } from 'node:fs';
-import { type ClientRequest, request } from 'node:http';
-import path from 'node:path';
-import { createContext, runInContext } from 'node:vm';
+import { createContext } from 'node:vm';
+import { bundleOf, nativeHalf } from './bundle';
+import { chance, type Timer } from './clock';
 import { createKeyboard, isField } from './keyboard';
-import { nativeModules, nativeViews } from './natives';
-import { barsOf, createScreen, type TellEvent } from './screen';
+import { barsOf, createScreen } from './screen';
+import type { Service } from './service';
 import { spotsOf } from './spots';
 import { createThumb } from './thumb';
-
-export type Os = 'android' | 'ios';
-export type View = { name: string; props: Record<string, any>; handle: Handle; children: View[] };
-/** React's own record of what it has drawn: a view of the phone, or a component around it. */
-type Component = { type?: string | { componentName?: string; name?: string } | null; return?: Component | null };
-/** The record of a view is the same each time it is drawn, so what the phone knows of it lies there, too. */
-export type Handle = Component & {
-  frame?: { x: number; y: number; width: number; height: number; pageX: number; pageY: number };
-  scroll?: { x: number; y: number };
-  [known: string]: any;
-};
-export type Screen = {
-  os: Os;
-  width: number;
-  height: number;
-  /** What the bars of the system take. */
-  insets: { top: number; bottom: number };
-  /** The system's size of letters. */
-  fontScale: number;
-};
-
-/** Only Android asks again after a first refusal. */
-type Permission = 'granted' | 'undetermined' | 'refused' | 'denied';
-type Question = 'place' | 'push' | 'camera';
-/** What a journey can set of a phone, also while it runs. */
-export type Device = Screen & {
-  locale: { languageCode: string; regionCode: string };
-  /** Hand them to the next phone, and it is the same one, started again. */
-  files: Map<string, string>;
-  /** No room is left, so nothing can be written. */
-  isFull?: boolean;
-  isOffline?: boolean;
-  permissions: Record<Question, Permission>;
-  /** What the rider does not allow when he is asked. */
-  refuses: Question[];
-  place: { latitude: number; longitude: number };
-  /** What the system has paused the app for, to ask the rider. */
-  questions: Question[];
-  /** The link that opened the app. */
-  startLink?: string;
-  /** The message that opened the app, as the library hands it on. */
-  tapped?: object;
-};
-type Answer = { status: number; headers: string[][]; body: Uint8Array };
+import type { Answer, Component, Device, Handle, Os, Question, TellEvent, View } from './types';
 
 /** A countdown or a turning wheel never rests. */
 const LONGEST_UNREST = 2000;
@@ -67,16 +22,13 @@ function textsOf({ name, props, children }: View): string[] {
 }
 
 /** Runs the bundle that an Android phone or an iPhone would run. nativeSide.js and expoSide.js take the phone's place. */
-export async function startPhone(os: Os, service: string, given: Partial<Device> = {}) {
-  const folder = path.resolve('dist', os, '_expo/static/js', os);
-  const bundleFile = path.join(
-    folder,
-    readdirSync(folder).find((name) => name.endsWith('.js'))!,
-  );
-  const bundle = readFileSync(bundleFile, 'utf8');
+export async function startPhone(os: Os, service: Service, given: Partial<Device> = {}) {
+  const { clock } = service;
+  const bundle = bundleOf(os);
   const faults: string[] = [];
-  const timers = new Set<NodeJS.Timeout>();
-  const requests = new Set<ClientRequest>();
+  const periodic = new Set<Timer>();
+  const random = chance(1);
+  const begun = clock.now() - 60_000;
   let hasEnded = false;
   const device: Device = {
     os,
@@ -86,6 +38,9 @@ export async function startPhone(os: Os, service: string, given: Partial<Device>
     fontScale: 1,
     locale: { languageCode: 'en', regionCode: 'US' },
     files: new Map(),
+    latency: 30,
+    dateAhead: 0,
+    tray: new Map(),
     permissions: { place: 'granted', push: 'granted', camera: 'granted' },
     refuses: [],
     questions: [],
@@ -101,63 +56,40 @@ export async function startPhone(os: Os, service: string, given: Partial<Device>
     }
   };
 
-  const later = (run: () => void, ms: number) => {
-    const timer = setTimeout(guarded(run), ms);
-    timers.add(timer);
-    return timer;
-  };
-  const screen = await createScreen(device, later);
+  const later = (run: () => void, ms?: number) => clock.later(guarded(run), ms);
+  const screen = await createScreen(device, clock, later);
 
   const host = {
     device,
     bars: barsOf(device),
-    ...nativeModules(os),
-    views: nativeViews(os),
-    isCalled: (name: string) => bundle.includes(`.${name}(`),
+    ...bundle,
     report: (...texts: unknown[]) => faults.push(texts.filter(Boolean).join('\n')),
-    now: () => performance.now(),
-    uuid: () => randomUUID(),
+    /** Since the phone was switched on. */
+    now: () => clock.now() - begun,
+    date: () => clock.now() + device.dateAhead,
+    random,
+    uuid: () => '00000000-0000-4000-8000-000000000000'.replace(/0/g, () => Math.floor(random() * 16).toString(16)),
     btoa: (text: string) => btoa(text),
     atob: (text: string) => atob(text),
     encode: (text: string) => [...Buffer.from(text)],
     decode: (bytes: Uint8Array) => Buffer.from(bytes).toString(),
     setTimeout: later,
-    setInterval(run: () => void, ms: number) {
-      const timer = setInterval(guarded(run), ms);
-      timers.add(timer);
+    setInterval(run: () => void, ms?: number) {
+      const timer = clock.every(guarded(run), ms);
+      periodic.add(timer);
       return timer;
     },
-    clearTimer: (timer?: NodeJS.Timeout) => clearTimeout(timer),
-    request(
+    clearTimer: clock.cancel,
+    request: (
       url: string,
       method: string,
       headers: [string, string][],
       body: ArrayLike<number> | null,
       tell: (problem: string | null, answer?: Answer) => void,
-    ) {
-      if (device.isOffline) {
-        later(() => tell('Network request failed'), 0);
-        return () => {};
-      }
-      const sent = request(url, { method, headers: Object.fromEntries(headers) }, (answer) => {
-        const parts: Buffer[] = [];
-        answer.on('data', (part: Buffer) => parts.push(part));
-        const whole = () => ({
-          status: answer.statusCode ?? 0,
-          headers: Object.entries(answer.headers).map(([name, value]) => [name, String(value)]),
-          body: Buffer.concat(parts),
-        });
-        answer.on(
-          'end',
-          guarded(() => tell(null, whole())),
-        );
-      });
-      sent.on('error', (error) => guarded(() => tell(error.message))());
-      sent.on('close', () => requests.delete(sent));
-      requests.add(sent);
-      sent.end(body ? Buffer.from(Array.from(body)) : undefined);
-      return () => sent.destroy();
-    },
+    ) =>
+      service.send(device, { url, method, headers, body: Uint8Array.from(body ?? []) }, (...news) =>
+        guarded(() => tell(...news))(),
+      ),
     draw(roots: View[], event: TellEvent) {
       screen.draw(roots, event);
       later(keyboard.check, 0);
@@ -171,7 +103,7 @@ export async function startPhone(os: Os, service: string, given: Partial<Device>
     },
   };
 
-  const world = createContext({ host, os, kivoService: service }) as {
+  const world = createContext({ host, os, kivoService: service.url }) as {
     roots: Record<number, View[]>;
     __r(module: number): Record<string, any>;
     showApp(screen: number): void;
@@ -183,38 +115,31 @@ export async function startPhone(os: Os, service: string, given: Partial<Device>
   const send = (handle: Handle, type: string, event: object = {}) =>
     guarded(() => world.tellEvent(handle, type, event))();
   const fields = () => spotsOf(screen.placed()).flatMap(({ one }) => (isField(one.view.name) ? [one.view] : []));
-  const keyboard = createKeyboard(device, { send, emit, later, fields });
-  const thumb = createThumb(device, { placed: screen.placed, send, emit, keyboard });
+  const keyboard = createKeyboard(device, clock, { send, emit, later, fields });
+  const thumb = createThumb(device, clock, { placed: screen.placed, send, emit, keyboard });
   let shown = 1;
 
   guarded(() => {
-    for (const name of ['nativeSide.js', 'expoSide.js']) {
-      const filename = path.join(__dirname, name);
-      runInContext(readFileSync(filename, 'utf8'), world, { filename });
-    }
-    runInContext(bundle, world, { filename: bundleFile });
+    for (const half of nativeHalf) half.runInContext(world);
+    bundle.script.runInContext(world);
     world.showApp(shown);
   })();
 
   const hideScreen = (screen = shown) => guarded(() => world.hideApp(screen))();
   const views = () => Object.values(world.roots).flat();
 
-  /** What the app's modules export under that name; the bundle knows the modules by number alone. */
-  const taken = new Map<string, any>();
-  const take = (name: string) => {
-    if (taken.has(name)) return taken.get(name);
-    const module = new RegExp(`\\bexports(?:\\.|, ")${name}\\b[^]*?\\n},(\\d+),\\[`).exec(bundle);
-    if (!module) throw new Error(`Nothing exports "${name}"`);
-    const found = world.__r(Number(module[1]))[name];
-    taken.set(name, found);
-    return found;
-  };
+  /** What the app's modules export under that name. */
+  const take = (name: string) => world.__r(bundle.moduleOf(name))[name];
 
   return {
     ...thumb,
     device,
     faults,
     take,
+    /** Lets the phone live until that is true, or an `expect` in it holds. */
+    until: clock.until,
+    wait: clock.wait,
+    during: clock.during,
     emit,
     keyboard: keyboard.height,
     placed: screen.placed,
@@ -235,7 +160,7 @@ export async function startPhone(os: Os, service: string, given: Partial<Device>
       if (os === 'ios') hideScreen(old);
     },
     /** The rider goes to the system's settings, allows it there and comes back. */
-    allowInSettings(kind: keyof Device['permissions']): void {
+    allowInSettings(kind: Question): void {
       this.leave();
       device.permissions[kind] = 'granted';
       this.comeBack();
@@ -245,15 +170,18 @@ export async function startPhone(os: Os, service: string, given: Partial<Device>
       emit('netInfo.networkStatusDidChange', { type: 'wifi', isConnected: true });
     },
     /** Logs a rider in, as the login pages do at their end. */
-    async logIn(phoneNumber: string) {
-      // The home shows a moment before the app knows where its service is.
-      await take('whenSet')('UPDATED_SERVER_INFO', 20_000);
-      const { user } = await new Promise<any>((successed, failed) =>
-        take('VERIFY_USER')({ callingCode: '82', countryCode: 'KR', phoneNumber, successed, failed }),
-      );
-      await take('SetUserInfo')(user.user_id, take('MD5')(`${user.user_id}${take('GetFCMToken')()}`));
-      await take('SetLoggedUserDataStore')(user);
-    },
+    logIn: (phoneNumber: string) =>
+      clock.during(
+        (async () => {
+          // The home shows a moment before the app knows where its service is.
+          await take('whenSet')('UPDATED_SERVER_INFO', 20_000);
+          const { user } = await new Promise<any>((successed, failed) =>
+            take('VERIFY_USER')({ callingCode: '82', countryCode: 'KR', phoneNumber, successed, failed }),
+          );
+          await take('SetUserInfo')(user.user_id, take('MD5')(`${user.user_id}${take('GetFCMToken')()}`));
+          await take('SetLoggedUserDataStore')(user);
+        })(),
+      ),
     /** Starts a ride as the scanner does once the vehicle's options are chosen. */
     startRide(): void {
       take('SetLocalCacheValue')('locationItemScanType', 'number');
@@ -261,8 +189,10 @@ export async function startPhone(os: Os, service: string, given: Partial<Device>
     },
     /** Waits until nothing new has been drawn for a moment. */
     async rest() {
-      const end = Date.now() + LONGEST_UNREST;
-      while (screen.restingFor() < REST && Date.now() < end) await new Promise((go) => setTimeout(go, 20));
+      const end = clock.now() + LONGEST_UNREST;
+      // What the rider has just done may only be about to show.
+      await clock.wait(REST);
+      while (screen.restingFor() < REST && clock.now() < end) await clock.wait(20);
     },
     /** Runs a command of the app by its name. */
     command: (name: string, props?: unknown) => take('ExcuteAppFunction')(name, props),
@@ -289,8 +219,7 @@ export async function startPhone(os: Os, service: string, given: Partial<Device>
     /** The system ends the app, whatever it is at work on. */
     stop(): void {
       hasEnded = true;
-      timers.forEach((timer) => clearTimeout(timer));
-      requests.forEach((sent) => sent.destroy());
+      periodic.forEach(clock.cancel);
     },
   };
 }

@@ -1,10 +1,10 @@
 /** The screen of a phone: tells the app the size of everything it draws, and scrolls. */
 import { loadYoga } from 'yoga-layout/load';
+import type { Clock } from './clock';
 import { layOut, type Placed } from './layout';
-import type { Handle, Screen, View } from './phone';
 import { spotsOf, type Spot } from './spots';
+import type { Handle, Screen, TellEvent, View } from './types';
 
-export type TellEvent = (handle: Handle, type: string, event: object) => void;
 type Point = { x: number; y: number };
 
 /** What a scroller shows a part of, and how far that goes. */
@@ -32,8 +32,10 @@ export const barsOf = ({ width, height, insets }: Screen) => ({
   frame: { x: 0, y: 0, width, height },
 });
 
-export async function createScreen(screen: Screen, later: (run: () => void, ms: number) => void) {
-  const engine = await loadYoga();
+const engine = loadYoga();
+
+export async function createScreen(screen: Screen, { now }: Clock, later: (run: () => void, ms: number) => void) {
+  const yoga = await engine;
   let placed: Placed[] = [];
   let drawn: View[] | undefined;
   let lastDrawing = 0;
@@ -67,15 +69,15 @@ export async function createScreen(screen: Screen, later: (run: () => void, ms: 
   return {
     placed: () => placed,
     /** Since the app has drawn anything. */
-    restingFor: () => performance.now() - lastDrawing,
+    restingFor: () => now() - lastDrawing,
     /** Phones lay out what has been drawn a moment later, and once for all that comes together. */
     draw(roots: View[], event: TellEvent): void {
-      lastDrawing = performance.now();
+      lastDrawing = now();
       if (!drawn) {
         later(() => {
           const latest = drawn!;
           drawn = undefined;
-          placed = layOut(engine, latest, screen);
+          placed = layOut(yoga, latest, screen);
           spotsOf(placed).forEach((spot) => tell(spot, event));
         }, 0);
       }

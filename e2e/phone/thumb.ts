@@ -1,10 +1,11 @@
 /** A rider's thumb: it presses what it finds at a place, and whatever lies above that takes the press. */
+import type { Clock } from './clock';
 import type { createKeyboard } from './keyboard';
 import { isField } from './keyboard';
 import type { Placed } from './layout';
-import type { Device, Handle } from './phone';
 import { roomOf, scrollEvent } from './screen';
 import { layered, spotsOf, textOf, type Spot } from './spots';
+import type { Device, Handle } from './types';
 
 type Ways = {
   placed: () => Placed[];
@@ -13,7 +14,6 @@ type Ways = {
   keyboard: ReturnType<typeof createKeyboard>;
 };
 
-const wait = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
 /** The app drops a press that comes sooner after another one than a thumb can. */
 const THUMB_REST = 320;
 const PATIENCE = 15_000;
@@ -21,7 +21,11 @@ const PATIENCE = 15_000;
 const BUSY = 1000;
 const SCROLL = 40;
 
-export function createThumb({ os, width, height }: Device, { placed, send, emit, keyboard }: Ways) {
+export function createThumb(
+  { os, width, height }: Device,
+  { now, wait }: Clock,
+  { placed, send, emit, keyboard }: Ways,
+) {
   const label = ({ one }: Spot) => String(one.view.props.accessibilityLabel ?? one.view.props['aria-label'] ?? '');
   const middle = (spot: Spot) => ({ x: spot.x + spot.width / 2, y: spot.y + spot.height / 2 });
   const isInSight = (spot: Spot) => {
@@ -77,7 +81,7 @@ export function createThumb({ os, width, height }: Device, { placed, send, emit,
       .map((spot) => textOf(spot.one));
 
   async function see(text: string | string[]): Promise<Spot> {
-    for (const end = Date.now() + PATIENCE; Date.now() < end; await wait(30)) {
+    for (const end = now() + PATIENCE; now() < end; await wait(30)) {
       const found = find(text);
       if (found) return found;
     }
@@ -90,7 +94,7 @@ export function createThumb({ os, width, height }: Device, { placed, send, emit,
     const event = (isDown: boolean) => {
       const touches = [
         { identifier: 0, target: 1, pageX: x, pageY: y, locationX: x - spot.x, locationY: y - spot.y },
-      ].map((one) => ({ ...one, screenX: x, screenY: y, force: 1, timestamp: performance.now() }));
+      ].map((one) => ({ ...one, screenX: x, screenY: y, force: 1, timestamp: now() }));
       return {
         ...touches[0],
         changedTouches: touches,
@@ -143,8 +147,8 @@ export function createThumb({ os, width, height }: Device, { placed, send, emit,
     inSight,
     see,
     /** Presses the middle of what a rider reads there, once nothing else would take the press. */
-    async tap(text: string | string[]): Promise<void> {
-      const end = Date.now() + PATIENCE;
+    tap: async (text: string | string[]): Promise<void> => {
+      const end = now() + PATIENCE;
       await see(text);
       await wait(THUMB_REST);
       for (;;) {
@@ -152,13 +156,13 @@ export function createThumb({ os, width, height }: Device, { placed, send, emit,
         const { x, y } = middle(spot);
         const cover = coverOf(spot, x, y);
         if (!cover) return touch(at(x, y)!, x, y);
-        if (Date.now() > end - PATIENCE + BUSY) await scroll(spot, SCROLL);
-        if (Date.now() > end) throw new Error(`${os}: "${[text].flat()[0]}" lies under ${cover}`);
+        if (now() > end - PATIENCE + BUSY) await scroll(spot, SCROLL);
+        if (now() > end) throw new Error(`${os}: "${[text].flat()[0]}" lies under ${cover}`);
         await wait(50);
       }
     },
     async type(text: string): Promise<void> {
-      for (const end = Date.now() + PATIENCE; !keyboard.focused() && Date.now() < end;) await wait(20);
+      for (const end = now() + PATIENCE; !keyboard.focused() && now() < end;) await wait(20);
       await keyboard.type(text);
     },
     /** Android's key, which closes the keyboard first. */
