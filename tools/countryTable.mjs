@@ -2,10 +2,19 @@
 import { writeFileSync } from 'node:fs';
 import { createRequire } from 'node:module';
 
-const require = createRequire(import.meta.url);
-const { countries } = require('countries-list');
-const names = require('i18n-iso-countries');
-for (const language of ['ko', 'th']) names.registerLocale(require(`i18n-iso-countries/langs/${language}.json`));
+const { countries } = createRequire(import.meta.url)('countries-list');
+
+/** Their long names say to which country they belong. */
+const SHORT = ['HK', 'MO', 'PS'];
+/** What people say and look for beside the official names. */
+const USUAL = { ko: { AU: '호주', TR: '튀르키예(터키)' }, th: {} };
+/** Two islands have a code for the post only and are no countries to choose. */
+const NO_COUNTRIES = ['AC', 'TA'];
+
+const nameIn = (language, code) => {
+  const style = SHORT.includes(code) ? 'short' : 'long';
+  return USUAL[language][code] ?? new Intl.DisplayNames(language, { type: 'region', style }).of(code);
+};
 
 /** Four digits are a calling code with an area code, which people write as a part of the number. */
 const callingCode = (code, [first]) => {
@@ -16,12 +25,12 @@ const callingCode = (code, [first]) => {
 };
 
 const lines = Object.keys(countries)
+  .filter((code) => !NO_COUNTRIES.includes(code))
   .sort()
-  .flatMap((code) => {
+  .map((code) => {
     const { name, phone } = countries[code];
-    const others = ['ko', 'th'].map((language) => names.getName(code, language));
-    // Two islands have a code for the post only and are no countries to choose.
-    return others.every(Boolean) ? [`  "${code}": ${JSON.stringify([callingCode(code, phone), name, ...others])}`] : [];
+    const row = [callingCode(code, phone), name, nameIn('ko', code), nameIn('th', code)];
+    return `  "${code}": ${JSON.stringify(row)}`;
   });
 
 writeFileSync(new URL('../src/foundation/words/countryTable.json', import.meta.url), `{\n${lines.join(',\n')}\n}\n`);

@@ -75,7 +75,9 @@ export class OvCountryPicker extends SafeMountComponent<OvCountryPickerProps, St
   private offered(): Country[] {
     const codes = this.props.availableCountries?.map((code) => code.toUpperCase());
     const all = GetCountries().filter(({ code }) => !isValidArray(codes) || codes.includes(code));
-    return all.sort((a, b) => a.names[this.language].localeCompare(b.names[this.language]));
+    // In the phones' engine each `localeCompare` builds one of its own.
+    const { compare } = new Intl.Collator();
+    return all.sort((a, b) => compare(a.names[this.language], b.names[this.language]));
   }
 
   private renderCountry = ({ item }: { item: Country }): ReactElement => (

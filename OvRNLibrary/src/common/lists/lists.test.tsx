@@ -1,8 +1,9 @@
-import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { act, fireEvent, render, screen, within } from '@testing-library/react-native';
 import { useReducer, type ComponentType } from 'react';
 import { ScrollView, Text } from 'react-native';
 import { GetScreenSize } from '../style/screen';
 import { movedOrder } from './ItemOrderEditor';
+import { OvCountryPicker } from './OvCountryPicker';
 import { OvFlatList, type OvFlatListProps } from './OvFlatList';
 import { OvRecyclerList } from './OvRecyclerList';
 import { PagingViewer } from './PagingViewer';
@@ -139,4 +140,13 @@ test('the pager starts at its first layout, whatever the width, and turns over i
   pass(20000);
   expect(turned).toHaveBeenCalledTimes(2);
   jest.useRealTimers();
+});
+
+test('a country is found by the name that people call it by', () => {
+  render(<OvCountryPicker />);
+  const found = ['폴란드', '대만', '조지아', '호주', 'ฮ่องกง', 'germ', '+998'].map((text) => {
+    fireEvent.changeText(screen.getByLabelText('Search country'), text);
+    return within(screen.getAllByRole('button')[0]).getByText(/[a-z]/).props.children;
+  });
+  expect(found).toEqual(['Poland', 'Taiwan', 'Georgia', 'Australia', 'Hong Kong', 'Germany', 'Uzbekistan']);
 });
