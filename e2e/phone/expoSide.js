@@ -138,7 +138,11 @@
     },
   });
   const expoModules = {
-    ExpoApplication: { applicationId: 'com.torvan.kivoter', nativeApplicationVersion: '2.420.1' },
+    ExpoApplication: {
+      applicationId: 'com.torvan.kivoter',
+      nativeApplicationVersion: '2.420.1',
+      getIosIdForVendorAsync: async () => 'an installation',
+    },
     ExpoCamera: {
       getCameraPermissionsAsync: cameraQuestion.get,
       requestCameraPermissionsAsync: cameraQuestion.request,

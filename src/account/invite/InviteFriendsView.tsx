@@ -10,6 +10,7 @@ import { APP_IMAGES } from '../../foundation/looks/images';
 import { ScaleSize, systemWeights } from '../../foundation/looks/styles';
 import { isRecord, isValidArray, isValidString, type AnyRecord } from '../../foundation/values';
 import { APP_TEXT } from '../../foundation/words/texts';
+import { deepLinkDocument } from '../../script/engine/deepLinkScripts';
 import { invite } from './invitation';
 import { withCoins } from './withCoins';
 
@@ -18,6 +19,9 @@ type Props = { data?: AnyRecord };
 /** Explains what an invitation brings, and sends one. */
 export class InviteFriendsView extends SafeMountComponent<Props> {
   static componentName = 'InviteFriendsView';
+
+  /** It has the previews of invitations, and a browser shares nothing any more some moments after the press. */
+  didMount = () => void deepLinkDocument();
 
   private isOpen = (): boolean => this.isMounted();
 

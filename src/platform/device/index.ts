@@ -1,4 +1,4 @@
-import { applicationId, nativeApplicationVersion, nativeBuildVersion } from 'expo-application';
+import { applicationId, getIosIdForVendorAsync, nativeApplicationVersion, nativeBuildVersion } from 'expo-application';
 import { brand, isDevice, modelName, osVersion } from 'expo-device';
 import { uuid } from 'expo-modules-core';
 import { Platform } from 'react-native';
@@ -20,4 +20,5 @@ export const device: Device = {
   constants: { ...Platform.constants },
   locales: preferredLocales,
   randomId: () => uuid.v4(),
+  installationId: async () => (platform === 'ios' && (await getIosIdForVendorAsync())) || '',
 };

@@ -25,4 +25,5 @@ export const device: Device = {
   constants: { userAgent: navigator.userAgent, width: screen.width, height: screen.height },
   locales: preferredLocales,
   randomId: () => uuid.v4(),
+  installationId: async () => '',
 };

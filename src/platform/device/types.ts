@@ -18,4 +18,6 @@ export interface Device {
   locales(): { language: string; country: string }[];
   /** A new text that nobody can guess, such as "3c1d…". */
   randomId(): string;
+  /** What the system calls this installation, on an iPhone. The others have no such name, and give "". */
+  installationId(): Promise<string>;
 }

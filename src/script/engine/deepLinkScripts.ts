@@ -26,7 +26,7 @@ async function load(): Promise<AnyRecord> {
 }
 
 /** The document that says what the short keys of links and push messages do. It stays the same while the app runs. */
-async function deepLinkDocument(): Promise<AnyRecord> {
+export async function deepLinkDocument(): Promise<AnyRecord> {
   return GetLocalCacheValue<AnyRecord>('DEEP_LINKING_DATA') ?? (loading ??= load());
 }
 

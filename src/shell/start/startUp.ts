@@ -14,11 +14,13 @@ import {
   GetLocalStorageValue,
   InitialLoadLocalStorage,
   InitialLoadLogStorage,
+  SetLocalCacheValue,
 } from '../../foundation/stored/records';
 import { GetScriptData } from '../../foundation/scriptDocument';
 import { withinTime } from '../../foundation/timing';
 import { GetLoggedUserDataStore, IsLoggedIn } from '../../foundation/user/store';
 import { GoMain } from '../../navigation/registry';
+import { device } from '../../platform/device';
 import { release } from '../../platform/release';
 import { IsCurrentRiding, IsProcessingOperation } from '../../foundation/rideStore';
 import { longestWork } from '../../riding/rideMemory';
@@ -173,6 +175,7 @@ async function start(sheets: Sheets): Promise<'reload' | void> {
   log('스크립트 읽어오기 시작');
   GetLoggedUserDataStore();
   SetInitializePoint({ key: 'UPDATED_SERVER_INFO' });
+  void device.installationId().then((id) => id && SetLocalCacheValue('FBIID', id));
   if (await isStoppedByVersion(sheets)) {
     log('최소버젼 사용에 걸림');
     return undefined;
