@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { ScrollView, StyleSheet, View, type ScrollViewProps, type StyleProp, type ViewStyle } from 'react-native';
 import type { Navigation } from '../../OvRNLibrary/src/common/base/host';
 import { SafeMountComponent } from '../../OvRNLibrary/src/common/base/SafeMountComponent';
-import { showFocusedField } from '../../OvRNLibrary/src/common/inputs/focusedField';
+import { showFocusedFieldIn } from '../../OvRNLibrary/src/common/inputs/focusedField';
 import { clearOfStatusBar, GetIPhoneXBottomSpace } from '../../OvRNLibrary/src/common/style/spacing';
 import { ExtentClass } from '../foundation/extension';
 import type { AnyRecord } from '../foundation/values';
@@ -11,8 +11,6 @@ import { KeyboardSpacer } from '../platform/keyboardSpacer';
 import type { FormScript } from '../script-data/forms/parts';
 import { ConvertScriptStyle } from '../script/engine/scripts';
 import { FormFieldExtention, type FormHost, type FormSettings } from './controller';
-
-const KEYBOARD_SHOWS = 100;
 
 interface FormState {
   allInputValid: boolean;
@@ -48,16 +46,13 @@ export class FormScreen<P extends FormScreenProps = any> extends SafeMountCompon
     return !this.isGone && this.props.navigation?.isFocused?.() !== false;
   }
 
-  private list: ScrollView | null = null;
+  private readonly list: { current: ScrollView | null } = { current: null };
   private takeList = (list: ScrollView | null): void => {
-    this.list = list;
+    this.list.current = list;
     this.setScrollViewRef(list);
   };
 
-  /** The list is lower only after the next drawing. */
-  private keyboardToggled = (isShown: boolean): void => {
-    if (isShown) setTimeout(() => void showFocusedField(this.list), KEYBOARD_SHOWS);
-  };
+  private keyboardToggled = showFocusedFieldIn(this.list);
 
   /** For the constructor. The settings go before those of the script. */
   protected startForm(scripts: Partial<FormScript>, settings?: FormSettings): void {

@@ -1,4 +1,5 @@
 import { showBusy } from '../../OvRNLibrary/src/common/overlays/indicator';
+import type { Outcome } from '../api/outcome';
 import { AddAppLog } from '../foundation/appLog';
 import { ExcuteFunction } from '../foundation/extension';
 import { ForceUpdateItemPresenterReference } from '../foundation/refresh';
@@ -76,8 +77,8 @@ const EDIT = 'PaymentMethodsManagement__EditRegisteredMethod';
 const TOGGLE = 'PaymentMethodsManagement__ToggleEditModeMethod';
 const CONNECT = 'PaymentMethodsManagement__ConnectToSimplePayment';
 
-/** The name that is on its way to the service. */
-let sending: EditingMethod | undefined;
+/** The name that is on its way to the service, and what becomes of it. */
+let sending: { edit: EditingMethod; outcome: Promise<Outcome<unknown>> } | undefined;
 
 /** What the payment-methods page does, by names that its rows, scripts and other features call. */
 export const PaymentMethodsManagementFunctions: CommandGroup = ({ ExcuteAppFunction }) => ({
@@ -122,10 +123,9 @@ export const PaymentMethodsManagementFunctions: CommandGroup = ({ ExcuteAppFunct
       refuse(failed, edit);
       return undefined;
     }
-    // The field sends it when it loses the focus, and the row that is opened next makes sure of that.
-    if (isSameEdit(sending, edit)) return undefined;
-    sending = edit;
-    const outcome = await MODIFY_PAYMENT_METHOD_NICKNAME({
+    // The field sends it when it loses the focus, and whoever closes the field makes sure of that.
+    if (isSameEdit(sending?.edit, edit)) return sending?.outcome;
+    const outcome = MODIFY_PAYMENT_METHOD_NICKNAME({
       params: { ...edit },
       successed: (answer) => {
         endEdit(edit);
@@ -142,7 +142,8 @@ export const PaymentMethodsManagementFunctions: CommandGroup = ({ ExcuteAppFunct
         else if (failure.details.message) showPaymentMethodMessage({ type: 'TOAST', message: failure.message });
       },
     });
-    sending = undefined;
+    sending = { edit, outcome };
+    void outcome.then(() => (sending = undefined));
     return outcome;
   },
 

@@ -136,29 +136,48 @@ export function RenderBooster(props: BoosterProps): ReactNode {
   );
 }
 
+/** Each card writes them into its record, for whoever has only that. Without a value they turn round how it stands. */
+export type CardOperations = {
+  selectBoosterItem?: (value?: boolean) => void;
+  toggleDetailInfo?: (value?: boolean) => void;
+};
+
 type CardProps = {
-  item?: Booster;
+  item?: Booster & CardOperations;
   showIssuedDate?: boolean;
   available?: boolean;
   backgroundColor?: string;
-  selected?: boolean;
   onSelectItem?: (item: Partial<Booster>) => void;
   showDetailInfoFn?: (item: Partial<Booster>) => void;
 };
 
-/** A pass in a list. Which one is being bought is the list's affair; whether its details show is the card's. */
-export class BoosterItemCard extends SafeMountComponent<CardProps, { showDetailInfo: boolean }> {
+/** A pass in a list. */
+export class BoosterItemCard extends SafeMountComponent<CardProps, { selected: boolean; showDetailInfo: boolean }> {
   static componentName = 'BoosterItemCard';
 
-  state = { showDetailInfo: false };
+  state = { selected: false, showDetailInfo: false };
 
-  componentDidUpdate({ selected: before }: CardProps): void {
-    const { selected = false } = this.props;
-    if (selected !== (before ?? false) && this.state.showDetailInfo) this.toggleDetailInfo(false);
+  constructor(props: CardProps) {
+    super(props);
+    this.lendOperations();
   }
 
-  toggleDetailInfo = (value?: boolean): void => {
-    const showDetailInfo = value === undefined ? !this.state.showDetailInfo : value === true;
+  componentDidUpdate({ item: before }: CardProps): void {
+    if (this.props.item !== before) this.lendOperations();
+  }
+
+  private lendOperations(): void {
+    const { selectBoosterItem, toggleDetailInfo } = this;
+    if (this.props.item) Object.assign(this.props.item, { selectBoosterItem, toggleDetailInfo });
+  }
+
+  selectBoosterItem = (selected = !this.state.selected): void => {
+    if (selected === this.state.selected) return;
+    StartAnimation();
+    this.setState({ selected, showDetailInfo: false });
+  };
+
+  toggleDetailInfo = (showDetailInfo = !this.state.showDetailInfo): void => {
     if (showDetailInfo === this.state.showDetailInfo) return;
     StartAnimation();
     this.setState({ showDetailInfo });
@@ -166,7 +185,7 @@ export class BoosterItemCard extends SafeMountComponent<CardProps, { showDetailI
   };
 
   render(): ReactNode {
-    const { item, showIssuedDate, backgroundColor, selected, onSelectItem } = this.props;
+    const { item, showIssuedDate, backgroundColor, onSelectItem } = this.props;
     if (!item) return <View />;
     return (
       <View style={[styles.item, { backgroundColor }]}>
@@ -178,8 +197,7 @@ export class BoosterItemCard extends SafeMountComponent<CardProps, { showDetailI
         )}
         {RenderBooster({
           item,
-          selected,
-          showDetailInfo: this.state.showDetailInfo,
+          ...this.state,
           onSelectItemFn: onSelectItem,
           toggleDetailInfoFn: () => this.toggleDetailInfo(),
         })}

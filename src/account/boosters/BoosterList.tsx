@@ -34,7 +34,6 @@ const bought = (booster: Booster): Booster => ({ ...booster, discount: '', origi
 export class BoosterList extends TabbedList<Props, Booster> {
   static componentName = 'BoosterList';
 
-  private selectedId?: number;
   private listViewHeight = 0;
 
   protected startsWithPast(): boolean {
@@ -50,17 +49,11 @@ export class BoosterList extends TabbedList<Props, Booster> {
     return [listText('title', false), listText('title', true)];
   }
 
-  private setSelected = (id?: number): void => {
-    this.selectedId = id;
-    this.forceUpdate();
-  };
-
   private select = (booster: Booster): void =>
     ExcuteAppFunction('CheckUserPayment', {
       onFinished: () => {
         ExcuteFunction(this.props.onSelectBooster, booster);
-        this.setSelected(booster.id);
-        void ShowBoosterPurchasePopup(this.props.navigation, booster, { onClosed: () => this.setSelected() });
+        void ShowBoosterPurchasePopup(this.props.navigation, booster);
       },
     });
 
@@ -84,7 +77,7 @@ export class BoosterList extends TabbedList<Props, Booster> {
     return (
       <OvFlatList
         data={isValidArray<Booster>(items) ? items : [undefined]}
-        extraData={[this.selectedId, this.state.loadingData]}
+        extraData={this.state.loadingData}
         onLayout={whenSized(({ height }) => {
           this.listViewHeight = height - (BOOSTER_ITEM_MARGIN_TOP + bottom);
           if (items.length === 0) this.forceUpdate();
@@ -97,7 +90,6 @@ export class BoosterList extends TabbedList<Props, Booster> {
               showIssuedDate={past}
               available={!past}
               backgroundColor={APP_COLOR.appLGBackground}
-              selected={item.id === this.selectedId}
               onSelectItem={past ? undefined : () => this.select(item)}
             />
           ) : (

@@ -15,6 +15,7 @@ import { ShowPopupViewer } from '../../navigation/viewers';
 import { ShowPopupMessageBox, ShowResultMessageBox } from '../../script/view/messageBoxes';
 import { GetAccountInfo } from '../accountFunctions';
 import { notDoneText, tellUnclear } from '../unclear';
+import type { CardOperations } from './BoosterItemCard';
 import { BoosterPurchasePopup } from './BoosterPurchasePopup';
 import { isPurchaseOpen, PurchaseBooster, settlePurchase, type Purchase, type Sale } from './buy';
 import { paymentRow, paymentTypeRow, popupText } from './paymentRow';
@@ -106,15 +107,14 @@ export async function settleOpenPurchase(): Promise<void> {
 /** Sells a pass, and tells what it brought. */
 export async function ShowBoosterPurchasePopup(
   navigation: Navigation | undefined,
-  booster: Booster,
-  { onClosed }: { onClosed?: () => void } = {},
+  booster: Booster & CardOperations,
 ): Promise<void> {
   if (!navigation) return;
   if (await isPurchaseOpen()) {
     showSale(UNCLEAR);
-    onClosed?.();
     return;
   }
+  booster.selectBoosterItem?.(true);
   ShowPopupViewer({
     navigation,
     Element: BoosterPurchasePopup,
@@ -123,7 +123,7 @@ export async function ShowBoosterPurchasePopup(
       buy: (terms?: AnyRecord) => PurchaseBooster(booster, terms, showSale),
     },
     transitionType: 'fadeIn',
-    onClosed,
+    onClosed: () => booster.selectBoosterItem?.(false),
     closeFn: (sale?: Sale) => {
       if (sale) setTimeout(showSale, sale.kind === 'done' ? GONE : LEAVING, sale);
     },

@@ -61,6 +61,7 @@ function showDone(): void {
       backgroundColor: '#138A39CC',
       justifyContent: 'center',
     },
+    iconStyle: { fontSize: ScaleSize(50) },
   });
 }
 

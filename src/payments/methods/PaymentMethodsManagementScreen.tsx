@@ -1,6 +1,7 @@
-import type { ReactNode } from 'react';
+import { createRef, type ReactNode } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { ForceUpdateComponent } from '../../../OvRNLibrary/src/common/base/ForceUpdateComponent';
+import { showFocusedFieldIn } from '../../../OvRNLibrary/src/common/inputs/focusedField';
 import { LoadingScreen } from '../../../OvRNLibrary/src/common/lists/LoadingScreen';
 import { refreshProps } from '../../../OvRNLibrary/src/common/lists/refresh';
 import { GetIPhoneXBottomSpace } from '../../../OvRNLibrary/src/common/style/spacing';
@@ -16,6 +17,7 @@ import { APP_TEXT } from '../../foundation/words/texts';
 import { KeyboardSpacer } from '../../platform/keyboardSpacer';
 import { StartAnimation } from '../../script/view/controls';
 import { FAILURE_ICON, methodsText, showAdded, showPaymentMethodMessage } from '../messages';
+import { editingMethod } from '../nickname';
 import { PaymentMethodAPIException, type PaymentMethodsListAnswer } from '../records';
 import {
   NO_METHODS,
@@ -43,6 +45,7 @@ export class PaymentMethodsManagementScreen extends LoadingScreen<Props, State> 
 
   state: State = { editingMode: false };
   private area: ForceUpdateComponent | null = null;
+  private readonly list = createRef<ScrollView>();
   private lists: PaymentMethodLists = NO_METHODS;
   /** Until the service has answered, two empty lists would tell a rider with cards that there are none. */
   private isKnown = false;
@@ -117,8 +120,13 @@ export class PaymentMethodsManagementScreen extends LoadingScreen<Props, State> 
     this.renew(data);
   };
 
+  /** Phones leave the focus in the field when the header is pressed, so nobody has sent its name yet. */
+  private async keepName(): Promise<void> {
+    if (editingMethod()?.nickname) await ExcuteAppFunction('PaymentMethodsManagement__EditRegisteredMethod');
+  }
+
   private setEditingMode = ({ editingMode, onFinished }: EditMode): void => {
-    if (!editingMode) this.reload();
+    if (!editingMode) void this.keepName().then(this.reload);
     this.setState({ editingMode }, () => {
       ExcuteAppFunction('PaymentMethodsManagement__ToggleEditModeMethod', { editingMode });
       ExcuteFunction(onFinished, { editingMode });
@@ -156,7 +164,12 @@ export class PaymentMethodsManagementScreen extends LoadingScreen<Props, State> 
     });
     return (
       <View style={styles.page}>
-        <ScrollView refreshControl={refreshControl} keyboardShouldPersistTaps="handled" style={styles.page}>
+        <ScrollView
+          ref={this.list}
+          refreshControl={refreshControl}
+          keyboardShouldPersistTaps="handled"
+          style={styles.page}
+        >
           <View style={styles.refresh}>{ListHeaderComponent as ReactNode}</View>
           <ForceUpdateComponent
             ref={(area: ForceUpdateComponent | null) => {
@@ -165,7 +178,7 @@ export class PaymentMethodsManagementScreen extends LoadingScreen<Props, State> 
             propsRender={this.renderLists}
           />
         </ScrollView>
-        <KeyboardSpacer topSpacing={GetIPhoneXBottomSpace()} />
+        <KeyboardSpacer topSpacing={GetIPhoneXBottomSpace()} onToggle={showFocusedFieldIn(this.list)} />
       </View>
     );
   }
