@@ -22,7 +22,7 @@ function LevelBadges({ store }: { store: UserDataStore }) {
   return (
     <View style={styles.badges}>
       <StyledText style={[styles.badge, styles.level]}>{store.getMembershipLevelText()}</StyledText>
-      <Touchable role="button" onPress={() => ButtonPress(showBenefits)}>
+      <Touchable role="button" hitSlop={10} onPress={() => ButtonPress(showBenefits)}>
         <StyledText style={[styles.badge, styles.benefits]}>
           {APP_TEXT('ACCOUNT', 'TITLE', 'LEVEL_BENEFITS')}
         </StyledText>

@@ -10,7 +10,7 @@ import { StyledText } from '../../OvRNLibrary/src/common/text/StyledText';
 import { ExcuteAppFunction } from '../foundation/appFunctions';
 import { GetBackend, StoredServerType } from '../foundation/backend';
 import { APP_COLOR } from '../foundation/looks/colors';
-import { dayjs } from '../foundation/words/dateLibrary';
+import { DayText } from '../foundation/words/dates';
 import { APP_IMAGES } from '../foundation/looks/images';
 import { GetLocalCacheValue, GetLocalStorageValue } from '../foundation/stored/records';
 import { GetScriptData } from '../foundation/scriptDocument';
@@ -50,8 +50,7 @@ function AgreementSwitch({ store, path, title }: { store: UserDataStore; path: s
     if (!isRecord(entry)) return null;
     const agreed = entry.agree === true;
     // A narrow row may part the words from the date, but not the day from its month.
-    const date =
-      agreed && isValidString(entry.update_at) ? dayjs(entry.update_at).format('ll').replaceAll(' ', '\u00A0') : '';
+    const date = agreed ? DayText(entry.update_at).replaceAll(' ', '\u00A0') : '';
     return (
       <View style={[rowCenter, styles.untouched]}>
         {date !== '' && (

@@ -88,7 +88,7 @@ export const MAIN_BUTTONS = {
 export const MAP_BUTTONS = {
   MapButtons: {
     CloseMapViewer: text('지도닫기', 'Close Map', 'ปิดแผนที่'),
-    ShowQRScanView: text('대여하기', 'Ride', 'การขับขี่'),
+    ShowQRScanView: text('대여하기', 'Ride', 'ขับขี่'),
   },
 };
 

@@ -21,6 +21,12 @@ export function IncreaseObjectDate(record: AnyRecord | undefined, key = 'updated
   return record?.[key];
 }
 
+/** The day of an ISO 8601 text. What other texts mean not each engine knows, and of those there is none. */
+export function DayText(dateText: unknown): string {
+  const date = isValidString(dateText) ? dayjs(dateText) : undefined;
+  return date?.isValid() ? date.format('ll') : '';
+}
+
 function dayOfYear(time: Time): number {
   const date = new Date(time);
   // Counted in UTC, where every day has 24 hours.

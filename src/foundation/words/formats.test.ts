@@ -1,4 +1,5 @@
 import { SetDateLocale } from './dateLibrary';
+import { DayText } from './dates';
 import {
   AvailableDistanceForBattery,
   FromToDateString,
@@ -84,6 +85,7 @@ test('durations and spans', () => {
   ]);
   expect([TimeDiffInMinute(1000, 939), TimeDiffInMinute(1000, 940), TimeDiffInMinute(1000, 'x')]).toEqual([2, 1, 0]);
 
+  expect(['2026-05-01T12:00:00Z', 'soon', undefined].map(DayText)).toEqual(['May 1, 2026', '', '']);
   const start = at(2026, 2, 2, 9, 5);
   expect(FromToTimeString(start, at(2026, 2, 2, 9, 45))).toBe('AM 9:05 - 9:45');
   expect(FromToTimeString(start, at(2026, 2, 2, 13, 0))).toBe('AM 9:05 - PM 1:00');

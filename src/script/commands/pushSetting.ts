@@ -2,6 +2,7 @@ import { HideIndicator } from '../../../OvRNLibrary/src/common/overlays/indicato
 import { SET_PUSH_NOTIFICATION } from '../../api/accountRequests';
 import { ExcuteAppFunction } from '../../foundation/appFunctions';
 import { dayjs } from '../../foundation/words/dateLibrary';
+import { DayText } from '../../foundation/words/dates';
 import { ForceUpdateItemPresenterReference } from '../../foundation/refresh';
 import { CloneScriptData, GetScriptData } from '../../foundation/scriptDocument';
 import { GetUserDataStoreField, SetUserDataStoreField } from '../../foundation/user/store';
@@ -24,7 +25,7 @@ function confirmChange(setting: AnyRecord | undefined): void {
   const key = agreed ? 'MARKETING_NOTIFICATION_AGREE' : 'MARKETING_NOTIFICATION_DISAGREE';
   const notice = CloneScriptData<AnyRecord>('PUSH_NOTIFICATION', 'push_message_datas', key);
   if (!notice) return;
-  const message = Sprintf(notice.message, dayjs(setting?.update_at).format('ll'));
+  const message = Sprintf(notice.message, DayText(setting?.update_at) || dayjs().format('ll'));
   ExcuteAppFunction('ShowPushMessage', { externalAction: { ...notice, message } });
 }
 

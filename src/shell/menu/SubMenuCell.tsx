@@ -91,7 +91,7 @@ const styles = StyleSheet.create({
   filled: { backgroundColor: APP_COLOR.cellDefBackground },
   pressed: { backgroundColor: APP_COLOR.KIVOTER.GREY[300] },
   cell: { paddingLeft: 2, paddingRight: 2 },
-  title: { fontWeight: '400', color: APP_COLOR.appText },
+  title: { flexShrink: 1, fontWeight: '400', color: APP_COLOR.appText },
   below: { alignSelf: 'stretch' },
   detail: { flexGrow: 1, flexShrink: 1, flexDirection: 'row', alignItems: 'center', justifyContent: 'flex-end' },
 });
