@@ -44,6 +44,31 @@ test('a ride that begins, is locked and unlocked after the line broke shows as i
   expect(await count(page, site, 'START_RIDING')).toBe(1);
 });
 
+test('a ride that begins late shows in each window, though another vehicle was refused in one', async ({
+  page,
+  site,
+}) => {
+  /** Nothing that is chosen with it brings the windows together. */
+  const ask = (window: Page, vehicleNumber: string) =>
+    window.evaluate((scooter_number) => {
+      const { foundation } = globalThis.window;
+      foundation.SetLocalCacheValue('locationItemScanType', 'number');
+      foundation.ExcuteAppFunction('StartRiding', { locationItem: { scooter_number } });
+    }, vehicleNumber);
+  await openHome(page, site);
+  await logIn(page);
+  const other = await page.context().newPage();
+  await other.goto('/');
+  await other.getByText('Check on Map').waitFor();
+  await tester(page, site, 'faults', { name: 'START_RIDING', drop: 'late', forGood: true, delay: 12_000 });
+  await ask(page, '123456');
+  await expect.poll(() => count(page, site, 'START_RIDING')).toBe(1);
+  await tester(page, site, 'faults', { name: 'START_RIDING', code: 1, message: 'Not this one' });
+  await ask(other, '123457');
+  await other.getByText('Not this one').waitFor();
+  for (const window of [page, other]) await endButton(window).waitFor({ timeout: 90_000 });
+});
+
 test('an end whose answer is lost leads to the camera and the right receipt', async ({ page, site }) => {
   await openHome(page, site);
   await logIn(page);

@@ -3,6 +3,7 @@ import { REASON } from '../api/agreed';
 import type { Send } from '../api/certain';
 import { ERROR_CODE } from '../api/errors';
 import { outcomeOf, reasonOf, type Outcome } from '../api/outcome';
+import { MeetOtherWindows } from '../foundation/stored/records';
 import { changeHeard, changeSent, mayHappenYet, type RideChange } from './rideMemory';
 
 let underWay: Promise<unknown> = Promise.resolve();
@@ -27,9 +28,12 @@ export function changeRide<Answer>(
 ): Promise<Outcome<Answer>> {
   const run = async () => {
     const send = await prepare();
+    // Each writes the whole record, and what the rider has asked for in another window has to stay in it.
+    await MeetOtherWindows();
     changeSent(change, vehicle);
     const outcome = await outcomeOf(send);
     const isKnown = outcome.kind !== 'unclear' && !saysOver(outcome) && !saysNothing(outcome);
+    await MeetOtherWindows();
     changeHeard(change, isKnown ? outcome.kind : undefined);
     return outcome;
   };
