@@ -22,6 +22,7 @@ import {
   sent,
   serviceRide,
   serviceWorld,
+  setDate,
   standing,
   startRide,
   told,
@@ -325,6 +326,16 @@ describe('the way of a ride', () => {
     expect(uploads()).toEqual([13]);
     await pass(60_000);
     expect(uploads()).toEqual([13, 12]);
+  });
+
+  test('counts also after the rider has set back the date of his phone', async () => {
+    await startRide('123456', 500);
+    await pass(60_000);
+    setDate(-86_400_000);
+    takeFix({ latitude: 37.5, longitude: 127.027722 });
+    await pass(60_000);
+    setDate(86_400_000);
+    expect(serviceRide()?.metres).toBeGreaterThan(200);
   });
 
   test('is kept as long as no upload arrives', async () => {

@@ -31,13 +31,18 @@ interface Route {
   order?: number;
   places: Place[];
   times: number[];
+  /** When the last place was taken, also after it was sent. */
+  last: number;
 }
 
-let route: Route = { places: [], times: [] };
+const newRoute = (): Route => ({ places: [], times: [], last: 0 });
+let route = newRoute();
 
 function add({ latitude, longitude }: Location): void {
+  // A service takes what is no newer than the last one for sent twice, and a date can be set back on the way.
+  route.last = Math.max(Date.now(), route.last + 1);
   route.places.push({ lat: latitude, lng: longitude });
-  route.times.push(Date.now());
+  route.times.push(route.last);
 }
 
 /** Gives the metres since the position before. */
@@ -48,7 +53,7 @@ export function AccumulateRidingLocation(): number {
 }
 
 export function ResetTraceLocation(): void {
-  route = { places: [], times: [] };
+  route = newRoute();
 }
 
 /** A new way, from here. */
