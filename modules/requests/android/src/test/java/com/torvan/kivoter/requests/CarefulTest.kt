@@ -7,11 +7,17 @@ import java.net.Socket
 import java.net.SocketException
 import java.util.Collections
 import java.util.concurrent.TimeUnit
+import java.util.concurrent.atomic.AtomicInteger
 import kotlin.concurrent.thread
 import okhttp3.Dns
 import okhttp3.OkHttpClient
+import okhttp3.Protocol
 import okhttp3.Request
 import okhttp3.RequestBody.Companion.toRequestBody
+import okhttp3.internal.concurrent.TaskRunner
+import okhttp3.internal.http2.Header
+import okhttp3.internal.http2.Http2Connection
+import okhttp3.internal.http2.Http2Stream
 import org.junit.After
 import org.junit.Assert.assertEquals
 import org.junit.Assert.assertThrows
@@ -30,13 +36,14 @@ private class Service(isSlow: Boolean = false) {
   private val door = ServerSocket(0, if (isSlow) 1 else 50, V4)
   val port = door.localPort
   val arrived: MutableList<String> = Collections.synchronizedList(mutableListOf())
+  val lines = AtomicInteger()
 
   init {
     if (isSlow) fill(door)
     thread(isDaemon = true) {
       if (isSlow) Thread.sleep(4500)
       try {
-        while (true) door.accept().let { line -> thread(isDaemon = true) { line.use(::serve) } }
+        while (true) door.accept().let { line -> thread(isDaemon = true) { line.use(::serve) } }.also { lines.incrementAndGet() }
       } catch (_: SocketException) {
         // Closed.
       }
@@ -66,6 +73,34 @@ private class Service(isSlow: Boolean = false) {
   fun close() = door.close()
 }
 
+/** Its requests share a line, on which nobody gets an answer any more once it has gone dead. */
+private class SharedLines : Http2Connection.Listener() {
+  private val door = ServerSocket(0, 50, V4)
+  val port = door.localPort
+  private val dead: MutableSet<Http2Connection> = Collections.synchronizedSet(mutableSetOf())
+  private val lines: MutableList<Http2Connection> = Collections.synchronizedList(mutableListOf())
+
+  init {
+    thread(isDaemon = true) {
+      try {
+        while (true) {
+          lines += Http2Connection.Builder(false, TaskRunner.INSTANCE).socket(door.accept()).listener(this).build().apply { start() }
+        }
+      } catch (_: SocketException) {
+        // Closed.
+      }
+    }
+  }
+
+  override fun onStream(stream: Http2Stream) {
+    if (stream.connection !in dead) stream.writeHeaders(listOf(Header(":status", "200")), outFinished = true, flushHeaders = true)
+  }
+
+  fun goDead() = dead.addAll(lines)
+
+  fun close() = door.close()
+}
+
 class CarefulTest {
   private val service = Service()
   private var addresses = listOf(V4)
@@ -80,9 +115,18 @@ class CarefulTest {
     .careful(names)
     .build()
 
-  private fun ask(path: String, method: String = "GET", body: String? = null, of: Service = service): Int {
-    val address = "http://service.test:${of.port}$path"
-    return client.newCall(Request.Builder().url(address).method(method, body?.toRequestBody()).build()).execute().use { it.code }
+  private val impatient = client.newBuilder().callTimeout(2, TimeUnit.SECONDS).build()
+
+  private fun ask(
+    path: String,
+    method: String = "GET",
+    body: String? = null,
+    port: Int = service.port,
+    by: OkHttpClient = client,
+    scheme: String = "http",
+  ): Int {
+    val address = "$scheme://service.test:$port$path"
+    return by.newCall(Request.Builder().url(address).method(method, body?.toRequestBody()).build()).execute().use { it.code }
   }
 
   @After
@@ -113,8 +157,11 @@ class CarefulTest {
   }
 
   @Test
-  fun `a change is not lost on a line that the service has closed`() {
+  fun `questions share a line, and a change is not lost on one that the service has closed`() {
     ask("/")
+    Thread.sleep(4500)
+    ask("/")
+    assertEquals(1, service.lines.get())
     Thread.sleep(5500)
     assertEquals(200, ask("/", "POST", "pass=30"))
   }
@@ -125,10 +172,32 @@ class CarefulTest {
     ServerSocket(service.port, 1, V6).use {
       fill(it)
       assertEquals(200, ask("/", "POST", "pass=30"))
+      // The next line does not wait for it again.
+      assertEquals(200, ask("/", "POST", "pass=30", by = impatient))
     }
     addresses = listOf(V4)
     val slow = Service(isSlow = true)
-    assertEquals(200, ask("/", "POST", "pass=30", slow))
+    assertEquals(200, ask("/", "POST", "pass=30", slow.port))
     slow.close()
+  }
+
+  @Test
+  fun `after a request that was given up the next one takes another address, and another line`() {
+    addresses = listOf(V6, V4)
+    ServerSocket(0, 50, V6).use { mute ->
+      ServerSocket(mute.localPort, 50, V4).use { other ->
+        repeat(2) { assertThrows(IOException::class.java) { ask("/", port = mute.localPort, by = impatient, scheme = "https") } }
+        other.soTimeout = 100
+        other.accept().close()
+      }
+    }
+    addresses = listOf(V4)
+    val shared = SharedLines()
+    val sharing = impatient.newBuilder().protocols(listOf(Protocol.H2_PRIOR_KNOWLEDGE)).build()
+    assertEquals(200, ask("/", port = shared.port, by = sharing))
+    shared.goDead()
+    assertThrows(IOException::class.java) { ask("/", port = shared.port, by = sharing) }
+    assertEquals(200, ask("/", port = shared.port, by = sharing))
+    shared.close()
   }
 }
