@@ -72,3 +72,10 @@ for (const os of ['android', 'ios'] as const) {
     expect(Array.from(phone.device.files.keys()).filter((name) => /photo|chosen/.test(name))).toEqual([]);
   });
 }
+
+test("a tester copies the installation's name on an iPhone", async ({ start }) => {
+  const phone = await start('ios');
+  await phone.see('Start');
+  phone.command('CopyFBIID');
+  await phone.see('FBIID 가 복사되었음~');
+});

@@ -1,0 +1,69 @@
+import { expect, test } from './phone/journey';
+import type { Phone } from './phone/phone';
+import { localeOf, translations } from './phone/words';
+
+/** What costs money, up to the press that pays. */
+const PAYMENTS = [
+  {
+    name: 'PURCHASE_BOOSTER',
+    mobile: '01012345678',
+    language: 'en',
+    pay: async (phone: Phone) => {
+      phone.command('NavigateSubPage', { menuKey: 'MyPage_BoosterList' });
+      await phone.tap('Ride pack');
+      await phone.tap('[필수] 부스터 구매 약관에 동의합니다');
+      await phone.tap('Purchase');
+    },
+    told: 'Payment Completed',
+  },
+  {
+    name: 'CHARGE_CACHE',
+    mobile: '01000000002',
+    language: 'ko',
+    pay: async (phone: Phone) => {
+      phone.command('PayUnpaidAmount');
+      // In English the page has the same name.
+      await phone.tap('미납금 결제하기');
+    },
+    told: '결제가 완료됐어요',
+  },
+] as const;
+
+for (const os of ['android', 'ios'] as const) {
+  test(`${os} takes the screen away while the rider pays, and the next one tells him that he has`, async ({
+    service,
+    start,
+  }) => {
+    for (const { name, mobile, language, pay, told } of PAYMENTS) {
+      const phone = await start(os, { locale: localeOf(language) });
+      await phone.see(translations('Start', language));
+      await phone.logIn(mobile);
+      service.tester('faults', { name, delay: 5000 });
+      await pay(phone);
+      await phone.wait(1000);
+      phone.leave();
+      // The answer comes before Android takes the old screen away, or an iPhone.
+      await phone.wait(8000);
+      phone.hideScreen();
+      phone.showScreen();
+      phone.comeBack();
+      // The home loads, and must leave it where it is.
+      await phone.wait(5000);
+      expect(phone.inSight()).toContain(told);
+      phone.stop();
+    }
+  });
+}
+
+test('on an iPhone the name of a card that stands far down is typed above the keyboard', async ({ start }) => {
+  const phone = await start('ios');
+  await phone.see('Start');
+  await phone.logIn('01000000004');
+  phone.command('NavigateSubPage', { menuKey: 'MyPage_PaymentMethodsManagement' });
+  await phone.tap('Edit');
+  await phone.tap('Card 4008');
+  await phone.until(() => phone.keyboard() > 0);
+  await phone.rest();
+  const field = await phone.see('Card 4008');
+  expect(field.y + field.height).toBeLessThan(phone.device.height - phone.keyboard());
+});
