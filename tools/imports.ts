@@ -39,6 +39,10 @@ const LAYERS: Layer[] = [
 /** Plain data: the local service and the exports run these under Node, without React Native. */
 const PLAIN = ['src/texts', 'src/script-data'];
 
+/** What lies here others use by its name, and the app does not; its development pages show it. */
+const KEPT = /(^|\/)kept\//;
+const MAY_USE_KEPT = /(^|\/)kept\/|^src\/shell\/development\//;
+
 const level = (file: string) => LAYERS.findIndex(({ folder }) => file === folder || file.startsWith(`${folder}/`));
 
 function sources(folder: string): string[] {
@@ -104,6 +108,9 @@ function check(platform: string, suffixes: string[], files: string[], imports: M
       const found = resolve(file, target, suffixes);
       if (!found) continue;
       if (!later) edges.push({ file: found, line });
+      if (KEPT.test(found) && !MAY_USE_KEPT.test(file)) {
+        problems.add(`${place} imports ${found}, which is kept for others only. Move it to where the app needs it.`);
+      }
       if (level(found) > level(file) && level(file) >= 0) {
         problems.add(`${place} imports ${found}, which lies higher. Instead, ${LAYERS[level(found)].instead}`);
       }

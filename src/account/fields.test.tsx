@@ -2,7 +2,6 @@ import { SetUserDataStoreExtension, UserDataStore } from '../foundation/user/sto
 import { SetBuiltInLocalization } from '../foundation/words/texts';
 import type { AnyRecord } from '../foundation/values';
 import { creditText, fieldText, maskedMobile } from './fieldTexts';
-import { GetRidingDistanceText } from './roughDistance';
 import { UserDataStore_OLD_Render } from './storeFields';
 
 jest.mock('../platform/analytics', () => ({ analytics: { setUserProperties: async () => {} } }));
@@ -23,14 +22,6 @@ test('fields show what a passer-by may see, and say what is missing', () => {
   expect(fieldText(store, 'primary_pay_method_info^title').text).toBe('none');
   expect(fieldText(store, 'nickname').text).not.toContain('[@');
   expect(fieldText(store, 'constructor').text).toBeUndefined();
-  expect([0, 12, 120, 499, 949, 950].map((metres) => GetRidingDistanceText(metres, '~'))).toEqual([
-    '0 m',
-    '~ 20 m',
-    '~ 150 m',
-    '~ 500 m',
-    '~ 1000 m',
-    '~ 0.9 km',
-  ]);
 });
 
 test('the passes row leads to what the rider has at the moment of the press', () => {

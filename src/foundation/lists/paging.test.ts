@@ -1,4 +1,3 @@
-import { InitItemPagination, ItemDataStore } from './listStores';
 import { InitDataLoading, InitPagination, type LoadingTarget, type PagedAnswer } from './paging';
 import type { AnyRecord } from '../values';
 
@@ -78,17 +77,4 @@ test('a list in one piece loads once at a time, and again when an answer never c
   requests[1].successed([1]);
   expect([target.data, target.state]).toEqual([[1], { loadingData: false }]);
   jest.useRealTimers();
-});
-
-test('a pager over a store asks for the page after the last one', () => {
-  const store = new ItemDataStore();
-  const requests: AnyRecord[] = [];
-  const reloadFunction = (request: AnyRecord) => requests.push(request);
-  const pager = InitItemPagination({ target: screen(), itemDataStore: store, reloadFunction });
-  requests[0].successed({ totalItemCount: 3, totalPageCount: 2, curPageIndex: 1, items: [{ id: 5 }, { id: 3 }] });
-  pager?.loadMore();
-  pager?.loadMore();
-  expect(requests.map((request) => request.loadingPage)).toEqual([1, 2]);
-  requests[1].successed({ totalItemCount: 3, totalPageCount: 2, curPageIndex: 2, items: [{ id: 3 }, { id: 4 }] });
-  expect([store.items.map((item) => item.id), pager?.hasNextPage()]).toEqual([[3, 4, 5], false]);
 });

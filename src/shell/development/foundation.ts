@@ -5,7 +5,6 @@ import * as appState from '../../foundation/appState';
 import * as cipher from '../../foundation/cipher';
 import * as colors from '../../foundation/looks/colors';
 import * as countries from '../../foundation/words/countries';
-import * as componentRefs from '../../foundation/componentRefs';
 import * as dateLibrary from '../../foundation/words/dateLibrary';
 import * as dates from '../../foundation/words/dates';
 import * as extension from '../../foundation/extension';
@@ -14,10 +13,8 @@ import * as geo from '../../foundation/place/geo';
 import * as images from '../../foundation/looks/images';
 import * as kitTexts from '../../foundation/words/kitTexts';
 import * as lists from '../../foundation/lists/lists';
-import * as listStores from '../../foundation/lists/listStores';
 import * as locale from '../../foundation/words/locale';
 import * as location from '../../foundation/place/location';
-import * as lockSettings from '../../foundation/stored/lockSettings';
 import * as pageAddress from '../../foundation/pageAddress';
 import * as paging from '../../foundation/lists/paging';
 import * as permissionChecks from '../../foundation/place/permissionChecks';
@@ -30,7 +27,6 @@ import * as serviceCountry from '../../foundation/place/serviceCountry';
 import * as settings from '../../foundation/settings';
 import * as storedRecord from '../../foundation/stored/storedRecord';
 import * as styles from '../../foundation/looks/styles';
-import * as testFeatures from '../../foundation/testFeatures';
 import * as texts from '../../foundation/words/texts';
 import * as timing from '../../foundation/timing';
 import * as uploadEndPoint from '../../foundation/uploadEndPoint';
@@ -40,16 +36,17 @@ import * as store from '../../foundation/user/store';
 import * as testers from '../../foundation/user/testers';
 import * as values from '../../foundation/values';
 import * as version from '../../foundation/version';
+import * as kept from '../../kept';
 
-/** Every exported function and table of the foundation, by its own name. */
+/** Every exported function and table of the foundation, by its own name, and below them what is kept for others. */
 const foundation = {
+  ...kept,
   ...analytics,
   ...appFunctions,
   ...appLog,
   ...appState,
   ...cipher,
   ...colors,
-  ...componentRefs,
   ...countries,
   ...dateLibrary,
   ...dates,
@@ -59,10 +56,8 @@ const foundation = {
   ...images,
   ...kitTexts,
   ...lists,
-  ...listStores,
   ...locale,
   ...location,
-  ...lockSettings,
   ...pageAddress,
   ...paging,
   ...permissionChecks,
@@ -75,7 +70,6 @@ const foundation = {
   ...settings,
   ...storedRecord,
   ...styles,
-  ...testFeatures,
   ...texts,
   ...timing,
   ...uploadEndPoint,

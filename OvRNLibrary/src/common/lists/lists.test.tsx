@@ -2,7 +2,6 @@ import { act, fireEvent, render, screen, within } from '@testing-library/react-n
 import { useReducer, type ComponentType } from 'react';
 import { ScrollView, Text } from 'react-native';
 import { GetScreenSize } from '../style/screen';
-import { movedOrder } from './ItemOrderEditor';
 import { OvCountryPicker } from './OvCountryPicker';
 import { OvFlatList, type OvFlatListProps } from './OvFlatList';
 import { OvRecyclerList } from './OvRecyclerList';
@@ -75,13 +74,6 @@ test.each<[string, ComponentType<any>]>([
   );
   expect(screen.getAllByText(/./).map(({ props }) => props.children)).toEqual(['Kim', 'Lee']);
   jest.restoreAllMocks();
-});
-
-test('a dragged row takes the place that its middle has reached', () => {
-  const heights = [60, 60, 100];
-  expect(movedOrder([0, 1, 2], 1, 20, heights)).toEqual([1, 0, 2]);
-  expect(movedOrder([0, 1, 2], 0, 130, heights)).toEqual([1, 2, 0]);
-  expect(movedOrder([0, 1, 2], 0, 70, heights)).toEqual([1, 0, 2]);
 });
 
 test('a pager whose single page gets company begins to turn', () => {

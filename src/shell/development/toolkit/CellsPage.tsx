@@ -5,8 +5,8 @@ import {
   ShowCellRightNumber,
   ShowCustomCell,
 } from '../../../../OvRNLibrary/src/common/cells/cellContent';
-import type { FormField } from '../../../../OvRNLibrary/src/common/cells/formField';
-import { ShowFormFieldCell } from '../../../../OvRNLibrary/src/common/cells/ShowFormFieldCell';
+import type { FormField } from '../../../../OvRNLibrary/src/common/kept/formField';
+import { ShowFormFieldCell } from '../../../../OvRNLibrary/src/common/kept/ShowFormFieldCell';
 import { TableSection } from '../../../../OvRNLibrary/src/common/cells/TableSection';
 import { ListCell } from '../../../../OvRNLibrary/src/common/lists/ListCell';
 import { logged, logEvent } from './events';

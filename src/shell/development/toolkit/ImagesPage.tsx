@@ -8,7 +8,7 @@ import {
   RenderFromNow,
   RenderNextArrow,
 } from '../../../../OvRNLibrary/src/common/images/listRows';
-import { RenderNavgationTitle } from '../../../../OvRNLibrary/src/common/images/navigationTitle';
+import { RenderNavgationTitle } from '../../../../OvRNLibrary/src/common/kept/navigationTitle';
 import { PlaceHolderFastImage } from '../../../../OvRNLibrary/src/common/images/PlaceHolderFastImage';
 import {
   RenderDeleteButton,

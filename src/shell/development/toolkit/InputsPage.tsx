@@ -1,13 +1,13 @@
 import { useRef } from 'react';
 import { Text, View, type TextStyle } from 'react-native';
-import { AutoGrowTextInput } from '../../../../OvRNLibrary/src/common/inputs/AutoGrowTextInput';
+import { AutoGrowTextInput } from '../../../../OvRNLibrary/src/common/kept/AutoGrowTextInput';
 import {
   OvTextHolderInput,
   type OvTextHolderInputProps,
   type RenderCharOptions,
 } from '../../../../OvRNLibrary/src/common/inputs/OvTextHolderInput';
 import { OvTextInput } from '../../../../OvRNLibrary/src/common/inputs/OvTextInput';
-import { ShowTextInput } from '../../../../OvRNLibrary/src/common/inputs/ShowTextInput';
+import { ShowTextInput } from '../../../../OvRNLibrary/src/common/kept/ShowTextInput';
 import { logged } from './events';
 import { Example } from './Example';
 import { Press } from './Press';

@@ -1,11 +1,11 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { ItemOrderEditor } from '../../../../OvRNLibrary/src/common/lists/ItemOrderEditor';
+import { ItemOrderEditor } from '../../../../OvRNLibrary/src/common/kept/ItemOrderEditor';
 import { OvCountryPicker } from '../../../../OvRNLibrary/src/common/lists/OvCountryPicker';
 import { OvFlatList } from '../../../../OvRNLibrary/src/common/lists/OvFlatList';
 import { OvRecyclerList } from '../../../../OvRNLibrary/src/common/lists/OvRecyclerList';
 import { PagingViewer } from '../../../../OvRNLibrary/src/common/lists/PagingViewer';
-import { renderTagView } from '../../../../OvRNLibrary/src/common/lists/tags';
+import { renderTagView } from '../../../../OvRNLibrary/src/common/kept/tags';
 import { StyledText } from '../../../../OvRNLibrary/src/common/text/StyledText';
 import { logEvent, logged } from './events';
 import { Example } from './Example';

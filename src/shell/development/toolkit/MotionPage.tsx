@@ -1,10 +1,10 @@
 import { View } from 'react-native';
 import { OvZoomView } from '../../../../OvRNLibrary/src/common/images/OvZoomView';
 import { PlaceHolderFastImage } from '../../../../OvRNLibrary/src/common/images/PlaceHolderFastImage';
-import { SnapInifinityList } from '../../../../OvRNLibrary/src/common/inputs/SnapInifinityList';
+import { SnapInifinityList } from '../../../../OvRNLibrary/src/common/kept/SnapInifinityList';
 import { Shadow } from '../../../../OvRNLibrary/src/common/style/Shadow';
 import { Large2Text } from '../../../../OvRNLibrary/src/common/style/textStyles';
-import { OvTicker } from '../../../../OvRNLibrary/src/common/text/OvTicker';
+import { OvTicker } from '../../../../OvRNLibrary/src/common/kept/OvTicker';
 import { StyledText } from '../../../../OvRNLibrary/src/common/text/StyledText';
 import { PLACE_HOLDERS } from '../../../foundation/looks/images';
 import { logged } from './events';

@@ -1,6 +1,5 @@
 import * as ForceUpdateComponentModule from '../../../../OvRNLibrary/src/common/base/ForceUpdateComponent';
 import * as SafeMountComponentModule from '../../../../OvRNLibrary/src/common/base/SafeMountComponent';
-import * as SafeUpdateComponentModule from '../../../../OvRNLibrary/src/common/base/SafeUpdateComponent';
 import * as hapticsModule from '../../../../OvRNLibrary/src/common/base/haptics';
 import * as hostModule from '../../../../OvRNLibrary/src/common/base/host';
 import * as pressModule from '../../../../OvRNLibrary/src/common/base/press';
@@ -29,20 +28,15 @@ import * as PlaceHolderFastImageModule from '../../../../OvRNLibrary/src/common/
 import * as UnreadMarkModule from '../../../../OvRNLibrary/src/common/images/UnreadMark';
 import * as attemptsModule from '../../../../OvRNLibrary/src/common/images/attempts';
 import * as listRowsModule from '../../../../OvRNLibrary/src/common/images/listRows';
-import * as navigationTitleModule from '../../../../OvRNLibrary/src/common/images/navigationTitle';
 import * as touchablesModule from '../../../../OvRNLibrary/src/common/images/touchables';
 import * as actionSheetModule from '../../../../OvRNLibrary/src/common/popups/actionSheet';
 import * as menuItemsModule from '../../../../OvRNLibrary/src/common/popups/menuItems';
 import * as menuPagesModule from '../../../../OvRNLibrary/src/common/popups/menuPages';
 import * as messageBoxModule from '../../../../OvRNLibrary/src/common/popups/messageBox';
 import * as popupMenuModule from '../../../../OvRNLibrary/src/common/popups/popupMenu';
-import * as menuSheetModule from '../../../../OvRNLibrary/src/common/popups/menuSheet';
 import * as bridgeModule from '../../../../OvRNLibrary/src/common/web/bridge';
 import * as pageRulesModule from '../../../../OvRNLibrary/src/common/web/pageRules';
-import * as WebPagePopupModule from '../../../../OvRNLibrary/src/common/web/WebPagePopup';
 import * as WebViewerModule from '../../../../OvRNLibrary/src/common/web/WebViewer';
-import * as ItemOrderEditorModule from '../../../../OvRNLibrary/src/common/lists/ItemOrderEditor';
-import * as tagsModule from '../../../../OvRNLibrary/src/common/lists/tags';
 import * as ListCellModule from '../../../../OvRNLibrary/src/common/lists/ListCell';
 import * as OvCountryPickerModule from '../../../../OvRNLibrary/src/common/lists/OvCountryPicker';
 import * as OvFlatListModule from '../../../../OvRNLibrary/src/common/lists/OvFlatList';
@@ -66,23 +60,17 @@ import * as tooltipModule from '../../../../OvRNLibrary/src/common/overlays/tool
 import * as tooltipPlacementModule from '../../../../OvRNLibrary/src/common/overlays/tooltipPlacement';
 import * as topMostPopupModule from '../../../../OvRNLibrary/src/common/overlays/topMostPopup';
 import * as stringsModule from '../../../../OvRNLibrary/src/common/text/strings';
-import * as AutoGrowTextInputModule from '../../../../OvRNLibrary/src/common/inputs/AutoGrowTextInput';
 import * as OvTextHolderInputModule from '../../../../OvRNLibrary/src/common/inputs/OvTextHolderInput';
 import * as OvTextInputModule from '../../../../OvRNLibrary/src/common/inputs/OvTextInput';
-import * as ShowTextInputModule from '../../../../OvRNLibrary/src/common/inputs/ShowTextInput';
 import * as maskBoxesModule from '../../../../OvRNLibrary/src/common/inputs/maskBoxes';
 import * as timerRegistryModule from '../../../../OvRNLibrary/src/common/timers/registry';
 import * as timeTextsModule from '../../../../OvRNLibrary/src/common/timers/timeTexts';
-import * as ImageFieldModule from '../../../../OvRNLibrary/src/common/cells/ImageField';
-import * as ShowFormFieldCellModule from '../../../../OvRNLibrary/src/common/cells/ShowFormFieldCell';
 import * as TableSectionModule from '../../../../OvRNLibrary/src/common/cells/TableSection';
 import * as cellContentModule from '../../../../OvRNLibrary/src/common/cells/cellContent';
-import * as formFieldModule from '../../../../OvRNLibrary/src/common/cells/formField';
 import * as OvZoomViewModule from '../../../../OvRNLibrary/src/common/images/OvZoomView';
-import * as SnapInifinityListModule from '../../../../OvRNLibrary/src/common/inputs/SnapInifinityList';
 import * as ShadowModule from '../../../../OvRNLibrary/src/common/style/Shadow';
-import * as OvTickerModule from '../../../../OvRNLibrary/src/common/text/OvTicker';
 import * as TouchableModule from '../../../../OvRNLibrary/src/common/base/Touchable';
+import * as keptModule from '../../../../OvRNLibrary/src/common/kept';
 
 import * as FormFieldScriptViewModule from '../../../forms/FormFieldScriptView';
 import * as SliderSelectButtonModule from '../../../forms/fields/SliderSelectButton';
@@ -91,7 +79,6 @@ import * as SliderSelectButtonModule from '../../../forms/fields/SliderSelectBut
 const MODULES: object[] = [
   ForceUpdateComponentModule,
   SafeMountComponentModule,
-  SafeUpdateComponentModule,
   hapticsModule,
   hostModule,
   pressModule,
@@ -120,20 +107,15 @@ const MODULES: object[] = [
   UnreadMarkModule,
   attemptsModule,
   listRowsModule,
-  navigationTitleModule,
   touchablesModule,
   actionSheetModule,
   menuItemsModule,
   menuPagesModule,
   messageBoxModule,
   popupMenuModule,
-  menuSheetModule,
   bridgeModule,
   pageRulesModule,
-  WebPagePopupModule,
   WebViewerModule,
-  ItemOrderEditorModule,
-  tagsModule,
   ListCellModule,
   OvCountryPickerModule,
   OvFlatListModule,
@@ -142,26 +124,20 @@ const MODULES: object[] = [
   PagingViewerModule,
   rowsModule,
   stringsModule,
-  AutoGrowTextInputModule,
   OvTextHolderInputModule,
   OvTextInputModule,
-  ShowTextInputModule,
   maskBoxesModule,
   timerRegistryModule,
   timeTextsModule,
-  ImageFieldModule,
-  ShowFormFieldCellModule,
   TableSectionModule,
   cellContentModule,
-  formFieldModule,
   OvZoomViewModule,
-  SnapInifinityListModule,
   ShadowModule,
-  OvTickerModule,
   TouchableModule,
   FormFieldScriptViewModule,
   SliderSelectButtonModule,
-  // After the menu sheet, which has a `BottomSheet` too.
+  keptModule,
+  // After the kept menu sheet, which has a `BottomSheet` too.
   AppLayerModule,
   BottomSheetModule,
   DraggableModule,

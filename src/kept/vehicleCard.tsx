@@ -1,15 +1,15 @@
 /** Parts of the vehicle card for screens that draw them without a script. */
 import type { ReactNode } from 'react';
 import { StyleSheet, View, type LayoutChangeEvent, type StyleProp, type TextStyle, type ViewStyle } from 'react-native';
-import type { Navigation } from '../../../OvRNLibrary/src/common/base/host';
-import { VectorIcon } from '../../../OvRNLibrary/src/common/text/icons';
-import { StyledText } from '../../../OvRNLibrary/src/common/text/StyledText';
-import { APP_COLOR } from '../../foundation/looks/colors';
-import { ScaleSize } from '../../foundation/looks/styles';
-import { GetScriptData } from '../../foundation/scriptDocument';
-import type { LocationItem } from '../types';
-import { PhotoTile } from './LocationItemPhoto';
-import { LocationItemTitle, type LocationItemTitleProps } from './LocationItemTitle';
+import type { Navigation } from '../../OvRNLibrary/src/common/base/host';
+import { VectorIcon } from '../../OvRNLibrary/src/common/text/icons';
+import { StyledText } from '../../OvRNLibrary/src/common/text/StyledText';
+import { APP_COLOR } from '../foundation/looks/colors';
+import { ScaleSize } from '../foundation/looks/styles';
+import { GetScriptData } from '../foundation/scriptDocument';
+import type { LocationItem } from '../map/types';
+import { PhotoTile } from '../map/card/LocationItemPhoto';
+import { LocationItemTitle, type LocationItemTitleProps } from '../map/card/LocationItemTitle';
 
 /** The gauge is exactly as large as asked for. */
 export function RenderLocationItemTitleNBattery({

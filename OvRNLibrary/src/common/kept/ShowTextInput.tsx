@@ -3,7 +3,7 @@ import { StyleSheet, View, type StyleProp, type TextInput, type TextStyle, type 
 import { byPlatform, darkAllBorder } from '../style/constants';
 import { appTextInputText } from '../style/textStyles';
 import type { ScalingProps } from '../text/textScale';
-import { OvTextInput, type OvTextInputProps } from './OvTextInput';
+import { OvTextInput, type OvTextInputProps } from '../inputs/OvTextInput';
 
 export type ShowTextInputOptions = ScalingProps & {
   /** The text at the start. */

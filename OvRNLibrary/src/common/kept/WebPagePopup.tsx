@@ -6,7 +6,7 @@ import { APP_TEXT } from '../../../../src/foundation/words/texts';
 import { toolkitHost, type Navigation } from '../base/host';
 import { SafeMountComponent } from '../base/SafeMountComponent';
 import { ShowColorButton } from '../buttons/ShowColorButton';
-import { WebViewer } from './WebViewer';
+import { WebViewer } from '../web/WebViewer';
 
 type Props = { htmlUrl?: string; closeFn?: () => void; navigation?: Navigation };
 

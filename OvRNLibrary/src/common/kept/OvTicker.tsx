@@ -3,7 +3,7 @@ import { Animated, Easing, Platform, Pressable, StyleSheet, View, type StyleProp
 import { ButtonPress } from '../base/press';
 import { NATIVE_DRIVER } from '../overlays/animate';
 import { GetScreenSize } from '../style/screen';
-import { StyledText } from './StyledText';
+import { StyledText } from '../text/StyledText';
 
 export type OvTickerProps = {
   /** The text at the start; `setForceUpdateFn` hands out the function that replaces it. */

@@ -7,7 +7,7 @@ import { ListCell } from '../lists/ListCell';
 import { COMMON_COLOR } from '../style/palette';
 import { DarkText, DefaultS, MoreThickText, PlaceholderText } from '../style/textStyles';
 import { OvText } from '../text/OvText';
-import { ShowCellTitle } from './cellContent';
+import { ShowCellTitle } from '../cells/cellContent';
 import { imagesOf, writeField, type FormField } from './formField';
 import { ImageButtons, ImageGallery, pickImages, type PressImage } from './ImageField';
 

@@ -1,7 +1,7 @@
 /** The app lock: its code, kept in the device's protected storage, and which biometric check stands in for it. */
-import { secrets } from '../../platform/secrets';
-import { GetLocalStorageValue, SetLocalStorageValue } from './records';
-import { isValidString } from '../values';
+import { secrets } from '../platform/secrets';
+import { GetLocalStorageValue, SetLocalStorageValue } from '../foundation/stored/records';
+import { isValidString } from '../foundation/values';
 
 const PIN_NAME = 'PINCode';
 

@@ -1,6 +1,6 @@
 import { GetUpdateItem } from '../../../../src/foundation/refresh';
 import { ShallowEqual } from '../../../../src/foundation/values';
-import { SafeMountComponent } from './SafeMountComponent';
+import { SafeMountComponent } from '../base/SafeMountComponent';
 
 export type UpdateItem = { id?: number; updatedAt?: string };
 

@@ -1,13 +1,13 @@
 /** Developer tools that publish script data. No screen of the app uses them. */
 import { gzipSync, strToU8 } from 'fflate';
-import { ConsoleLog } from '../../foundation/timing';
-import { S3_WRITE_END_POINT } from '../../foundation/uploadEndPoint';
-import { TestUserListFileName } from '../../foundation/user/testers';
-import { isRecord, type AnyRecord } from '../../foundation/values';
-import { DOCUMENT_INFOS, SCRIPT_DATA_INFO_FILENAME } from '../../script-data/documentInfos';
-import { builtInDocument } from '../../script-data/documents';
-import { LOCAL_TEST_USER_DATA } from '../../script-data/testers';
-import { __COMPRESSED_FILE_EXTENSION__, DownloadStaticData } from './downloads';
+import { ConsoleLog } from '../foundation/timing';
+import { S3_WRITE_END_POINT } from '../foundation/uploadEndPoint';
+import { TestUserListFileName } from '../foundation/user/testers';
+import { isRecord, type AnyRecord } from '../foundation/values';
+import { DOCUMENT_INFOS, SCRIPT_DATA_INFO_FILENAME } from '../script-data/documentInfos';
+import { builtInDocument } from '../script-data/documents';
+import { LOCAL_TEST_USER_DATA } from './testers';
+import { __COMPRESSED_FILE_EXTENSION__, DownloadStaticData } from '../script/engine/downloads';
 
 async function upload(fileName: string, content: unknown): Promise<void> {
   const address = S3_WRITE_END_POINT();

@@ -1,8 +1,8 @@
 import type { StackCardInterpolationProps } from '@react-navigation/stack';
 import { Animated } from 'react-native';
 import { COMMON_COLOR } from '../../OvRNLibrary/src/common/style/palette';
-import type { Pages } from './rules';
-import { timing, type Transition } from './transitions';
+import type { Pages } from '../navigation/rules';
+import { timing, type Transition } from '../navigation/transitions';
 
 let currentRouteName: string | undefined;
 let currentRootTabName: string | undefined;

@@ -7,7 +7,7 @@ import { APP_COLOR } from '../../foundation/looks/colors';
 import { ScaleSize } from '../../foundation/looks/styles';
 import { isValidFunction, isValidNumber, type AnyRecord } from '../../foundation/values';
 import { SetRightButtonFn } from '../../navigation/bindButtons';
-import { SetNavigationParam } from '../../navigation/headerParams';
+import { SetNavigationParam } from '../headerParams';
 import { NavigationGoBack } from '../../navigation/registry';
 import { RenderTitleButton } from '../../navigation/titleButtons';
 import { KeyboardSpacer } from '../../platform/keyboardSpacer';

@@ -1,6 +1,6 @@
 /** Partner shops that were handed over as a whole, rather than read with the map. */
-import { isValidArray, isValidString, type AnyRecord } from '../../foundation/values';
-import { KivostoreInfoType } from './shopInfo';
+import { isValidArray, isValidString, type AnyRecord } from '../foundation/values';
+import { KivostoreInfoType } from '../account/shops/shopInfo';
 
 type Spot = AnyRecord & { id: number };
 

@@ -1,7 +1,14 @@
 /** Lists that are paged by cursor or by page number, in stores of their own, and the pagers over them. */
-import { withNewIds } from './lists';
-import { beginLoading, FIRST_PAGE, paramsOf, setLoadingData, type LoaderOptions, type Pager } from './paging';
-import { isValidArray, isValidString, type AnyRecord } from '../values';
+import { withNewIds } from '../foundation/lists/lists';
+import {
+  beginLoading,
+  FIRST_PAGE,
+  paramsOf,
+  setLoadingData,
+  type LoaderOptions,
+  type Pager,
+} from '../foundation/lists/paging';
+import { isValidArray, isValidString, type AnyRecord } from '../foundation/values';
 
 /** The list with the new entries, by ascending id; nothing when none was new. */
 function mergeSorted<T>(held: T[], more: unknown, idOf: (entry: T) => any): T[] | undefined {

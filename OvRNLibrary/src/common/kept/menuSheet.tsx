@@ -8,8 +8,8 @@ import { currentValue, moveValues } from '../overlays/animate';
 import { TouchZone } from '../overlays/TouchZone';
 import { GetScreenSize } from '../style/screen';
 import { GetIPhoneXBottomSpace } from '../style/spacing';
-import { menuPages, type PopupMenuBlock } from './menuPages';
-import { PagedMenu } from './PagedMenu';
+import { menuPages, type PopupMenuBlock } from '../popups/menuPages';
+import { PagedMenu } from '../popups/PagedMenu';
 
 type ShowProps = {
   header?: ReactNode;

@@ -8,7 +8,7 @@ import { GetIPhoneXHeaderSpace, GetStatusBarHeight } from '../style/spacing';
 import { appMainTitleText } from '../style/textStyles';
 import type { IconNames } from '../text/icons';
 import { StyledText } from '../text/StyledText';
-import { RenderTouchableIcon } from './touchables';
+import { RenderTouchableIcon } from '../images/touchables';
 
 export type NavigationTitleOptions = {
   title?: string;
