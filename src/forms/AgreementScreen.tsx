@@ -1,8 +1,9 @@
 import { createRef, type ReactNode } from 'react';
-import { Pressable, StyleSheet, type ViewStyle } from 'react-native';
+import { StyleSheet, type ViewStyle } from 'react-native';
 import type { WebPageOptions } from '../../OvRNLibrary/src/common/base/host';
 import { ButtonPress } from '../../OvRNLibrary/src/common/base/press';
 import { SafeMountComponent } from '../../OvRNLibrary/src/common/base/SafeMountComponent';
+import { Touchable } from '../../OvRNLibrary/src/common/base/Touchable';
 import type { PageMessageHandler } from '../../OvRNLibrary/src/common/web/bridge';
 import { StyledText } from '../../OvRNLibrary/src/common/text/StyledText';
 import { CloneScript, isRecord } from '../foundation/values';
@@ -71,9 +72,9 @@ export abstract class AgreementScreen<P extends AgreementProps, S = unknown> ext
 
   protected drawLink(item: Agreement, text: string): ReactNode {
     return (
-      <Pressable role="link" hitSlop={8} onPress={() => ButtonPress(() => this.openPage(item))}>
+      <Touchable role="link" hitSlop={8} onPress={() => ButtonPress(() => this.openPage(item))}>
         <StyledText style={styles.link}>{text}</StyledText>
-      </Pressable>
+      </Touchable>
     );
   }
 }

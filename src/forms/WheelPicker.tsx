@@ -71,6 +71,8 @@ export function WheelPicker({ labels, selected, onTurn }: WheelProps): ReactNode
             }}
             role="radio"
             aria-checked={index === selected}
+            // An iPhone tells nothing else of a text.
+            aria-selected={Platform.OS === 'ios' ? index === selected : undefined}
             onPress={() => turnTo(index, true)}
             {...keysOf(index)}
             numberOfLines={1}

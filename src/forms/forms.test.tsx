@@ -24,7 +24,7 @@ const formOf = (fields: Field[]) => ({
 const showForms = (forms: AnyRecord) =>
   SetScriptDocument({ VIEW_SCRIPTS: { ALL_SCRIPTS: { FormFields: forms } }, LOCALIZATION: LOCAL_LOCALIZATION });
 
-const type = (field: string, text: string) => fireEvent.changeText(screen.getByLabelText(field), text);
+const type = (field: string, text: string) => fireEvent.changeText(screen.getAllByLabelText(field).at(-1)!, text);
 /** After a pause: the app drops a press that comes too soon after another. */
 function send() {
   act(() => jest.advanceTimersByTime(300));
@@ -113,7 +113,7 @@ test('Enter in the last field presses the button once everything is filled in', 
   ] as const) {
     type('x', text);
     act(() => jest.advanceTimersByTime(300));
-    fireEvent(screen.getByLabelText('x'), 'submitEditing', { nativeEvent: { text } });
+    fireEvent(screen.getAllByLabelText('x').at(-1)!, 'submitEditing', { nativeEvent: { text } });
     expect(sent).toHaveBeenCalledTimes(times);
   }
   unmount();

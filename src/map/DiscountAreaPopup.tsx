@@ -1,7 +1,8 @@
 import type { ReactNode } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { Platform, StyleSheet, View } from 'react-native';
 import { SafeMountComponent } from '../../OvRNLibrary/src/common/base/SafeMountComponent';
 import { ShowColorButton } from '../../OvRNLibrary/src/common/buttons/ShowColorButton';
+import { CoversLayersBelow } from '../../OvRNLibrary/src/common/overlays/AppLayer';
 import { GetIPhoneXBottomSpace, GetStatusBarHeight } from '../../OvRNLibrary/src/common/style/spacing';
 import { VectorIcon } from '../../OvRNLibrary/src/common/text/icons';
 import { StyledText } from '../../OvRNLibrary/src/common/text/StyledText';
@@ -45,6 +46,8 @@ export class DiscountAreaPopup extends SafeMountComponent<{ locationItem: Locati
     const bottomSpace = GetIPhoneXBottomSpace() + ScaleSize(8);
     return (
       <View style={styles.popup}>
+        {/* The map can still be moved, but a phone's screen reader would press the buttons that lie covered. */}
+        {Platform.OS !== 'web' && <CoversLayersBelow layer="topMostPopup" />}
         <View style={[styles.band, { paddingTop: GetStatusBarHeight() + 6 }]}>
           <View style={styles.title}>
             <View style={styles.disc}>

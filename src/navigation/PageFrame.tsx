@@ -29,7 +29,7 @@ export function framed({ Screen, isTransparent = false, hasHeader = false }: Fra
       });
     }, [library]);
     return (
-      <View ref={view} {...(isTransparent && POPUP)} style={styles.page}>
+      <View ref={view} collapsable={false} {...(isTransparent && POPUP)} style={styles.page}>
         {hasHeader && paramsOf(route).hideHeader !== true && (
           <View style={styles.header}>
             <PageHeader library={library} route={route} />

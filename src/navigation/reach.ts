@@ -1,6 +1,8 @@
-/** On phones the library itself keeps what is covered out of reach, and the system moves the screen reader. */
+import { FocusInto } from '../../OvRNLibrary/src/common/base/focus';
+
+/** On phones the library itself keeps what is covered out of reach. */
 export function keepCoveredPagesOutOfReach(_view: unknown): () => void {
   return () => {};
 }
 
-export function enterPage(_view: unknown): void {}
+export const enterPage = FocusInto;

@@ -10,6 +10,7 @@ import { ExcuteAppFunction, registerWhileMounted } from '../../foundation/appFun
 import { APP_COLOR } from '../../foundation/looks/colors';
 import { GetScriptData } from '../../foundation/scriptDocument';
 import { GetLocalCacheValue, SetLocalCacheValue } from '../../foundation/stored/records';
+import { screenReader } from '../../platform/screenReader';
 import { StartAnimation } from '../../script/view/controls';
 import { spokenName } from '../spoken';
 import { GetFilterType } from '../vehicleFilter';
@@ -44,7 +45,8 @@ export class FilterSelector extends SafeMountComponent {
     SetLocalCacheValue('ShowFilterSelector', isOpen);
     this.forceUpdate();
     const time = GetScriptData<number>('MAP_INFO', 'filter_button', 'auto_close_timer_duration') ?? 0;
-    if (isOpen && time > 0) this.closing = setTimeout(() => this.show(false), time);
+    // Before it could be read out it would have gone.
+    if (isOpen && time > 0 && !screenReader.isOn()) this.closing = setTimeout(() => this.show(false), time);
   };
 
   private choose = (filterType: string): void => {

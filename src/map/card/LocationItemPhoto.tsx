@@ -42,6 +42,7 @@ export function PhotoTile({ item, size, mark, onPress, style, onLayout }: PhotoT
   return (
     <Touchable
       role={isPhoto ? 'button' : undefined}
+      accessible={isPhoto}
       aria-label={isPhoto ? spokenName('PARKING_PHOTO') : undefined}
       disabled={!isPhoto}
       onPress={() => ButtonPress(onPress)}

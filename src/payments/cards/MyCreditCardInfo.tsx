@@ -93,7 +93,7 @@ export class MyCreditCardInfo extends SafeMountComponent<Props> {
         <StyledText style={styles.note}>{APP_TEXT('APP_COMMON', 'MESSAGE', 'AUTO_PAY_WHEN_END_RIDING')}</StyledText>
         <View style={[styles.card, styles.full, { height }]}>
           {[0, 1, 2].map((group) => (
-            <StyledText key={group} style={[styles.digits, styles.dots]}>
+            <StyledText key={group} aria-hidden style={[styles.digits, styles.dots]}>
               ●●●●
             </StyledText>
           ))}

@@ -240,7 +240,7 @@ export const glyph = (name: string, color: string, spoken: string) => (
     key={name}
     iconNames={{ materialCommunityIconName: name }}
     style={{ color }}
-    otherProps={{ role: 'img', 'aria-label': spoken }}
+    otherProps={{ role: 'img', 'aria-label': spoken, 'aria-hidden': false }}
   />
 );
 

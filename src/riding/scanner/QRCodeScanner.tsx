@@ -427,7 +427,7 @@ export class QRCodeScanner extends SafeMountComponent<QRCodeScannerProps, State>
             iconStyle: { color: '#FFFFFF' },
           })}
         </Touchable>
-        <View ref={this.sheet} aria-hidden={isGuided} style={styles.sheet}>
+        <View ref={this.sheet} collapsable={false} aria-hidden={isGuided} style={styles.sheet}>
           {this.renderOptionSelector()}
         </View>
         <RidingGuide height={height} onToggle={this.followGuide} />

@@ -1,17 +1,10 @@
 import { useEffect, useState, type ReactNode } from 'react';
-import {
-  Animated,
-  Image,
-  StyleSheet,
-  TouchableHighlight,
-  View,
-  type StyleProp,
-  type TextStyle,
-  type ViewStyle,
-} from 'react-native';
+import { Animated, Image, StyleSheet, View, type StyleProp, type TextStyle, type ViewStyle } from 'react-native';
 import { whenSized } from '../../../OvRNLibrary/src/common/base/layout';
 import { ButtonPress } from '../../../OvRNLibrary/src/common/base/press';
 import { SafeMountComponent } from '../../../OvRNLibrary/src/common/base/SafeMountComponent';
+import { Touchable } from '../../../OvRNLibrary/src/common/base/Touchable';
+import { Alert } from '../../../OvRNLibrary/src/common/overlays/spoken';
 import { moveValues, NATIVE_DRIVER } from '../../../OvRNLibrary/src/common/overlays/animate';
 import { VectorIcon } from '../../../OvRNLibrary/src/common/text/icons';
 import { StyledText } from '../../../OvRNLibrary/src/common/text/StyledText';
@@ -131,14 +124,23 @@ export class BannerScrollView extends SafeMountComponent<BannerScrollViewProps> 
     return (
       <Animated.View style={[styles.bar, style]}>
         {isValidString(onPressBannerFunctionName) ? (
-          <TouchableHighlight role="button" underlayColor="#D4DBE5" style={styles.touch} onPress={this.press}>
+          <Touchable
+            role="button"
+            activeOpacity={0.85}
+            pressedStyle={styles.pressed}
+            style={styles.touch}
+            onPress={this.press}
+          >
             {content}
-          </TouchableHighlight>
+          </Touchable>
         ) : (
           // A text by itself tells what has just happened, such as why a vehicle cannot be ridden.
-          <View role={this.rotation.banners.length === 1 ? 'alert' : undefined} style={styles.touch}>
+          <Alert
+            words={this.rotation.banners.length === 1 ? (current?.banner.text ?? '') : undefined}
+            style={styles.touch}
+          >
             {content}
-          </View>
+          </Alert>
         )}
       </Animated.View>
     );
@@ -242,6 +244,7 @@ function BannerContent({
 
 const styles = StyleSheet.create({
   bar: { opacity: 1, flexGrow: 1 },
+  pressed: { backgroundColor: '#D4DBE5' },
   touch: { borderRadius: 6, flexGrow: 1, width: '100%' },
   row: { flexGrow: 1, flexDirection: 'row' },
   area: { flexGrow: 1, flexShrink: 1, overflow: 'hidden', justifyContent: 'center' },

@@ -85,7 +85,7 @@ class CountryButton extends SafeMountComponent<CountryButtonOptions, Chosen> {
       buttonHeight,
       viewStyle: style,
       buttonStyle: {},
-      accessibilityLabel: APP_TEXT('APP_COMMON', 'MESSAGE', 'SELECT_YOUR_COUNTRY'),
+      accessibilityLabel: `${APP_TEXT('APP_COMMON', 'MESSAGE', 'SELECT_YOUR_COUNTRY')}, +${GetCountry(this.country)?.callingCode ?? ''}`,
       child: this.drawFace(),
       onButtonPress: this.open,
     });

@@ -3,6 +3,7 @@ import { Animated, ScrollView, StyleSheet, type StyleProp, type ViewStyle } from
 import type { Navigation } from '../../../OvRNLibrary/src/common/base/host';
 import { SafeMountComponent } from '../../../OvRNLibrary/src/common/base/SafeMountComponent';
 import { RenderIndicator, ShowIndicator, type IndicatorHost } from '../../../OvRNLibrary/src/common/overlays/indicator';
+import { OpeningWords } from '../../../OvRNLibrary/src/common/overlays/spoken';
 import { SetAnalyticsViewEvent } from '../../foundation/analytics';
 import { IsValidAppFunction } from '../../foundation/appFunctions';
 import { onSet } from '../../foundation/points';
@@ -114,7 +115,7 @@ export class ScriptMessagePopup extends SafeMountComponent<ScriptMessagePopupPro
       <Animated.View style={StyleSheet.flatten([styles.card, style])}>
         {/* A message may be longer than the screen. The buttons stay in sight, for they are the only way out. */}
         <ScrollView style={styles.scroll} contentContainerStyle={styles.content} alwaysBounceVertical={false}>
-          {nodes.map(draw)}
+          <OpeningWords>{nodes.map(draw)}</OpeningWords>
         </ScrollView>
         {buttons && draw(buttons, nodes.length)}
         {RenderIndicator(this)}

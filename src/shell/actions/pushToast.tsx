@@ -1,5 +1,6 @@
 import { Image, StyleSheet, View } from 'react-native';
 import { HapticFeedback } from '../../../OvRNLibrary/src/common/base/haptics';
+import { Alert } from '../../../OvRNLibrary/src/common/overlays/spoken';
 import { Toast, type ToastConfig } from '../../../OvRNLibrary/src/common/overlays/toast';
 import { WHITE } from '../../foundation/looks/colors';
 import { APP_IMAGES } from '../../foundation/looks/images';
@@ -86,7 +87,7 @@ function PushPanel({ pushTitle, message, icon }: ExternalAction) {
     <Image source={isValidString(icon) ? { uri: icon } : (APP_IMAGES.TORVAN_ICON as number)} style={styles.icon} />
   );
   return (
-    <View role="alert" style={styles.panel}>
+    <Alert words={[pushTitle, message].filter(isValidString).join(', ')} style={styles.panel}>
       {hasTitle && (
         <View style={styles.row}>
           {picture}
@@ -103,7 +104,7 @@ function PushPanel({ pushTitle, message, icon }: ExternalAction) {
           </StyledText>
         </View>
       )}
-    </View>
+    </Alert>
   );
 }
 

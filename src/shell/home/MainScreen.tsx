@@ -30,7 +30,7 @@ class BelowMenu extends Component<{ children: ReactNode }, { isCovered: boolean 
 
   render(): ReactNode {
     return (
-      <View ref={this.view} aria-hidden={this.state.isCovered} style={styles.screen}>
+      <View ref={this.view} collapsable={false} aria-hidden={this.state.isCovered} style={styles.screen}>
         {this.props.children}
       </View>
     );

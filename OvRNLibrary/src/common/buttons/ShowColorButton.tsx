@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import {
   ActivityIndicator,
+  Platform,
   StyleSheet,
   View,
   type ActivityIndicatorProps,
@@ -142,6 +143,8 @@ class ColorButton extends ForceUpdateComponent<ButtonUpdate, Props> {
     return (
       <Touchable
         role={options.holdsButtons ? 'group' : 'button'}
+        // An iPhone's screen reader gets to nothing inside of what it can press.
+        accessible={!(options.holdsButtons && Platform.OS === 'ios')}
         aria-disabled={disabled}
         aria-busy={showIndicator}
         aria-label={options.accessibilityLabel}

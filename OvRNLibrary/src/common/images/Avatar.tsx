@@ -51,6 +51,7 @@ export function RenderAvatar({
   return (
     <Touchable
       role={onPress ? 'button' : 'img'}
+      accessible={Boolean(onPress || accessibilityLabel)}
       aria-label={accessibilityLabel}
       disabled={!onPress}
       onPress={() => ButtonPress(onPress)}

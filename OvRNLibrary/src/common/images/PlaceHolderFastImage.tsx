@@ -155,6 +155,7 @@ export class PlaceHolderFastImage extends SafeMountComponent<PlaceHolderFastImag
           source={source}
           resizeMode={resizeMode}
           style={styles.cover}
+          accessible={isValidString(accessibilityLabel)}
           accessibilityLabel={accessibilityLabel ?? ''}
         />
       );
@@ -167,6 +168,7 @@ export class PlaceHolderFastImage extends SafeMountComponent<PlaceHolderFastImag
         source={source + attempt.ending}
         contentFit={CONTENT_FIT[resizeMode]}
         cachePolicy="disk"
+        accessible={isValidString(accessibilityLabel)}
         accessibilityLabel={accessibilityLabel}
         style={styles.cover}
         onLoad={(event) => this.onLoad(attempt, event)}

@@ -17,7 +17,7 @@ test.each([
   const release = jest.spyOn(Keyboard, 'dismiss').mockClear();
   DeviceEventEmitter.emit('keyboardDidShow', {});
   render(<CodeInput count={4} label="Code" onChangeText={() => {}} />);
-  fireEvent(screen.getByLabelText('Code'), 'focus');
+  fireEvent(screen.getAllByLabelText('Code').at(-1)!, 'focus');
   for (const event of events) {
     if (typeof event === 'string') DeviceEventEmitter.emit(`keyboardDid${event}`, {});
     else jest.advanceTimersByTime(event);

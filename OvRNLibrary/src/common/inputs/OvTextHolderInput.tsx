@@ -74,6 +74,9 @@ const NUMBER_KEYBOARDS: (string | undefined)[] = ['numeric', 'number-pad', 'phon
 /** Keyboard and screen reader find the input; the boxes before it would be read one by one. */
 const FOR_FINGERS = { role: 'none', 'aria-hidden': true, accessible: false, tabIndex: -1 } as const;
 
+/** Screen readers of phones pass over the unseen input, so there the ground below the boxes stands for it. */
+const HAS_SPOKEN_GROUND = Platform.OS !== 'web';
+
 const BLINK_TIME = 500;
 const BLINK_FADE_TIME = 200;
 
@@ -196,8 +199,12 @@ export class OvTextHolderInput extends SafeMountComponent<OvTextHolderInputProps
     return (
       <View ref={this.row} style={[styles.row, { pointerEvents: editable ? 'auto' : 'none' }, rowStyle as ViewStyle]}>
         {textStyle.textAlign === 'right' && <View style={styles.leadingSpace} />}
-        {!spacesBetween && (
-          <Pressable {...FOR_FINGERS} style={absoluteFillObject} onPress={() => this.press(this.text.length)} />
+        {(HAS_SPOKEN_GROUND || !spacesBetween) && (
+          <Pressable
+            {...(HAS_SPOKEN_GROUND ? this.spoken() : FOR_FINGERS)}
+            style={absoluteFillObject}
+            onPress={() => this.press(this.text.length)}
+          />
         )}
         {!showsPlaceholderText && this.drawBoxes(fontSize)}
         {!spacesBetween && <View style={styles.trailingSpace} />}
@@ -214,6 +221,18 @@ export class OvTextHolderInput extends SafeMountComponent<OvTextHolderInputProps
         {this.drawInput()}
       </View>
     );
+  }
+
+  /** An iPhone would press what lies in the middle, which is a box. */
+  private spoken() {
+    const { textInputProps = {}, isPasscode } = this.props;
+    const isSecret = isPasscode || textInputProps.secureTextEntry;
+    return {
+      'aria-label': textInputProps['aria-label'] ?? textInputProps.accessibilityLabel,
+      'aria-disabled': !this.state.editable,
+      'aria-valuetext': isSecret ? '•'.repeat(this.text.length) : this.text.split('').join(' '),
+      onAccessibilityTap: () => this.press(this.text.length),
+    };
   }
 
   private press(index: number): void {

@@ -148,7 +148,7 @@ function drawLayer(host: IndicatorHost, options: LayerOptions, drawing: Indicato
         (type !== 'hidden' && (
           <View style={type === 'large' ? styles.ground : styles.spinner}>
             <ActivityIndicator
-              aria-label={APP_TEXT('ACCOUNT', 'TITLE', 'LOADING_TEXT')}
+              accessibilityLabel={APP_TEXT('ACCOUNT', 'TITLE', 'LOADING_TEXT')}
               size={type}
               color={drawing.indicatorColor ?? options.indicatorColor ?? WHITE}
               // A spinner that nobody sees would still cost battery.

@@ -158,6 +158,24 @@ describe('toast', () => {
     ]);
   });
 
+  test.each([
+    ['the next screen is there at once', true],
+    ['there is no screen for a while', false],
+  ])('a toast asked for while the old one fades out with its screen blocks no later one: %s', (_when, isThere) => {
+    const old = render(<View>{RenderToast()}</View>);
+    act(() => toast('A'));
+    pass(500);
+    act(() => toast('B'));
+    old.unmount();
+    if (isThere) render(<View>{RenderToast()}</View>);
+    pass(500);
+    expect(closed.mock.calls).toEqual([['A', 'hide'], ...(isThere ? [] : [['B', 'hide']])]);
+    if (!isThere) render(<View>{RenderToast()}</View>);
+    act(() => toast('C'));
+    pass(500);
+    expect(screen.getByText('C')).toBeTruthy();
+  });
+
   test('a direct show while one is visible is told at once', () => {
     act(() => toast('A'));
     const ignored = jest.fn();

@@ -1,8 +1,6 @@
 import { Component, isValidElement, type ReactNode } from 'react';
 import {
-  AccessibilityInfo,
   Animated,
-  Platform,
   StyleSheet,
   View,
   type ColorValue,
@@ -21,8 +19,8 @@ import { COMMON_COLOR } from '../style/palette';
 import { GetStatusBarHeight } from '../style/spacing';
 import { buttonText, MoreThickText, toastButtonIcon } from '../style/textStyles';
 import { RenderVectorIcon } from '../text/icons';
-import { markupPieces } from '../text/markup';
 import { StyledText } from '../text/StyledText';
+import { Alert } from './spoken';
 import { moveValues } from './animate';
 import { CoversLayersBelow } from './AppLayer';
 import { OverlaySlot } from './slot';
@@ -82,13 +80,6 @@ const DEFAULTS: ToastConfig = {
 
 const slot = new OverlaySlot();
 
-/** Android and browsers read out by themselves what appears as an alert. */
-function announce(message: string | undefined): void {
-  if (Platform.OS !== 'ios' || !message) return;
-  const texts = markupPieces(message).map(({ text, image, glyph }) => (image || glyph ? '' : text));
-  AccessibilityInfo.announceForAccessibility(texts.join(''));
-}
-
 /** The app's one short message at the top of the screen. */
 export class Toast extends Component {
   static toastInstance: Toast | null | undefined;
@@ -104,7 +95,13 @@ export class Toast extends Component {
 
   /** Shows a toast once the visible one has faded out. */
   static replace(config: ToastConfig): void {
-    slot.replace({ open: () => Toast.show(config), skipped: () => config.onClose?.('hide') }, Toast.closeThen);
+    const skipped = () => config.onClose?.('hide');
+    const open = () => {
+      Toast.show(config);
+      // The app's screen may have gone while the old one faded out.
+      if (!Toast.toastInstance) skipped();
+    };
+    slot.replace({ open, skipped }, Toast.closeThen);
   }
 
   private static closeThen(this: void, callback?: () => void): void {
@@ -133,7 +130,6 @@ export class Toast extends Component {
       slot.endAfter(time, () => this.closeToast('timeout', config.onClosed));
     }
     moveValues([{ value: this.animatedValue, to: 1 }], FADE_TIME);
-    announce([config.message, config.styledMessage].find(isValidString));
     if (config.vibrate === true) HapticFeedback();
     if (config.sound === 'default') sound.playNotification();
     else if (isValidString(config.sound)) sound.play(config.sound);
@@ -150,7 +146,9 @@ export class Toast extends Component {
         fadeOut: (done) => moveValues([{ value: this.animatedValue, to: 0 }], FADE_TIME, done),
         remove: (done) => {
           this.settings.modalVisible = false;
-          this.forceUpdate(done);
+          // Without its screen it is not drawn again, and would never tell.
+          if (Toast.toastInstance === this) this.forceUpdate(done);
+          else done();
         },
         closed: () => onClose?.(reason),
       },
@@ -207,9 +205,8 @@ export class Toast extends Component {
     if (!text) return child;
     const look = MODES[mode];
     return (
-      <View
-        role="alert"
-        aria-live="assertive"
+      <Alert
+        words={text}
         style={[styles.box, look && { backgroundColor: COMMON_COLOR[look.color] as ColorValue }, toastStyle]}
       >
         {look &&
@@ -218,7 +215,7 @@ export class Toast extends Component {
             iconStyle: [toastButtonIcon, styles.icon, iconStyle],
           })}
         <StyledText style={[buttonText, MoreThickText, styles.text, textStyle]}>{text}</StyledText>
-      </View>
+      </Alert>
     );
   }
 }

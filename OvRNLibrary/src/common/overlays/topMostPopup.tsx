@@ -1,7 +1,8 @@
-import type { ComponentType, ReactNode, Ref } from 'react';
-import { Animated, StyleSheet, type StyleProp, type ViewStyle } from 'react-native';
+import { createRef, type ComponentType, type ReactNode, type Ref } from 'react';
+import { Animated, StyleSheet, type StyleProp, type View, type ViewStyle } from 'react-native';
 import { APP_COLOR } from '../../../../src/foundation/looks/colors';
 import { DrawingGuard } from '../base/DrawingGuard';
+import { FocusBack, FocusInto, LeaveFocus } from '../base/focus';
 import { SafeMountComponent } from '../base/SafeMountComponent';
 import { layerStyle } from '../style/layers';
 import { GetScreenSize } from '../style/screen';
@@ -44,6 +45,7 @@ export class TopMostPopup extends SafeMountComponent<Partial<PopupSettings>> {
 
   animatedValue = new Animated.Value(0);
   readonly slot = new OverlaySlot();
+  private readonly view = createRef<View>();
   private settings: PopupSettings = { show: false, duration: 100, ...this.props };
 
   isShow(): boolean {
@@ -55,7 +57,9 @@ export class TopMostPopup extends SafeMountComponent<Partial<PopupSettings>> {
     if (this.slot.isOpen && force !== true) return;
     this.slot.open();
     const reset = { modal: true, child: undefined, onClose: undefined, vibrate: false, sound: undefined, style: {} };
+    LeaveFocus();
     this.change({ ...reset, ...given, show: true }, () => {
+      FocusInto(this.view.current);
       if (this.slot.isOpen && !this.slot.isClosing) {
         moveValues([{ value: this.animatedValue, to: 1 }], this.settings.duration);
       }
@@ -64,7 +68,10 @@ export class TopMostPopup extends SafeMountComponent<Partial<PopupSettings>> {
 
   close({ reason = 'modal', onClosed, animationDuration }: CloseOptions = {}): void {
     const { onClose, duration } = this.settings;
-    const remove = (done: () => void) => this.change({ show: false }, done);
+    const remove = (done: () => void) => {
+      FocusBack(this.view.current);
+      this.change({ show: false }, done);
+    };
     const closed = () => onClose?.(reason);
     const fadeOut = (done: () => void) =>
       moveValues([{ value: this.animatedValue, to: 0 }], animationDuration || duration, done);
@@ -86,6 +93,7 @@ export class TopMostPopup extends SafeMountComponent<Partial<PopupSettings>> {
     });
     return (
       <Animated.View
+        ref={this.view}
         style={[
           styles.layer,
           layerStyle('topMostPopup'),

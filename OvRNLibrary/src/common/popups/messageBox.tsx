@@ -23,6 +23,7 @@ import { ButtonPress } from '../base/press';
 import { Touchable } from '../base/Touchable';
 import { SafeMountComponent } from '../base/SafeMountComponent';
 import { HideIndicator, RenderIndicator, ShowIndicator, type IndicatorHost } from '../overlays/indicator';
+import { OpeningWords } from '../overlays/spoken';
 import { TouchZone } from '../overlays/TouchZone';
 import { COMMON_COLOR } from '../style/palette';
 import { appMainTitleText, buttonText, DefaultC, Large2Text, MoreDarkText } from '../style/textStyles';
@@ -226,8 +227,10 @@ export class MessageBox extends SafeMountComponent<MessageBoxProps, State> imple
             <View style={styles.box}>
               {/* However much there is to read, the buttons below stay in sight. */}
               <ScrollView style={styles.words} alwaysBounceVertical={false}>
-                {this.renderTitle()}
-                {this.renderMessage()}
+                <OpeningWords>
+                  {this.renderTitle()}
+                  {this.renderMessage()}
+                </OpeningWords>
               </ScrollView>
               {child && (
                 <View style={styles.row}>

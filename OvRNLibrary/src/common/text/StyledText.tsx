@@ -15,7 +15,14 @@ export type StyledTextProps = OvTextProps & {
 
 /** A text with coloured, sized and weighted runs, links, and pictures and glyphs between the words. */
 export function StyledText({ children, onPressLink, ...props }: StyledTextProps): ReactNode {
-  return <OvText {...props}>{drawChildren(children, onPressLink)}</OvText>;
+  const drawn = drawChildren(children, onPressLink);
+  // An iPhone's screen reader would stop at a text of nothing.
+  const isEmpty = Array.isArray(drawn) && drawn.length === 0;
+  return (
+    <OvText {...(isEmpty && { accessible: false })} {...props}>
+      {drawn}
+    </OvText>
+  );
 }
 
 const isText = (child: unknown) => typeof child === 'string' || typeof child === 'number';

@@ -150,5 +150,5 @@ export function markupPieces(text: string): MarkupPiece[] {
 /** What a screen reader says of a marked-up text. */
 export const markupWords = (text: string): string =>
   markupPieces(text)
-    .map((piece) => piece.text)
+    .map((piece) => (piece.image || piece.glyph ? '' : piece.text))
     .join('');

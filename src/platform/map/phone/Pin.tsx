@@ -1,7 +1,8 @@
-import { type RefObject, useEffect, useId, useImperativeHandle, useRef, useState } from 'react';
+import { type RefObject, useEffect, useId, useImperativeHandle, useRef, useState, useSyncExternalStore } from 'react';
 import { Platform, type ViewStyle } from 'react-native';
 import { type MapMarker, Marker } from 'react-native-maps';
 import { appState } from '../../appState';
+import { screenReader } from '../../screenReader';
 import { isPlace, walk } from '../places';
 import type { LatLng, PinHandle, PinProps } from '../types';
 import { useFeature } from './features';
@@ -92,6 +93,7 @@ function Marked({ place, picture, anchor = MIDDLE, opacity = 1, live = false, ch
   const hasArrived = useArrival(picture);
   const isWatched = useWatch(marker, live, children);
   useEffect(() => place.follow(setAt), [place]);
+  const isHeard = useSyncExternalStore(screenReader.onChange, screenReader.isOn);
 
   return (
     <Marker
@@ -105,6 +107,8 @@ function Marked({ place, picture, anchor = MIDDLE, opacity = 1, live = false, ch
       zIndex={props.zIndex}
       onPress={props.onPress}
       accessibilityLabel={props.label}
+      // The map reads out nothing else of a pin. A press shows it in a bubble, too, which is for nobody who sees the pin.
+      title={isHeard ? props.label : undefined}
       tracksViewChanges={isWatched}
       style={picture ? UNSORTED : drawnStyle()}
     >

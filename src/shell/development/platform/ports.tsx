@@ -20,6 +20,7 @@ import { deviceLocation } from '../../../platform/location';
 import { network } from '../../../platform/network';
 import { notifications } from '../../../platform/notifications';
 import { permissions } from '../../../platform/permissions';
+import { screenReader } from '../../../platform/screenReader';
 import type { PermissionName } from '../../../platform/permissions/types';
 import { pictures } from '../../../platform/pictures';
 import { push } from '../../../platform/push';
@@ -132,6 +133,7 @@ export const PORTS: Port[] = [
   { name: 'video', View: VideoView },
   { name: 'sound', tries: { notification: () => sound.play('notification'), system: () => sound.playNotification() } },
   { name: 'haptics', tries: { selection: () => haptics.play('selection'), vibrate: () => haptics.vibrate(300) } },
+  { name: 'screenReader', tries: { 'is on': () => screenReader.isOn() } },
   {
     name: 'clipboard',
     tries: {
