@@ -12,17 +12,27 @@ const {
 /** @typedef {import('expo/config-plugins').ConfigPlugin} Plugin */
 
 const NEW_INTENT = `  override fun onNewIntent(intent: android.content.Intent) {
-    setIntent(intent)
+    take(intent)
     super.onNewIntent(intent)
+  }
+
+  private fun take(given: android.content.Intent) {
+    // An intent may name its sender itself. While there is an empty one, only the system tells who it was.
+    intent = android.content.Intent()
+    if (referrer?.host !in setOf(packageName, "com.google.android.gms")) given.replaceExtras(Bundle())
+    intent = given
   }
 `;
 
 const OLD_INTENT = `    val isFromHistory = intent.flags and android.content.Intent.FLAG_ACTIVITY_LAUNCHED_FROM_HISTORY != 0
-    if (savedInstanceState != null || isFromHistory) intent = android.content.Intent(android.content.Intent.ACTION_MAIN)`;
+    take(if (savedInstanceState != null || isFromHistory) android.content.Intent(android.content.Intent.ACTION_MAIN) else intent)`;
 
 /**
  * An app that the system has ended gets the link or message that once opened it again at each later start. What really opens
  * it then arrives as a new intent, before anybody listens, while links and messages are looked for in the first one.
+ *
+ * Any app can start this one, and what it hands in beside a link would count as a push message that the rider has tapped. Those
+ * are shown by the app's own library, or in its place by Google's services while the phone saves power.
  * @type {Plugin}
  */
 const withFreshIntent = (config) =>
@@ -56,6 +66,16 @@ const withTextAsMeasured = (config) =>
     return config;
   });
 
+/**
+ * Up to Android 10 another app's page can join the task of this one and stand before it, unless the task has no name.
+ * @type {Plugin}
+ */
+const withTaskOfItsOwn = (config) =>
+  withAndroidManifest(config, (config) => {
+    AndroidConfig.Manifest.getMainActivityOrThrow(config.modResults).$['android:taskAffinity'] = '';
+    return config;
+  });
+
 const RESIZABILITY = 'android.window.PROPERTY_COMPAT_ALLOW_RESTRICTED_RESIZABILITY';
 
 /**
@@ -83,4 +103,10 @@ const withMemoryForReleases = (config) =>
   });
 
 module.exports = (config) =>
-  withPlugins(config, [withFreshIntent, withTextAsMeasured, withUprightTablets, withMemoryForReleases]);
+  withPlugins(config, [
+    withFreshIntent,
+    withTaskOfItsOwn,
+    withTextAsMeasured,
+    withUprightTablets,
+    withMemoryForReleases,
+  ]);

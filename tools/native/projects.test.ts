@@ -42,12 +42,13 @@ test('the native projects hold what phones need and an update of a library can l
 
   const activity = read(main, 'java/com/torvan/kivoter/MainActivity.kt');
   const created = activity.indexOf('override fun onCreate');
-  expect(activity.indexOf('setIntent(intent)')).toBeLessThan(created);
-  expect(activity.slice(created, activity.indexOf('super.onCreate'))).toMatch(/savedInstanceState != null.* intent = /);
+  expect(activity.slice(0, created)).toMatch(/onNewIntent.*\s+take\(intent\)/);
+  expect(activity.slice(created, activity.indexOf('super.onCreate'))).toMatch(/take\(if \(savedInstanceState != null/);
   const [, theme] = /<style name="AppTheme"([^]*?)<\/style>/.exec(read(main, 'res/values/styles.xml'))!;
   expect(theme).toMatch(/"android:useBoundsForWidth"[^>]*>false</);
   const manifest = read(main, 'AndroidManifest.xml');
   expect(manifest).toMatch(/<property [^>]*ALLOW_RESTRICTED_RESIZABILITY" android:value="true"/);
+  expect(manifest).toMatch(/<activity android:name=".MainActivity"[^>]* android:taskAffinity=""/);
   for (const place of ['links.example" android:pathPrefix="/app', 'short.example" android:pathPrefix="/l/']) {
     expect(manifest).toContain(`android:host="${place}"`);
   }
