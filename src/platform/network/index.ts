@@ -1,60 +1,74 @@
 import NetInfo, { type NetInfoState } from '@react-native-community/netinfo';
+import { appState } from '../appState';
+import { fetchWithin } from '../fetchWithin';
 import type { Network, NetworkState, ProbeSettings } from './types';
 
+// The library's own probing goes on in the rider's pocket, and each change of a slow network may add another round of it.
+NetInfo.configure({ reachabilityShouldRun: () => false });
+
 const listeners = new Set<(state: NetworkState) => void>();
+let current: NetworkState = { type: 'unknown', connected: null, reachable: null };
 let probe: ProbeSettings | undefined;
-let stopListening: (() => void) | undefined;
+let stopProbing: (() => void) | undefined;
 
-const read = (state: NetInfoState): NetworkState => ({
-  type: state.type,
-  connected: state.isConnected,
-  reachable: probe ? (state.isInternetReachable ?? null) : null,
-});
-
-// Until somebody names a probe address, nothing is asked for.
-NetInfo.configure({ reachabilityShouldRun: () => probe !== undefined });
-
-/** A new configuration makes the service forget its listeners, so it gets a single one that is put back. */
-function listen() {
-  stopListening?.();
-  stopListening = listeners.size
-    ? NetInfo.addEventListener((state) => {
-        const current = read(state);
-        for (const listener of listeners) listener(current);
-      })
-    : undefined;
+function change(to: Partial<NetworkState>): void {
+  current = { ...current, ...to };
+  for (const listener of listeners) listener(current);
 }
+
+/** What was found out before tells nothing about another network, nor after a long time. */
+function probeAnew(): void {
+  stopProbing?.();
+  stopProbing = undefined;
+  if (current.reachable !== null) change({ reachable: null });
+  if (!probe || !current.connected || appState.current() === 'background') return;
+  const { url, timeout, pauseAfterSuccess, pauseAfterFailure } = probe;
+  const end = new AbortController();
+  let pause: ReturnType<typeof setTimeout> | undefined;
+  const ask = async () => {
+    const init: RequestInit = { cache: 'no-cache', signal: end.signal };
+    const reachable = await fetchWithin(timeout, url, init, async ({ status }) => status === 204).catch(() => false);
+    if (end.signal.aborted) return;
+    if (reachable !== current.reachable) change({ reachable });
+    pause = setTimeout(() => void ask(), reachable ? pauseAfterSuccess : pauseAfterFailure);
+  };
+  stopProbing = () => {
+    end.abort();
+    clearTimeout(pause);
+  };
+  void ask();
+}
+
+function take({ type, isConnected: connected }: NetInfoState): NetworkState {
+  if (type !== current.type || connected !== current.connected) {
+    change({ type, connected });
+    probeAnew();
+  }
+  return current;
+}
+
+NetInfo.addEventListener(take);
+
+appState.onChange((state) => {
+  if (state === 'background' || !stopProbing) probeAnew();
+});
 
 // A browser may tell NetInfo of a change before it knows itself whether it is online, and never again. Phones have no
 // such events.
-for (const change of ['online', 'offline']) {
-  globalThis.addEventListener?.(change, () => void NetInfo.refresh());
+for (const event of ['online', 'offline']) {
+  globalThis.addEventListener?.(event, () => void NetInfo.refresh());
 }
 
 export const network: Network = {
-  state: async () => read(await NetInfo.fetch()),
+  state: async () => take(await NetInfo.fetch()),
   onChange(listener) {
     listeners.add(listener);
-    if (listeners.size === 1) listen();
-    else void network.state().then((state) => listeners.has(listener) && listener(state));
-    return () => {
-      listeners.delete(listener);
-      if (listeners.size === 0) listen();
-    };
+    void network.state().then((state) => listeners.has(listener) && listener(state));
+    return () => listeners.delete(listener);
   },
   setProbe(settings) {
     if (JSON.stringify(settings) === JSON.stringify(probe)) return;
     probe = settings;
-    NetInfo.configure({
-      reachabilityUrl: settings.url,
-      reachabilityMethod: 'GET',
-      reachabilityTest: async (response) => response.status === 204,
-      reachabilityLongTimeout: settings.pauseAfterSuccess,
-      reachabilityShortTimeout: settings.pauseAfterFailure,
-      reachabilityRequestTimeout: settings.timeout,
-      reachabilityShouldRun: () => true,
-      useNativeReachability: false,
-    });
-    listen();
+    probeAnew();
   },
 };
