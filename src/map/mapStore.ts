@@ -3,6 +3,7 @@
  * marker is selected, and whether a map shows at all. It lives on while no map is open.
  */
 import { Animated } from 'react-native';
+import { NATIVE_DRIVER } from '../../OvRNLibrary/src/common/overlays/animate';
 import { ExcuteAppFunction } from '../foundation/appFunctions';
 import { GetCurrentLocation } from '../foundation/place/location';
 import { SetLocalCacheValue } from '../foundation/stored/records';
@@ -79,7 +80,7 @@ export function SerUserLocationMarkerReference(marker: UserMarker | undefined): 
 }
 
 function animate(value: Animated.Value | undefined, toValue: number, duration: number): void {
-  if (duration > 0 && value) Animated.timing(value, { toValue, duration, useNativeDriver: false }).start();
+  if (duration > 0 && value) Animated.timing(value, { toValue, duration, useNativeDriver: NATIVE_DRIVER }).start();
   else value?.setValue(toValue);
 }
 

@@ -1,5 +1,7 @@
+import { SetAppState } from '../foundation/appState';
 import { SetCurrentLocation } from '../foundation/place/location';
-import { GetUserHeading } from './mapStore';
+import { rideEnded, rideRestored } from '../foundation/rideStore';
+import { GetUserHeading, mapClosed, mapFocused, mapOpened } from './mapStore';
 import { EndTraceLocation, OnRiderPosition, StartTraceLocation } from './tracking';
 
 const mockPositions = jest.fn();
@@ -11,6 +13,7 @@ jest.mock('../platform/compass', () => ({ compass: { watch: (...told: unknown[])
 
 test('the heading is watched anew once the rider has allowed his position', () => {
   let isAllowed = false;
+  mapOpened();
   const stop = jest.fn();
   mockPositions.mockImplementation((_onFix, onError) => {
     if (!isAllowed) onError(new Error('not allowed'));
@@ -27,6 +30,7 @@ test('the heading is watched anew once the rider has allowed his position', () =
   expect(GetUserHeading()).toBe(90);
   StartTraceLocation();
   expect(mockHeadings).toHaveBeenCalledTimes(2);
+  mapClosed();
   EndTraceLocation();
   expect(stop).toHaveBeenCalledTimes(4);
 });
@@ -53,4 +57,29 @@ test.each([
   stopListening();
   expect(told).toEqual(places);
   jest.useRealTimers();
+});
+
+test('a ride is followed everywhere, but the compass runs only for a map before the rider', () => {
+  const running = new Set<string>();
+  const watched = (name: string) => () => {
+    running.add(name);
+    return () => running.delete(name);
+  };
+  mockPositions.mockImplementation(watched('position'));
+  mockHeadings.mockImplementation(watched('compass'));
+  rideRestored({ order: { order_id: 1 }, locationItem: { scooter_number: '123456' } });
+  /** As the map's viewer and the ride do. */
+  const after = (step: () => void, follow = EndTraceLocation) => {
+    step();
+    follow();
+    return [...running].sort().join();
+  };
+  expect(after(() => {}, StartTraceLocation)).toBe('position');
+  expect(after(mapOpened, StartTraceLocation)).toBe('compass,position');
+  expect(after(() => mapFocused(false))).toBe('position');
+  expect(after(() => mapFocused(true), StartTraceLocation)).toBe('compass,position');
+  expect(after(() => SetAppState('background'))).toBe('position');
+  // A change of the ride ends while the phone is in the pocket.
+  expect(after(() => {}, StartTraceLocation)).toBe('position');
+  expect(after(rideEnded)).toBe('');
 });

@@ -1,4 +1,5 @@
 /** Follows the rider's position and where the device points, for the map and for a ride. */
+import { GetAppState } from '../foundation/appState';
 import { distanceInMetres } from '../foundation/place/geo';
 import { GetCurrentLocation, SetCurrentLocation } from '../foundation/place/location';
 import { SetInitializePoint } from '../foundation/points';
@@ -8,7 +9,7 @@ import { GetLocalStorageValue, SetLocalCacheValue, SetLocalStorageValue } from '
 import type { Location } from '../foundation/values';
 import { compass } from '../platform/compass';
 import { deviceLocation } from '../platform/location';
-import { ChangeUserLocation, IsMapFocused, IsMapShown, SetUserHeading } from './mapStore';
+import { ChangeUserLocation, GetUserHeading, IsMapFocused, IsMapShown, SetUserHeading } from './mapStore';
 
 const listeners = new Set<(location: Location) => void>();
 
@@ -85,24 +86,40 @@ function watchPosition(): typeof watch {
   return started;
 }
 
+/** In degrees. A compass never rests, not even when it lies on a table. */
+const STEP = 1;
+
+function turnTo(heading: number): void {
+  const turn = Math.abs(((heading - GetUserHeading() + 540) % 360) - 180);
+  if (turn >= STEP) SetUserHeading(Math.round(heading) % 360);
+}
+
+const isMapInFront = () => IsMapShown() && IsMapFocused() && GetAppState() !== 'background';
+
 export function StartTraceLocation(): void {
   if (!watch || watch.hasFailed) {
     // What began before the rider gave the permission never tells anything, and neither does the compass.
     stopTracing();
     watch = watchPosition();
   }
-  stopCompass ??= compass.watch((heading) => SetUserHeading(Math.round(heading) % 360));
+  // Nothing else shows where the device points.
+  if (isMapInFront()) stopCompass ??= compass.watch(turnTo);
+}
+
+function restCompass(): void {
+  stopCompass?.();
+  stopCompass = undefined;
 }
 
 function stopTracing(): void {
   watch?.stop();
   watch = undefined;
-  stopCompass?.();
-  stopCompass = undefined;
+  restCompass();
 }
 
 /** A ride is always followed; the rider on an open map until the app is left, which `force` says. */
 export function EndTraceLocation({ force = false }: { force?: boolean } = {}): void {
-  if (IsCurrentRiding() || (IsMapShown() && IsMapFocused() && !force)) return;
-  stopTracing();
+  if (isMapInFront() && !force) return;
+  if (IsCurrentRiding()) restCompass();
+  else stopTracing();
 }

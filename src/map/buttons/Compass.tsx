@@ -3,6 +3,7 @@ import { Animated, type ImageSourcePropType } from 'react-native';
 import { ButtonPress } from '../../../OvRNLibrary/src/common/base/press';
 import { SafeMountComponent } from '../../../OvRNLibrary/src/common/base/SafeMountComponent';
 import { Touchable } from '../../../OvRNLibrary/src/common/base/Touchable';
+import { NATIVE_DRIVER } from '../../../OvRNLibrary/src/common/overlays/animate';
 import { registerWhileMounted } from '../../foundation/appFunctions';
 import { APP_IMAGES } from '../../foundation/looks/images';
 import { isValidNumber } from '../../foundation/values';
@@ -19,14 +20,15 @@ interface Turn {
 }
 
 const USUAL_FADE = 250;
+const DRIVER = { useNativeDriver: NATIVE_DRIVER };
 
 /** Shows where north is while the map is turned; a press turns it back. */
 export class Compass extends SafeMountComponent<object, { isShown: boolean }> {
   static componentName = 'Compass';
 
   state = { isShown: false };
-  private readonly opacity = new Animated.Value(0);
-  private readonly rotation = new Animated.Value(0);
+  private readonly opacity = new Animated.Value(0, DRIVER);
+  private readonly rotation = new Animated.Value(0, DRIVER);
 
   didMount = (): (() => void) => registerWhileMounted('SetCompassHeading', this.turn);
 
@@ -36,7 +38,7 @@ export class Compass extends SafeMountComponent<object, { isShown: boolean }> {
     const isShown = value !== 0;
     if (!finished || isShown === this.state.isShown) return;
     this.setState({ isShown });
-    Animated.timing(this.opacity, { toValue: isShown ? 1 : 0, duration, useNativeDriver: false }).start();
+    Animated.timing(this.opacity, { toValue: isShown ? 1 : 0, duration, ...DRIVER }).start();
   };
 
   render(): ReactNode {

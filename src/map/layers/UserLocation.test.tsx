@@ -24,7 +24,11 @@ test("the rider's marker is drawn again only while it turns", () => {
   expect(mockIsLive).toBe(true);
   for (let step = 0; step < 10; step++) {
     pass(200);
-    act(() => SetCameraHeading(0, false));
+    act(() => {
+      SetCameraHeading(0, false);
+      // The hand that holds the phone trembles.
+      SetUserHeading(40 + (step % 3));
+    });
   }
   expect(mockIsLive).toBe(false);
 });

@@ -1,5 +1,6 @@
 import { useEffect, useState, type ReactNode } from 'react';
 import { Animated, StyleSheet, View, type ImageSourcePropType } from 'react-native';
+import { NATIVE_DRIVER } from '../../../OvRNLibrary/src/common/overlays/animate';
 import { APP_IMAGES } from '../../foundation/looks/images';
 import { GetCurrentLocation } from '../../foundation/place/location';
 import { RegisterItemPresenter } from '../../foundation/refresh';
@@ -13,38 +14,45 @@ const ARROW_SIZE = 32;
 /** So long after its last step a turn has come to its end. */
 const REST = 500;
 
-/** Whether any of the values is changing. A phone copies the marker onto its map again and again as long as it does. */
-function useChanging(values: Animated.Value[]): boolean {
+/** Degrees that a hand trembles by. */
+const TREMBLING = 3;
+
+/**
+ * Whether the value is changing, by more than the given difference. A phone copies the marker onto its map again and again as
+ * long as it does.
+ */
+function useChanging(value: Animated.Value, difference = 0): boolean {
   const [isChanging, setChanging] = useState(false);
   useEffect(() => {
     let rest: ReturnType<typeof setTimeout> | undefined;
-    const listeners = values.map((value) => {
-      let last: number | undefined;
-      const id = value.addListener(({ value: next }) => {
-        // Each step of the camera tells the same heading again.
-        if (next === last) return;
-        last = next;
-        setChanging(true);
-        clearTimeout(rest);
-        rest = setTimeout(() => setChanging(false), REST);
-      });
-      return () => value.removeListener(id);
+    let last: number | undefined;
+    const id = value.addListener(({ value: next }) => {
+      // Each step of the camera tells the same heading again.
+      if (last !== undefined && Math.abs(next - last) <= difference) return;
+      last = next;
+      setChanging(true);
+      clearTimeout(rest);
+      rest = setTimeout(() => setChanging(false), REST);
     });
     return () => {
       clearTimeout(rest);
-      listeners.forEach((stop) => stop());
+      value.removeListener(id);
     };
-  }, [values]);
+  }, [value, difference]);
   return isChanging;
 }
+
+/** Phones turn the picture themselves: the compass tells of a turn many times a second. */
+const createValue = (value: number) => new Animated.Value(value, { useNativeDriver: NATIVE_DRIVER });
 
 /** The rider: an arrow, or the cone of his view while the map turns with the device. Without a position nothing. */
 export function RenderGoogleMapUserLocation(): ReactNode {
   const [start, setStart] = useState(GetCurrentLocation);
   const [pin, setPin] = useState<PinHandle | null>(null);
-  const [values] = useState(() => [new Animated.Value(GetCurrentHeading()), new Animated.Value(0)]);
-  const [rotateAnimatedValue, trackModeAnimatedValue] = values;
-  const isChanging = useChanging(values);
+  const [rotateAnimatedValue] = useState(() => createValue(GetCurrentHeading()));
+  const [trackModeAnimatedValue] = useState(() => createValue(0));
+  const isTurning = useChanging(rotateAnimatedValue, TREMBLING);
+  const isFading = useChanging(trackModeAnimatedValue);
 
   useEffect(() => {
     // Later positions move the marker without drawing it again.
@@ -72,7 +80,7 @@ export function RenderGoogleMapUserLocation(): ReactNode {
     />
   );
   return (
-    <Pin ref={setPin} at={start} zIndex={1000} live={isChanging}>
+    <Pin ref={setPin} at={start} zIndex={1000} live={isTurning || isFading}>
       <View style={styles.marker}>
         {layer(APP_IMAGES.MAP_USER_LOCATION_HEADING, SIZE, trackModeAnimatedValue)}
         {layer(APP_IMAGES.MAP_USER_LOCATION_ARROW, ARROW_SIZE, arrow)}
