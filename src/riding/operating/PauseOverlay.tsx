@@ -35,7 +35,8 @@ export function PauseOverlay({ bottom }: { bottom: number }) {
         registerWhileMounted('SetPausedTimeExceed', () => setExceeded(true)),
         registerWhileMounted('SetPauseProgress', (next: number) => {
           if (next >= 1) ExcuteAppFunction('SetPausedTimeExceed');
-          setProgress(next);
+          // In a second it moves by less than a pixel.
+          setProgress(Math.floor(next * LENGTH) / LENGTH);
         }),
       ]),
     [],

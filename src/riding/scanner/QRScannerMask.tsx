@@ -11,6 +11,7 @@ import {
   type ViewStyle,
 } from 'react-native';
 import { SafeMountComponent } from '../../../OvRNLibrary/src/common/base/SafeMountComponent';
+import { NATIVE_DRIVER } from '../../../OvRNLibrary/src/common/overlays/animate';
 import { RenderSVG } from '../../../OvRNLibrary/src/common/overlays/dimMask';
 import { RenderVectorIcon } from '../../../OvRNLibrary/src/common/text/icons';
 import { registerWhileMounted } from '../../foundation/appFunctions';
@@ -55,10 +56,7 @@ export class QRScannerMask extends SafeMountComponent<Props> {
   didMount = (): (() => void) | undefined => {
     if (this.props.autoAnimation) return undefined;
     const { loopDelay, scanSpeed } = this.timing;
-    const sweep = (toValue: number) => [
-      Animated.delay(loopDelay),
-      Animated.timing(this.scan, { toValue, duration: scanSpeed, useNativeDriver: false }),
-    ];
+    const sweep = (toValue: number) => [Animated.delay(loopDelay), this.move(this.scan, toValue, scanSpeed)];
     this.loop = Animated.loop(Animated.sequence([...sweep(1), ...sweep(0)]));
     const stop = () => {
       this.loop?.stop();
@@ -87,7 +85,7 @@ export class QRScannerMask extends SafeMountComponent<Props> {
   }
 
   private readonly move = (value: Animated.Value, toValue: number, duration: number) =>
-    Animated.timing(value, { toValue, duration, useNativeDriver: false });
+    Animated.timing(value, { toValue, duration, useNativeDriver: NATIVE_DRIVER });
 
   render(): ReactNode {
     const { style, imageInfo, showDummyQRCode, maskStyle } = this.props;
@@ -134,7 +132,7 @@ export class QRScannerMask extends SafeMountComponent<Props> {
   private drawLine(): ReactNode {
     const { maskLeft, maskTop, maskWidth, roundRadius, ...colors } = this.props.maskStyle;
     const { scanLineColor = SUB_RED, comletedLineColor = `${GREEN[200]}CC` } = colors;
-    const between = (value: Animated.Value, outputRange: number[] | string[]) =>
+    const between = (value: Animated.Value, outputRange: number[]) =>
       value.interpolate({ inputRange: outputRange.length === 3 ? [0, 0.5, 1] : [0, 1], outputRange });
     const road = maskWidth - 2.7 * roundRadius;
     const line = {
@@ -155,9 +153,19 @@ export class QRScannerMask extends SafeMountComponent<Props> {
           ...line,
           transform: [{ translateY: between(this.scan, [0, road]) }],
           opacity: between(this.scan, [0.5, 1, 0.5]),
-          backgroundColor: between(this.completion, [scanLineColor, comletedLineColor]),
         }}
-      />
+      >
+        {/* A phone fades a colour by itself, and asks the app for each mixture of two. */}
+        <Animated.View
+          style={[
+            StyleSheet.absoluteFill,
+            { backgroundColor: scanLineColor, opacity: between(this.completion, [1, 0]) },
+          ]}
+        />
+        <Animated.View
+          style={[StyleSheet.absoluteFill, { backgroundColor: comletedLineColor, opacity: this.completion }]}
+        />
+      </Animated.View>
     );
   }
 }
