@@ -16,7 +16,7 @@ import { cleanUpAll } from '../foundation/extension';
 import { backKey } from '../platform/backKey';
 import { changePages, pageOf } from './Handle';
 import type { HostedProps } from './hosted';
-import { addNavigator } from './openPages';
+import { addNavigator, pagesChanged } from './openPages';
 import { framed, type FramedType } from './PageFrame';
 import { keepCoveredPagesOutOfReach } from './reach';
 import { kindOf, popped, VIEWER_KINDS, VIEWER_LIMIT, viewerName, type Pages } from './rules';
@@ -114,7 +114,8 @@ export function AppNavigator({ first, Screen, screens, onBackFromFirst }: Props)
   useEffect(() => {
     const pages = (): Pages => container.current?.getRootState()?.routes.map(pageOf) ?? [];
     return cleanUpAll([
-      addNavigator(pages),
+      // The first page of a second navigator shows nothing of its own.
+      addNavigator(pages, ({ name }) => name !== first && !types.find(([each]) => each === name)?.[1].isTransparent),
       keepCoveredPagesOutOfReach(view.current),
       backKey.add(() => {
         if (pages().length < 2) return back.current?.() ?? false;
@@ -122,7 +123,7 @@ export function AppNavigator({ first, Screen, screens, onBackFromFirst }: Props)
         return true;
       }, order),
     ]);
-  }, [order]);
+  }, [order, first, types]);
 
   const showStatusBar = () => {
     // What lies over the whole app for a moment leaves the bar as the page below has it.
@@ -140,7 +141,10 @@ export function AppNavigator({ first, Screen, screens, onBackFromFirst }: Props)
           ref={container}
           theme={SEE_THROUGH}
           onReady={showStatusBar}
-          onStateChange={showStatusBar}
+          onStateChange={() => {
+            showStatusBar();
+            pagesChanged();
+          }}
           onUnhandledAction={() => {}}
         >
           <Navigator initialRouteName={first}>

@@ -1,7 +1,11 @@
-import { useEffect, useRef, type ComponentType } from 'react';
+import { useEffect, useRef, useSyncExternalStore, type ComponentType, type ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { cleanUpAll } from '../foundation/extension';
+import { appState } from '../platform/appState';
+import { Seen } from '../platform/appState/seen';
 import { paramsOf } from './Handle';
 import { mapNavigationStateParamsToProps, type HostedProps } from './hosted';
+import { isHidden, onPagesChanged } from './openPages';
 import { PageHeader } from './PageHeader';
 import { enterPage } from './reach';
 
@@ -13,6 +17,14 @@ export type FramedType = {
 };
 
 const POPUP = { role: 'dialog', 'aria-modal': true } as const;
+
+const onSightChanged = (tell: () => void) => cleanUpAll([onPagesChanged(tell), appState.onChange(tell)]);
+
+/** Draws nothing of the page again but what asks for it. */
+function TellsWhetherSeen({ page, children }: { page: string; children: ReactNode }) {
+  const isSeen = useSyncExternalStore(onSightChanged, () => appState.current() !== 'background' && !isHidden(page));
+  return <Seen value={isSeen}>{children}</Seen>;
+}
 
 /** A page with its bar, which the rider's keyboard or screen reader gets to whenever it comes to the top. */
 export function framed({ Screen, isTransparent = false, hasHeader = false }: FramedType) {
@@ -35,7 +47,9 @@ export function framed({ Screen, isTransparent = false, hasHeader = false }: Fra
             <PageHeader library={library} route={route} />
           </View>
         )}
-        <Hosted {...props} />
+        <TellsWhetherSeen page={route.key}>
+          <Hosted {...props} />
+        </TellsWhetherSeen>
       </View>
     );
   };

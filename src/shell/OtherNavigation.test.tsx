@@ -1,19 +1,26 @@
 import { act, render, screen } from '@testing-library/react-native';
-import { useState } from 'react';
+import { useContext, useState } from 'react';
 import { Text } from 'react-native';
 import type { Navigation } from '../../OvRNLibrary/src/common/base/host';
 import { ExcuteAppFunction } from '../foundation/appFunctions';
 import { IsInitialize } from '../foundation/points';
 import { AppNavigator } from '../navigation/AppNavigator';
-import { NavigationGo, SetRootNavigation } from '../navigation/registry';
-import { ShowPopupViewer } from '../navigation/viewers';
+import { GoMain, NavigationGo, SetRootNavigation } from '../navigation/registry';
+import { ShowPopupViewer, ShowStackViewer } from '../navigation/viewers';
+import { Seen } from '../platform/appState/seen';
 import { scriptWorld } from '../script/engine/fixture';
 import { hideOtherNavigation, leaveOtherNavigation, showOtherNavigation } from '../script/view/otherNavigation';
 import { App_OtherNavigation } from './OtherNavigation';
 
 function Main({ navigation }: { navigation: Navigation }) {
   useState(() => SetRootNavigation(navigation));
-  return <Text>Main</Text>;
+  const isSeen = useContext(Seen);
+  return (
+    <>
+      <Text>Main</Text>
+      {isSeen && <Text>Seen</Text>}
+    </>
+  );
 }
 const Scanner = () => <Text>Scanner</Text>;
 
@@ -91,4 +98,23 @@ test('a page that only the first navigator has opens there, below the popup', as
   await doing(() => void open('First'));
   await doing(() => NavigationGo({ screenName: 'Scanner' }));
   expect(shown()).toEqual(['Main', 'Scanner', 'First']);
+});
+
+test('the home knows when nobody sees it: below a page of either navigator, but not below a popup', async () => {
+  const steps: [string, () => void][] = [
+    ['a popup', () => void open('First')],
+    ['a page below it', () => NavigationGo({ screenName: 'Scanner' })],
+    ['none', () => GoMain()],
+    [
+      'a page over all',
+      () => void showOtherNavigation().then((navigation) => ShowStackViewer({ navigation, Screen: Scanner })),
+    ],
+    ['none again', hideOtherNavigation],
+  ];
+  const seen: string[] = [];
+  for (const [name, step] of steps) {
+    await doing(step);
+    if (screen.queryByText('Seen', { includeHiddenElements: true })) seen.push(name);
+  }
+  expect(seen).toEqual(['a popup', 'none', 'none again']);
 });

@@ -1,6 +1,7 @@
 import type { AnimationItem, LottiePlayer } from 'lottie-web';
-import { useEffect, useImperativeHandle, useRef } from 'react';
-import { View, type LayoutChangeEvent } from 'react-native';
+import { useContext, useEffect, useImperativeHandle, useRef } from 'react';
+import { View } from 'react-native';
+import { Seen } from '../appState/seen';
 import type { LottieProps, LottieSource } from './types';
 
 // The light player leaves out expressions, and with them a way for animation files to run scripts.
@@ -24,12 +25,12 @@ export function Lottie(props: LottieProps) {
   const animation = useRef<AnimationItem>(null);
   /** What was asked for before the player had loaded. */
   const waiting = useRef<((item: AnimationItem) => void) | null>(null);
-  const isCovered = useRef(false);
   /** It rests only because nobody sees it. */
   const playsOn = useRef(false);
-  const current = useRef(props);
+  const isSeen = useContext(Seen);
+  const current = useRef({ ...props, isSeen });
   useEffect(() => {
-    current.current = props;
+    current.current = { ...props, isSeen };
   });
 
   /** What ends by itself goes on: somebody may wait for its end. */
@@ -60,7 +61,7 @@ export function Lottie(props: LottieProps) {
         else if (waiting.current) waiting.current(item);
         else if (autoPlay) item.play();
         waiting.current = null;
-        if (isCovered.current) rest(item);
+        if (!current.current.isSeen) rest(item);
       });
     };
     // Without the network the player may not load; the place of the animation then stays empty.
@@ -91,7 +92,7 @@ export function Lottie(props: LottieProps) {
       }
       playsOn.current = false;
       step(item);
-      if (isCovered.current) rest(item);
+      if (!current.current.isSeen) rest(item);
     };
     return {
       play: (from, to) =>
@@ -105,17 +106,15 @@ export function Lottie(props: LottieProps) {
     };
   }, []);
 
-  /** A page that another one covers is told that it has no size. */
-  const layOut = ({ nativeEvent: { layout } }: LayoutChangeEvent) => {
-    isCovered.current = layout.width === 0 && layout.height === 0;
+  useEffect(() => {
     const item = animation.current;
-    if (isCovered.current) {
-      if (item?.isLoaded) rest(item);
-    } else if (playsOn.current) {
+    if (!item?.isLoaded) return;
+    if (!isSeen) rest(item);
+    else if (playsOn.current) {
       playsOn.current = false;
-      item?.play();
+      item.play();
     }
-  };
+  }, [isSeen]);
 
-  return <View ref={box} style={style} aria-hidden onLayout={layOut} />;
+  return <View ref={box} style={style} aria-hidden />;
 }

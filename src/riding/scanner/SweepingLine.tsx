@@ -1,11 +1,14 @@
-import { useEffect, useState, type ReactNode } from 'react';
+import { useContext, useEffect, useState, type ReactNode } from 'react';
 import { Animated } from 'react-native';
+import { Seen } from '../../platform/appState/seen';
 import type { SweepingLineProps } from './sweepingLineProps';
 
 /** Runs up and down by itself. The device moves it, so that the home keeps its thread for presses. */
 export function SweepingLine({ road, pause, speed, style }: SweepingLineProps): ReactNode {
   const [place] = useState(() => new Animated.Value(0));
+  const isSeen = useContext(Seen);
   useEffect(() => {
+    if (!isSeen) return undefined;
     const sweep = (toValue: number) => [
       Animated.delay(pause),
       Animated.timing(place, { toValue, duration: speed, useNativeDriver: true }),
@@ -13,7 +16,7 @@ export function SweepingLine({ road, pause, speed, style }: SweepingLineProps): 
     const loop = Animated.loop(Animated.sequence([...sweep(1), ...sweep(0)]));
     loop.start();
     return () => loop.stop();
-  }, [place, pause, speed]);
+  }, [isSeen, place, pause, speed]);
 
   const translateY = place.interpolate({ inputRange: [0, 1], outputRange: [0, road] });
   const opacity = place.interpolate({ inputRange: [0, 0.5, 1], outputRange: [0.5, 1, 0.5] });

@@ -13,6 +13,7 @@ import { ExcuteAppFunction } from '../../foundation/appFunctions';
 import { GetScriptData } from '../../foundation/scriptDocument';
 import { absoluteFillObject, ScaleSize, systemWeights } from '../../foundation/looks/styles';
 import { isValidArray, isValidString, type AnyRecord } from '../../foundation/values';
+import { Seen } from '../../platform/appState/seen';
 import { GetScript } from '../engine/scripts';
 import { GetDynamicValue } from '../engine/values';
 import { areSameBanners, changeBanner, NO_ROTATION, stayOf, type BannerItem, type Showing } from './bannerRotation';
@@ -44,9 +45,12 @@ export interface BannerScrollViewProps {
 /** A bar that shows one banner at a time and goes through the list. */
 export class BannerScrollView extends SafeMountComponent<BannerScrollViewProps> {
   static componentName = 'BannerScrollView';
+  static contextType = Seen;
 
   private rotation = NO_ROTATION;
   private timer: ReturnType<typeof setTimeout> | undefined;
+  /** The time of the current banner is over, and nobody was there to see the next. */
+  private isLate = false;
   /** Loaded at the first update of a bar that can be pressed. */
   private settings: { timer_duration?: number; default_banner?: BannerItem } | undefined;
   private readonly area = { width: 0, height: BANNER_BAR_HEIGHT };
@@ -58,6 +62,10 @@ export class BannerScrollView extends SafeMountComponent<BannerScrollViewProps> 
   };
 
   componentDidUpdate(previous: BannerScrollViewProps): void {
+    if (this.isLate && this.context) {
+      this.isLate = false;
+      this.scheduleNext();
+    }
     if (previous === this.props) return;
     const banners = this.currentBanners();
     if (isValidString(this.props.onPressBannerFunctionName) && !this.settings) {
@@ -77,6 +85,7 @@ export class BannerScrollView extends SafeMountComponent<BannerScrollViewProps> 
   /** Moves on in a list; true when another place of it is shown or `force` is set, which also draws at once. */
   changeNext(banners: BannerItem[] | undefined, initial = false, force = false): boolean {
     clearTimeout(this.timer);
+    this.isLate = false;
     const before = this.rotation.index;
     this.rotation = changeBanner(this.rotation, banners, { initial, defaultBanner: this.settings?.default_banner });
     if (this.rotation.banners.length > 1) this.scheduleNext();
@@ -92,7 +101,8 @@ export class BannerScrollView extends SafeMountComponent<BannerScrollViewProps> 
   }
 
   private rotate = (): void => {
-    if (this.changeNext(this.rotation.banners)) this.forceUpdate();
+    if (!this.context) this.isLate = true;
+    else if (this.changeNext(this.rotation.banners)) this.forceUpdate();
   };
 
   private press = (): void => {
