@@ -7,7 +7,17 @@ export type Timer = { time: number; run: () => void; every?: number };
 const PATIENCE = 30_000;
 const GLANCE = 50;
 
-export function createClock(start = Date.now()) {
+export function chance(seed: number): () => number {
+  let state = seed >>> 0;
+  return () => {
+    state = (state + 0x6d2b79f5) >>> 0;
+    let mixed = Math.imul(state ^ (state >>> 15), state | 1);
+    mixed ^= mixed + Math.imul(mixed ^ (mixed >>> 7), mixed | 61);
+    return ((mixed ^ (mixed >>> 14)) >>> 0) / 2 ** 32;
+  };
+}
+
+export function createClock(start = Date.now(), seed = 1) {
   let now = start;
   let waiting = 0;
   let atWork = 0;
@@ -63,6 +73,10 @@ export function createClock(start = Date.now()) {
 
   return {
     now: () => now,
+    /** Since it was made. */
+    age: () => now - start,
+    /** What is left to chance comes out the same each time. */
+    random: chance(seed),
     later,
     every(run: () => void, milliseconds = 0): Timer {
       const timer: Timer = later(run, milliseconds);
@@ -98,14 +112,3 @@ export function createClock(start = Date.now()) {
 }
 
 export type Clock = ReturnType<typeof createClock>;
-
-/** Chance that can be had again. */
-export function chance(seed: number): () => number {
-  let state = seed >>> 0;
-  return () => {
-    state = (state + 0x6d2b79f5) >>> 0;
-    let mixed = Math.imul(state ^ (state >>> 15), state | 1);
-    mixed ^= mixed + Math.imul(mixed ^ (mixed >>> 7), mixed | 61);
-    return ((mixed ^ (mixed >>> 14)) >>> 0) / 2 ** 32;
-  };
-}

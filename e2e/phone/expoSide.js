@@ -9,12 +9,20 @@
     removeListeners = undefined;
     startObserving = undefined;
     stopObserving = undefined;
-    addListener() {
-      return { remove: nothing };
+    listeners = new Map();
+    addListener(name, run) {
+      this.listeners.set(run, name);
+      return { remove: () => this.listeners.delete(run) };
     }
-    removeListener() {}
-    removeAllListeners() {}
-    emit() {}
+    removeListener(_name, run) {
+      this.listeners.delete(run);
+    }
+    removeAllListeners() {
+      this.listeners.clear();
+    }
+    emit(name, event) {
+      for (const [run, wanted] of this.listeners) if (wanted === name) run(event);
+    }
   }
   class SharedObject extends EventEmitter {
     release() {}
@@ -88,6 +96,58 @@
     }
   }
 
+  const tell = (module, name, event) => world.expo.modules[module].emit(name, event);
+
+  /**
+   * Each second the system tells whoever follows the phone where it is, also when it rests. Android tells nobody out of sight;
+   * an iPhone tells the app's task there as well.
+   */
+  const isAllowed = () => device.permissions.place === 'granted';
+  const position = () => ({
+    coords: { ...device.place, altitude: 30, accuracy: 5, altitudeAccuracy: 5, heading: 0, speed: 0 },
+    timestamp: Date.now(),
+  });
+  const followers = new Map();
+  const follow = (name, told) => {
+    if (!isAllowed()) throw new Error('Not authorized to use location services');
+    host.clearTimer(followers.get(name));
+    followers.set(
+      name,
+      host.setInterval(() => isAllowed() && told(position()), 1000),
+    );
+  };
+  const unfollow = (name) => {
+    host.clearTimer(followers.get(name));
+    followers.delete(name);
+  };
+  const watching = {
+    watchPositionImplAsync: async (watchId) =>
+      follow(watchId, (location) => {
+        if (world.appState === 'active') tell('ExpoLocation', 'Expo.locationChanged', { watchId, location });
+      }),
+    removeWatchAsync: async (watchId) => unfollow(watchId),
+    startLocationUpdatesAsync: async (taskName) =>
+      follow(taskName, (location) => {
+        const executionInfo = { eventId: host.uuid(), taskName };
+        tell('ExpoTaskManager', TASK, { data: { locations: [location] }, error: null, executionInfo });
+      }),
+    stopLocationUpdatesAsync: async (taskName) => unfollow(taskName),
+  };
+  const TASK = 'TaskManager.executeTask';
+
+  /** What is due later comes up by itself, unless the app takes it back before. */
+  const { tray } = device;
+  const isUp = (name) => tray.has(name) && tray.get(name).due <= host.now();
+  const scheduler = {
+    async scheduleNotificationAsync(name, { title, body }, trigger) {
+      tray.set(name, { title, body, due: host.now() + 1000 * (trigger?.seconds ?? 0) });
+      return name;
+    },
+    async cancelScheduledNotificationAsync(name) {
+      if (!isUp(name)) tray.delete(name);
+    },
+  };
+
   const wait = (ms) => new Promise((go) => host.setTimeout(go, ms));
   const granted = async () => ({ status: 'granted', granted: true, canAskAgain: true });
   /**
@@ -137,6 +197,7 @@
       return { uri };
     },
   });
+  const made = new Map();
   const expoModules = {
     ExpoApplication: {
       applicationId: 'com.torvan.kivoter',
@@ -173,18 +234,29 @@
     ExpoLocation: {
       getForegroundPermissionsAsync: placeQuestion.get,
       requestForegroundPermissionsAsync: placeQuestion.request,
-      getCurrentPositionAsync: async () => ({ coords: { ...device.place, accuracy: 5 }, timestamp: Date.now() }),
+      async getCurrentPositionAsync() {
+        if (!isAllowed()) throw new Error('Not authorized to use location services');
+        return position();
+      },
+      ...watching,
     },
     ExponentConstants: { name: undefined, manifest: '{}', executionEnvironment: 'bare' },
     ExpoNotificationPermissionsModule: {
       getPermissionsAsync: pushQuestion.get,
       requestPermissionsAsync: pushQuestion.request,
     },
+    ExpoNotificationPresenter: {
+      async dismissNotificationAsync(name) {
+        if (isUp(name)) tray.delete(name);
+      },
+    },
+    ExpoNotificationScheduler: scheduler,
     ExpoNotificationsEmitter: { getLastNotificationResponse: () => device.tapped ?? null },
     // The first one comes over the network.
     ExpoPushTokenManager: {
       getDevicePushTokenAsync: () => (device.isOffline ? new Promise(nothing) : Promise.resolve('a phone')),
     },
+    ExpoTaskManager: { EVENT_NAME: TASK },
     SegwayBleModule: { hasKit: () => false },
     FileSystem: {
       async downloadFileAsync(_address, { uri }) {
@@ -197,6 +269,11 @@
       cacheDirectory: 'file:///cache',
       bundleDirectory: 'file:///bundle',
     },
+  };
+  const { emit } = world;
+  world.emit = (name, event) => {
+    emit(name, event);
+    for (const module of made.values()) module.emit(name, event);
   };
   world.expo = {
     EventEmitter,
@@ -217,7 +294,11 @@
     modules: new Proxy(expoModules, {
       get(target, name) {
         if (!Object.hasOwn(host.known, name)) return undefined;
-        return open(Object.assign(new EventEmitter(), { ViewPrototypes: {} }, target[name]), name);
+        if (!made.has(name)) {
+          const module = { __expo_module_name__: name, ViewPrototypes: {}, ...target[name] };
+          made.set(name, open(Object.assign(new EventEmitter(), module), name));
+        }
+        return made.get(name);
       },
     }),
   };

@@ -8,7 +8,12 @@
   for (const name of ['DisplayNames', 'ListFormat', 'Locale', 'PluralRules', 'RelativeTimeFormat', 'Segmenter']) {
     delete Intl[name];
   }
-  for (const name of ['toSorted']) Reflect.deleteProperty(Array.prototype, name);
+  delete Array.prototype.toSorted;
+  delete Array.fromAsync;
+  delete Object.groupBy;
+  delete Map.groupBy;
+  const iterators = Object.getPrototypeOf(Object.getPrototypeOf([].values()));
+  for (const name of Object.getOwnPropertyNames(iterators)) if (name !== 'constructor') delete iterators[name];
   for (const name of ['Atomics', 'Iterator', 'SharedArrayBuffer', 'WebAssembly', 'console']) delete globalThis[name];
 
   // The phone's own date, and the same chances in each life.
@@ -27,7 +32,11 @@
   /** What the app registers for the native half to call. */
   const callable = {};
   /** An event of the device, such as a link or the back key. */
-  world.emit = (name, event) => callable.RCTDeviceEventEmitter().emit(name, event);
+  world.emit = (name, event) => {
+    if (name === 'appStateDidChange') world.appState = event.app_state;
+    callable.RCTDeviceEventEmitter().emit(name, event);
+  };
+  world.appState = 'active';
   // Another `screen` is the same app drawn anew, as after a change of the system's letters.
   world.showApp = (screen) => {
     world.screen = screen;
@@ -127,10 +136,7 @@
     I18nManager: constants({ isRTL: false }),
     ImageLoader: { getSize: async () => ({ width: 800, height: 600 }), prefetchImage: async () => true },
     KeyboardObserver: {},
-    [os === 'android' ? 'NativeAnimatedModule' : 'NativeAnimatedTurboModule']: {
-      startAnimatingNode: (_id, _node, { toValue }, end) =>
-        host.setTimeout(() => end({ finished: true, value: toValue }), 16),
-    },
+    ...host.animations,
     NativeDOMCxx: {
       linkRootNode: () => ({}),
       measure,

@@ -1,6 +1,7 @@
 import { createContext } from 'node:vm';
+import { createAnimations } from './animations';
 import { bundleOf, nativeHalf } from './bundle';
-import { chance, type Timer } from './clock';
+import type { Timer } from './clock';
 import { createKeyboard, isField } from './keyboard';
 import { barsOf, createScreen } from './screen';
 import type { Service } from './service';
@@ -27,8 +28,6 @@ export async function startPhone(os: Os, service: Service, given: Partial<Device
   const bundle = bundleOf(os);
   const faults: string[] = [];
   const periodic = new Set<Timer>();
-  const random = chance(1);
-  const begun = clock.now() - 60_000;
   let hasEnded = false;
   const device: Device = {
     os,
@@ -64,11 +63,11 @@ export async function startPhone(os: Os, service: Service, given: Partial<Device
     bars: barsOf(device),
     ...bundle,
     report: (...texts: unknown[]) => faults.push(texts.filter(Boolean).join('\n')),
-    /** Since the phone was switched on. */
-    now: () => clock.now() - begun,
+    now: clock.age,
     date: () => clock.now() + device.dateAhead,
-    random,
-    uuid: () => '00000000-0000-4000-8000-000000000000'.replace(/0/g, () => Math.floor(random() * 16).toString(16)),
+    random: clock.random,
+    uuid: () =>
+      '00000000-0000-4000-8000-000000000000'.replace(/0/g, () => Math.floor(clock.random() * 16).toString(16)),
     btoa: (text: string) => btoa(text),
     atob: (text: string) => atob(text),
     encode: (text: string) => [...Buffer.from(text)],
@@ -90,6 +89,7 @@ export async function startPhone(os: Os, service: Service, given: Partial<Device
       service.send(device, { url, method, headers, body: Uint8Array.from(body ?? []) }, (...news) =>
         guarded(() => tell(...news))(),
       ),
+    animations: createAnimations(os, { ...clock, later, move: screen.move }),
     draw(roots: View[], event: TellEvent) {
       screen.draw(roots, event);
       later(keyboard.check, 0);

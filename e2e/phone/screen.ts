@@ -68,11 +68,14 @@ export async function createScreen(screen: Screen, { now }: Clock, later: (run: 
 
   return {
     placed: () => placed,
-    /** Since the app has drawn anything. */
+    /** Since the app has drawn anything, or the phone has moved something by itself. */
     restingFor: () => now() - lastDrawing,
+    move: (ms: number): void => {
+      lastDrawing = Math.max(lastDrawing, now() + ms);
+    },
     /** Phones lay out what has been drawn a moment later, and once for all that comes together. */
     draw(roots: View[], event: TellEvent): void {
-      lastDrawing = now();
+      lastDrawing = Math.max(lastDrawing, now());
       if (!drawn) {
         later(() => {
           const latest = drawn!;
