@@ -1,13 +1,11 @@
 /** Turns the app's moments into analytics traffic. Names are built here, so that all have one shape. */
 import { analytics } from '../platform/analytics';
-import { documents } from '../platform/documents';
 import { ExcuteAppFunction } from './appFunctions';
 import { AddAnalyticsLog } from './appLog';
 import { APP_COLOR } from './looks/colors';
-import { dayjs } from './words/dateLibrary';
 import { GetLocalCacheValue, SetLocalCacheValue } from './stored/records';
 import { GetScriptData } from './scriptDocument';
-import { GetLoggedUserDataStore, GetUserDataStoreField } from './user/store';
+import { GetLoggedUserDataStore } from './user/store';
 import { asText, isRecord, isValidString, ReplaceAll, type AnyRecord } from './values';
 
 let headerValues = (): AnyRecord => ({});
@@ -29,7 +27,7 @@ export function ShowAnalyticsEvents(show: boolean): void {
   showsEvents = show;
 }
 
-function showEvent(message: string, color: string): void {
+export function showEvent(message: string, color: string): void {
   if (showsEvents) ExcuteAppFunction('ShowToast', { message, color });
 }
 
@@ -100,50 +98,4 @@ export function GetAnalyticsViewEventKey(): string | undefined {
 export function CheckAnalyticsViewEvent({ target }: { target?: any }): void {
   const name = target?.constructor?.componentName ?? target?.constructor?.name;
   if (isValidString(name)) PushAnalyticsViewEventKey({ eventKey: GetScriptData('ANALYTICS_KEYS', name) });
-}
-
-// Steps of a ride, collected and written together.
-
-let batch: AnyRecord[] = [];
-let lastEntry = Date.now();
-let flush: ReturnType<typeof setTimeout> | undefined;
-
-export function ResetRidingAnalyticsActionEventLevel(): void {
-  batch = [];
-  clearTimeout(flush);
-}
-
-export function InitRidingAnalyticsActionEventLevel(eventName: string, extra: AnyRecord = {}): void {
-  ResetRidingAnalyticsActionEventLevel();
-  lastEntry = Date.now();
-  batch.push({
-    eventName,
-    userId: GetUserDataStoreField('user_id') ?? null,
-    mobile: GetUserDataStoreField('mobile') ?? null,
-    ...(eventName === 'EndRiding_Process' ? { curOrderId: GetLocalCacheValue('curOrderId') } : undefined),
-    ...extra,
-  });
-}
-
-/** Each event starts the wait again: a batch is written some time after its last one, or now. */
-export function RidingAnalyticsActionEvent(name: unknown, fields: AnyRecord = {}, flushNow = false): void {
-  if (!isValidString(name)) return;
-  showEvent(name, APP_COLOR.appBlue);
-  const now = Date.now();
-  batch.push({ ...fields, elapse: `${now - lastEntry}ms` });
-  lastEntry = now;
-  clearTimeout(flush);
-  const delay = Number(GetScriptData('SERVER_INFO', 'riding_log', 'logging_delay')) || 60;
-  if (flushNow) void FinishRidingAnalyticsActionEvent(name);
-  else flush = setTimeout(() => void FinishRidingAnalyticsActionEvent(name), delay * 1000);
-}
-
-export async function FinishRidingAnalyticsActionEvent(eventName: string): Promise<void> {
-  if (batch.length === 0) return;
-  const ridingEvents = batch;
-  ResetRidingAnalyticsActionEventLevel();
-  const now = dayjs();
-  const path = ['RidingLogs', now.format('YYYY-MM-DD'), now.format('HH'), `${now.format('HH:mm:ss')} [${eventName}]`];
-  const mobile = GetUserDataStoreField('mobile');
-  await documents.set(path, { mobile, eventName, ...ridingEvents[0], ridingEvents }).catch(() => {});
 }

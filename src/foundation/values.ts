@@ -70,10 +70,6 @@ export function getValueAtKeyPath<T = any>(value: unknown, keyPath: unknown): T 
   return getValidObject<T>(value, ...(typeof keyPath === 'string' ? keyPath.split('^') : ['']));
 }
 
-export function isValidObjects(value: unknown, ...path: PathPart[]): boolean {
-  return isValidObject(getValidObject(value, ...path));
-}
-
 /** Parses JSON text that may come from anywhere; absent when it is none. */
 export function parseJson<T = any>(text: unknown): T | undefined {
   if (!isValidString(text)) return undefined;
@@ -85,11 +81,6 @@ export function parseJson<T = any>(text: unknown): T | undefined {
   } catch {
     return undefined;
   }
-}
-
-/** The value at the path, parsed when it is a JSON text; absent otherwise. */
-export function getValidJsonObject<T = any>(value: unknown, ...path: PathPart[]): T | undefined {
-  return parseJson<T>(getValidObject(value, ...path)) ?? undefined;
 }
 
 /** The first present value. */
@@ -136,8 +127,6 @@ export function MergeObject<T extends object>(target: T, source: unknown): T {
   return target;
 }
 
-export const updateObjectArgument = MergeObject;
-
 /** Equality key by key at the first level, for records and lists. */
 export function ShallowEqual(a: unknown, b: unknown): boolean {
   if (Object.is(a, b)) return true;
@@ -165,10 +154,6 @@ export function getArgumentIncludeKeys(record: unknown, ...keys: string[]): AnyR
 
 export function getArgumentExceptKeys(record: unknown, ...keys: string[]): AnyRecord {
   return pick(record, (key) => !keys.includes(key));
-}
-
-export function getArgumentExceptObject(record: unknown, key: string): AnyRecord {
-  return getArgumentExceptKeys(record, key);
 }
 
 export function cleanNullArgs(record: unknown): AnyRecord {
@@ -234,16 +219,6 @@ export function GetComponentName(instance: unknown): string | undefined {
     isValidObject(instance) ? (instance as object).constructor : undefined,
     'componentName',
   );
-}
-
-/** Calls the named function of the component that a reference (or the component itself) holds. */
-export function ExcuteReferenceFunction(
-  { ref, functionName }: { ref: unknown; functionName: string },
-  ...args: unknown[]
-): any {
-  const component = isRecord(ref) && 'current' in ref ? ref.current : ref;
-  const method = (component as AnyRecord | undefined)?.[functionName];
-  return isValidFunction(method) ? method.apply(component, args) : undefined;
 }
 
 // Each pattern reads a text once from left to right, so its time grows with the length of the text.

@@ -2,7 +2,6 @@
 import { pictures } from '../../platform/pictures';
 import type { Picture } from '../../platform/pictures/types';
 import { awayFromApp, GetAppState } from '../appState';
-import { dayjs } from '../words/dateLibrary';
 import { Sleep } from '../timing';
 import { isValidFunction } from '../values';
 
@@ -68,24 +67,4 @@ export async function LoadImageFromPicker<Files extends number = 5>(
 
 export function GetImageSize(address: string): Promise<{ width: number; height: number }> {
   return pictures.size(address);
-}
-
-export async function IsValidImage(address: string): Promise<boolean> {
-  try {
-    const { width, height } = await pictures.size(address);
-    return width > 0 && height > 0;
-  } catch {
-    return false;
-  }
-}
-
-export async function MoveAttachment(source: string, target: string): Promise<true> {
-  await pictures.move(source, target);
-  return true;
-}
-
-/** Gives the picture a name with its time. The way into the photo library would need access to all photos: left out. */
-export async function SaveImage(path: string, baseName: string, extension = 'png'): Promise<void> {
-  const name = `${baseName}_${dayjs().format('YYYYMMDD_HHmmSSS')}.${extension}`;
-  await MoveAttachment(path, path.slice(0, path.lastIndexOf('/') + 1) + name).catch(() => {});
 }

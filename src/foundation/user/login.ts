@@ -1,7 +1,7 @@
 /** Logging in and out, and each new account record. */
 import { push } from '../../platform/push';
 import { tabs } from '../../platform/tabs';
-import { GetDeviceId, GetToken, SetDeviceId, SetLocalStorageValue, SetToken, SignOut } from '../stored/records';
+import { GetDeviceId, GetToken, SetDeviceId, SetLocalStorageValue, SetToken } from '../stored/records';
 import { ForceUpdateItemPresenterReference } from '../refresh';
 import { withinTime } from '../timing';
 import { isRecord, isValidFunction, isValidObject, isValidString } from '../values';
@@ -120,17 +120,6 @@ export async function SetLoggedUserDataStore(record?: unknown): Promise<void> {
   void SetLocalStorageValue('isInitialVerified', true, false);
   await SetLocalStorageValue('loggedUserDataStore', store);
   UpdateTokenValues();
-}
-
-export async function ResetUserInfo(): Promise<void> {
-  SetCachedUserId(undefined);
-  await Promise.all([SetToken(null, true, false), SetLocalStorageValue('userId')]);
-  ForceUpdateItemPresenterReference({ itemKey: 'IsLoggedIn' });
-}
-
-export async function LogOut(callback?: () => void): Promise<void> {
-  if (GetLoggedUserDataStore()) await SignOut();
-  if (isValidFunction(callback)) callback();
 }
 
 // The push token is taken as device id only when a phone verification starts: the login signature is made from it.

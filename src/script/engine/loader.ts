@@ -40,7 +40,7 @@ type Choice =
  * Of one version the app's own copy is as new as the app. It replaces what an older release has left, and in development
  * also what a service offers that has been running since before the last change.
  */
-export function chooseDocument(index: unknown, held: unknown, type: string, isFromThisRelease = true): Choice {
+function chooseDocument(index: unknown, held: unknown, type: string, isFromThisRelease = true): Choice {
   const offered = getValidObject(index, type);
   const isOffered = (info: AnyRecord | undefined) =>
     ['title', 'version'].every((field) => isValidString(offered?.[field]) && info?.[field] === offered[field]);
