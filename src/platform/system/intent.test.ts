@@ -1,17 +1,35 @@
+import { Linking, Platform } from 'react-native';
 import { isDangerousAddress } from './address';
-import { linkOfIntent } from './intent';
+import { readIntent } from './intent';
 
 test.each([
-  ['intent://pay?id=1#Intent;scheme=bank;package=com.bank;end', 'bank://pay?id=1'],
-  ['intent:pay?id=1&to=%E0%B8#Intent;package=com.bank;scheme=bank;end', 'bank:pay?id=1&to=%E0%B8'],
-  ['intent:bank://pay?id=1#Intent;package=com.bank;end;', 'bank://pay?id=1'],
+  ['intent://pay?id=1#Intent;scheme=bank;package=com.bank;end', { link: 'bank://pay?id=1', app: 'com.bank' }],
+  [
+    'intent:pay?id=1&to=%E0%B8#Intent;package=com.bank;scheme=bank;end',
+    { link: 'bank:pay?id=1&to=%E0%B8', app: 'com.bank' },
+  ],
+  ['intent:bank://pay?id=1#Intent;end;', { link: 'bank://pay?id=1' }],
   ['intent://pay#Intent;package=com.bank;end', null],
   ['intent:javascript:alert(1)#Intent;package=com.bank;end', null],
   ['intent://pay#Intent;scheme=java script;end', null],
   ['intent://sdcard/login#Intent;scheme=FILE;end', null],
   ['https://bank.example/pay', null],
-])('%s opens %s', (address, link) => {
-  expect(linkOfIntent(address)).toBe(link);
+])('%s opens %j', (address, intent) => {
+  expect(readIntent(address)).toEqual(intent);
+});
+
+test('nobody but the app that a payment names gets it', async () => {
+  jest.replaceProperty(Platform, 'OS', 'android');
+  const openIn = jest.fn(async (_app: string, _link: string) => {});
+  Object.assign(globalThis.expo.modules, { SystemKit: { openIn } });
+  const { system } = jest.requireActual<typeof import('.')>('.');
+  const open = jest.spyOn(Linking, 'openURL').mockResolvedValue(true);
+  const payment = 'intent://pay?id=1#Intent;scheme=bank;package=com.bank;end';
+  expect(await system.openIntent(payment)).toBe(true);
+  await system.openUrl(payment);
+  openIn.mockRejectedValue(new Error('not installed'));
+  expect(await system.openIntent(payment)).toBe(false);
+  expect([openIn.mock.lastCall, open.mock.calls]).toEqual([['com.bank', 'bank://pay?id=1'], []]);
 });
 
 test.each([
