@@ -8,6 +8,7 @@ export * from './fieldMap/fields';
 export * from './fieldMap/FormEditorView';
 export * from './fieldMap/RenderAllFields';
 export * from './fieldMap/textFields';
+export * from './fileUpload';
 export * from './headerParams';
 export * from './KivostoreCouponItemCard';
 export * from './lists';

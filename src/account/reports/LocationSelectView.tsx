@@ -5,7 +5,7 @@ import { ShowColorButton } from '../../../OvRNLibrary/src/common/buttons/ShowCol
 import { moveValues, NATIVE_DRIVER } from '../../../OvRNLibrary/src/common/overlays/animate';
 import { showBusy } from '../../../OvRNLibrary/src/common/overlays/indicator';
 import { GetIPhoneXBottomSpace, GetStatusBarHeight } from '../../../OvRNLibrary/src/common/style/spacing';
-import { GetAddressName } from '../../api/outside';
+import { GetAddressName } from '../../api/addressService';
 import { APP_COLOR } from '../../foundation/looks/colors';
 import { APP_IMAGES } from '../../foundation/looks/images';
 import { ScaleSize, systemWeights } from '../../foundation/looks/styles';

@@ -1,4 +1,4 @@
-import type { FoundAddresses } from '../../api/outside';
+import type { FoundAddresses } from '../../api/addressService';
 import type { Location } from '../../foundation/values';
 
 const SHOWN_DIGITS = 10;

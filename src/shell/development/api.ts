@@ -1,4 +1,5 @@
 import * as accountRequests from '../../api/accountRequests';
+import * as addressService from '../../api/addressService';
 import * as client from '../../api/client';
 import * as endpoints from '../../api/endpoints';
 import * as errors from '../../api/errors';
@@ -6,7 +7,6 @@ import * as gateway from '../../api/gateway';
 import * as masking from '../../api/masking';
 import * as noticeRequests from '../../api/noticeRequests';
 import * as operatingOptions from '../../api/operatingOptions';
-import * as outside from '../../api/outside';
 import * as ridingRequests from '../../api/ridingRequests';
 import * as serverType from '../../api/serverType';
 import * as setUp from '../../api/setUp';
@@ -14,6 +14,7 @@ import * as setUp from '../../api/setUp';
 /** Every request function and what lies around them, by its own name. */
 const api = {
   ...accountRequests,
+  ...addressService,
   ...client,
   ...endpoints,
   ...errors,
@@ -21,7 +22,6 @@ const api = {
   ...masking,
   ...noticeRequests,
   ...operatingOptions,
-  ...outside,
   ...ridingRequests,
   ...serverType,
   ...setUp,

@@ -1,11 +1,10 @@
-/** Services of other companies. They get no header of ours, and failures are the caller's to show. */
+/** Another company's service: it gets no header of ours, and failures are the caller's to show. */
 import { ADDRESS_SERVICE, ADDRESS_SERVICE_KEY } from '../foundation/settings';
 import { isValidArray, isValidFunction, type Location } from '../foundation/values';
 import { fetchWithin } from '../platform/fetchWithin';
-import { formFile } from '../platform/formFile';
 import { ERROR_CODE } from './errors';
 
-type Callbacks<T> = { successed?: (result: T) => unknown; failed?: (code: number, text: unknown) => unknown };
+export type Callbacks<T> = { successed?: (result: T) => unknown; failed?: (code: number, text: unknown) => unknown };
 
 /** What the address service answers, as far as the app reads it. */
 export type FoundAddresses = {
@@ -58,41 +57,5 @@ export function GetAddresstoLocation({ query, ...callbacks }: { query: string } 
       return { latitude: Number(first.y), longitude: Number(first.x) };
     },
     callbacks,
-  );
-}
-
-/** An upload that the service allows once: the address of the store and the form fields that it signed. */
-export type SignedUpload = { url: string; fields: Record<string, string> };
-
-let signUpload: ((fileName: string) => Promise<SignedUpload>) | undefined;
-
-/** The keys of the store stay with the service, which signs each upload. Without this function nothing is uploaded. */
-export function SetUploadSigner(sign: typeof signUpload): void {
-  signUpload = sign;
-}
-
-export function UploadFileToAWS3({
-  filePath,
-  fileName,
-  successed,
-  failed,
-}: { filePath: string; fileName: string } & Callbacks<string>): void {
-  const FAILED = 'AWS_UPLOAD_FAILED';
-  const upload = async (): Promise<string> => {
-    if (!signUpload) throw FAILED;
-    const { url, fields } = await signUpload(fileName);
-    const form = new FormData();
-    for (const [key, value] of Object.entries(fields)) form.append(key, value);
-    // The store ignores every field after the file.
-    form.append('file', await formFile(filePath, 'image/jpeg', fileName), fileName);
-    const answer = await fetch(url, { method: 'POST', body: form });
-    if (answer.status !== 201) throw FAILED;
-    const location = (await answer.text()).match(/<Location>(.*?)<\/Location>/)?.[1];
-    if (!location) throw FAILED;
-    return location;
-  };
-  upload().then(
-    (location) => void successed?.(location),
-    (reason: unknown) => void failed?.(ERROR_CODE.AWS_UPLOAD_FAILED, reason),
   );
 }
