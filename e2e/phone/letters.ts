@@ -132,6 +132,8 @@ const thaiWords = new Intl.Segmenter('th', { granularity: 'word' });
 /** Spaces at which a line may break, unlike those that hold two words together. */
 const SPACES = '[^\\S\\n\\u00A0\\u202F]+';
 const PIECES = new RegExp(`\\n|${SPACES}|(?:\\S|[\\u00A0\\u202F])+`, 'g');
+/** What holds the words on both of its sides. */
+const HOLDS = /\0?([\u00A0\u202F.,])\0?/g;
 const SPACE = new RegExp(`^${SPACES}`);
 
 /** Parts between which a line may break. A space stays with the word before it. */
@@ -141,8 +143,10 @@ function breakable(text: string): string[] {
     const isSpace = SPACE.test(piece);
     if (isSpace && parts.length > 0 && parts.at(-1) !== '\n') parts[parts.length - 1] += piece;
     else if (isSpace || piece === '\n') parts.push(piece);
-    else if (THAI_LETTER.test(piece)) parts.push(...Array.from(thaiWords.segment(piece), ({ segment }) => segment));
-    else parts.push(...(piece.match(WORDS) ?? [piece]));
+    else if (THAI_LETTER.test(piece)) {
+      const words = Array.from(thaiWords.segment(piece), ({ segment }) => segment).join('\0');
+      parts.push(...words.replace(HOLDS, '$1').split('\0'));
+    } else parts.push(...(piece.match(WORDS) ?? [piece]));
   }
   return parts;
 }

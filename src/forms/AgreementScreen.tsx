@@ -72,7 +72,7 @@ export abstract class AgreementScreen<P extends AgreementProps, S = unknown> ext
 
   protected drawLink(item: Agreement, text: string): ReactNode {
     return (
-      <Touchable role="link" hitSlop={8} onPress={() => ButtonPress(() => this.openPage(item))}>
+      <Touchable role="link" hitSlop={12} onPress={() => ButtonPress(() => this.openPage(item))}>
         <StyledText style={styles.link}>{text}</StyledText>
       </Touchable>
     );

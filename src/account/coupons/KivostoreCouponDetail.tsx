@@ -62,6 +62,7 @@ function showDone(): void {
       justifyContent: 'center',
     },
     iconStyle: { fontSize: ScaleSize(50) },
+    textStyle: { lineHeight: ScaleSize(26) },
   });
 }
 
