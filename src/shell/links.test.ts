@@ -50,13 +50,17 @@ test('a script link fills the script with its other parameters', async () => {
   expect(await ParseAppUrl(`${HOST}/script?key=NOBODY`)).toEqual({ urlType: 'script', params: null });
 });
 
+const [a, b] = ['A', 'B'].map((menuKey) => `${HOST}/action?menuKey=${menuKey}`);
+const initial = jest.spyOn(links, 'initial').mockResolvedValue(a);
+let wake = (_link: string) => {};
+jest.spyOn(links, 'onLink').mockImplementation((listener) => ((wake = listener), () => {}));
+const taken = () =>
+  jest.mocked(HandleUrlSchemeQuery).mock.calls.map(([params]) => (params as { menuKey: string }).menuKey);
+let leave = () => {};
+
 test('a link is taken once in a second, also when it started the app', async () => {
-  const [a, b] = ['A', 'B'].map((menuKey) => `${HOST}/action?menuKey=${menuKey}`);
-  let wake = (_link: string) => {};
-  jest.spyOn(links, 'initial').mockResolvedValue(a);
-  jest.spyOn(links, 'onLink').mockImplementation((listener) => ((wake = listener), () => {}));
   const linking = new App_Linking();
-  linking.extentionDidMount();
+  leave = linking.extentionDidMount();
   await jest.advanceTimersByTimeAsync(500);
   wake(a);
   wake(b);
@@ -66,11 +70,30 @@ test('a link is taken once in a second, also when it started the app', async () 
   await jest.advanceTimersByTimeAsync(400);
   wake(b);
   await jest.advanceTimersByTimeAsync(0);
-  const taken = jest.mocked(HandleUrlSchemeQuery).mock.calls.map(([params]) => (params as { menuKey: string }).menuKey);
-  expect(taken).toEqual(['A', 'B', 'B']);
+  expect(taken()).toEqual(['A', 'B', 'B']);
   expect(GetAppLog()[0]).toMatchObject({ title: 'appWokeUp', message: HOST });
 
   expect(await linking.loadDeepLink(`${HOST}/script?key=QRSCAN`)).toBe(true);
   expect(dispatch).toHaveBeenCalledWith(expect.objectContaining({ sender: 'link' }));
   expect(await linking.loadDeepLink('no link')).toBe(false);
+});
+
+test('a link for which Android draws a new screen is taken once, though it is told twice', async () => {
+  jest.mocked(HandleUrlSchemeQuery).mockClear();
+  leave();
+  wake(a);
+  await jest.advanceTimersByTimeAsync(3000);
+  leave = new App_Linking().extentionDidMount();
+  await jest.advanceTimersByTimeAsync(3000);
+  expect(taken()).toEqual(['A']);
+  // Where the system has forgotten the old screen, the link comes once.
+  leave();
+  initial.mockResolvedValue(b);
+  new App_Linking().extentionDidMount();
+  await jest.advanceTimersByTimeAsync(0);
+  wake(b);
+  await jest.advanceTimersByTimeAsync(3000);
+  wake(a);
+  await jest.advanceTimersByTimeAsync(0);
+  expect(taken()).toEqual(['A', 'B', 'A']);
 });

@@ -115,6 +115,10 @@ const START_QUESTIONS = 6;
 const BETWEEN_QUESTIONS = 100;
 
 let isFollowing = false;
+/** Of the screen that has told what opened it. */
+let wakeUp: App_Linking['appWokeUp'] | undefined;
+/** What came while there was no such screen. Android draws one for it, which tells of the same link again. */
+let early: string | undefined;
 
 /** Takes the links that open or wake the app. */
 export class App_Linking extends ClassExtention {
@@ -123,17 +127,26 @@ export class App_Linking extends ClassExtention {
 
   extentionDidMount = (): (() => void) => {
     void this.takeStartLink();
-    return registerWhileMounted('LoadDeepLink', ({ linkUrl }: { linkUrl?: unknown } = {}) =>
+    const forget = registerWhileMounted('LoadDeepLink', ({ linkUrl }: { linkUrl?: unknown } = {}) =>
       this.loadDeepLink(linkUrl),
     );
+    return () => {
+      if (wakeUp === this.appWokeUp) wakeUp = undefined;
+      forget();
+    };
   };
 
   private async takeStartLink(): Promise<void> {
-    const taken = this.loadDeepLink(await links.initial().catch(() => null));
+    const link = await links.initial().catch(() => null);
+    const taken = link !== early && this.loadDeepLink(link);
+    early = undefined;
+    wakeUp = this.appWokeUp;
     if (!isFollowing) {
       isFollowing = true;
-      // One may come while the app runs without a screen, and open the next.
-      links.onLink((event) => this.appWokeUp(event));
+      links.onLink((event) => {
+        if (!wakeUp) early = event;
+        (wakeUp ?? this.appWokeUp)(event);
+      });
       shortLinks.onLink((event) => this.appDynamicWokeUp(event));
     }
     if (!(await taken)) await this.askForShortLink();
