@@ -1,6 +1,8 @@
 import { render } from '@testing-library/react-native';
+import { createRef } from 'react';
 import { Platform } from 'react-native';
 import { WebViewer } from '../../../OvRNLibrary/src/common/web/WebViewer';
+import type { WebPageHandle } from './types';
 import { WebPage } from './WebPage';
 
 const mockView = jest.fn();
@@ -45,4 +47,20 @@ test('on Android no page asks for what would end the logins of all others', () =
   jest.replaceProperty(Platform, 'OS', 'android');
   render(<WebPage url="https://notice.example" incognito />);
   expect(mockView.mock.lastCall![0].incognito).toBe(false);
+});
+
+test('a page that the host refuses leaves a way out, also where the host has led elsewhere first; one behind it needs none', () => {
+  const onError = jest.fn();
+  const handle = createRef<WebPageHandle>();
+  render(<WebPage ref={handle} url="https://notice.example" onError={onError} />);
+  const { onHttpError, onLoadEnd } = mockView.mock.lastCall![0];
+  const nativeEvent = { url: 'https://notice.example/gone', statusCode: 404 };
+  for (const _ of ['opened', 'asked for again']) {
+    onHttpError({ nativeEvent });
+    onLoadEnd({ nativeEvent });
+    handle.current?.reload();
+  }
+  onLoadEnd({ nativeEvent });
+  onHttpError({ nativeEvent });
+  expect(onError.mock.calls).toEqual([['404'], ['404']]);
 });

@@ -13,17 +13,24 @@ const posting = (text: string, origin: string) => `(() => {
 /** What a frame inside the page may show unasked. Anything else leads to an app, and nobody but us can open it. */
 const IN_FRAMES = /^(?:https?|about|blob|data):/i;
 
+const REFUSED = 400;
+
 export function WebPage(props: WebPageProps) {
   const { ref, url, html, mayLoad, onMessage, onProgress, onLoadStart, onLoadEnd, onError, onNavigate } = props;
   const page = useRef<WebView>(null);
   const [generation, setGeneration] = useState(0);
   const allowed = useAllowedUrl(url, mayLoad);
+  /** From there on the rider has a page of his own to go back to. */
+  const arrived = useRef<string>(undefined);
 
   useImperativeHandle(
     ref,
     () => ({
       post: (text, origin = '*') => page.current?.injectJavaScript(posting(text, origin)),
-      reload: () => page.current?.reload(),
+      reload() {
+        arrived.current = undefined;
+        page.current?.reload();
+      },
       goBack: () => page.current?.goBack(),
       run: (script) => page.current?.injectJavaScript(`${script}\n;true;`),
     }),
@@ -53,11 +60,13 @@ export function WebPage(props: WebPageProps) {
           onMessage={({ nativeEvent }) => onMessage?.({ text: nativeEvent.data, url: html ? '' : nativeEvent.url })}
           onLoadProgress={({ nativeEvent }) => onProgress?.(nativeEvent.progress)}
           onLoadStart={({ nativeEvent }) => onLoadStart?.(nativeEvent.url)}
-          onLoadEnd={({ nativeEvent }) => onLoadEnd?.(nativeEvent.url)}
+          onLoadEnd={({ nativeEvent }) => {
+            arrived.current = allowed;
+            onLoadEnd?.(nativeEvent.url);
+          }}
           onError={({ nativeEvent }) => onError?.(nativeEvent.description)}
-          // Android also tells of pictures and other parts of the page.
-          onHttpError={({ nativeEvent }) =>
-            nativeEvent.url === allowed && nativeEvent.statusCode >= 500 && onError?.(String(nativeEvent.statusCode))
+          onHttpError={({ nativeEvent: { statusCode } }) =>
+            arrived.current !== allowed && statusCode >= REFUSED && onError?.(String(statusCode))
           }
           onNavigationStateChange={(state) => onNavigate?.(state)}
           onContentProcessDidTerminate={() => page.current?.reload()}
