@@ -62,7 +62,7 @@ interface Registration {
 /** Credit and coupons of the rider, by which a code shows that was taken without an answer. */
 async function askHoldings(): Promise<[credit: number, coupons: number] | undefined> {
   const account = await askAccount();
-  return account && [account.available_deposit?.value ?? 0, account.new_coupon ?? 0];
+  return account && [Number(account.available_deposit?.value ?? 0), Number(account.new_coupon ?? 0)];
 }
 
 export async function RegisterCoupon({ code, updateDataFn, onRegistered }: Registration): Promise<void> {
