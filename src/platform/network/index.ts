@@ -9,27 +9,36 @@ NetInfo.configure({ reachabilityShouldRun: () => false });
 const listeners = new Set<(state: NetworkState) => void>();
 let current: NetworkState = { type: 'unknown', connected: null, reachable: null };
 let probe: ProbeSettings | undefined;
-let stopProbing: (() => void) | undefined;
+let stopProbing = () => {};
+/** A question that waits until the rider is back. */
+let waiting: (() => void) | undefined;
 
 function change(to: Partial<NetworkState>): void {
   current = { ...current, ...to };
   for (const listener of listeners) listener(current);
 }
 
-/** What was found out before tells nothing about another network, nor after a long time. */
+function found(reachable: boolean | null): void {
+  if (reachable !== current.reachable) change({ reachable });
+}
+
 function probeAnew(): void {
-  stopProbing?.();
-  stopProbing = undefined;
-  if (current.reachable !== null) change({ reachable: null });
-  if (!probe || !current.connected || appState.current() === 'background') return;
+  stopProbing();
+  waiting = undefined;
+  if (!probe || !current.connected) return;
   const { url, timeout, pauseAfterSuccess, pauseAfterFailure } = probe;
   const end = new AbortController();
   let pause: ReturnType<typeof setTimeout> | undefined;
   const ask = async () => {
+    if (appState.current() === 'background') {
+      waiting = () => void ask();
+      found(null);
+      return;
+    }
     const init: RequestInit = { cache: 'no-cache', signal: end.signal };
     const reachable = await fetchWithin(timeout, url, init, async ({ status }) => status === 204).catch(() => false);
     if (end.signal.aborted) return;
-    if (reachable !== current.reachable) change({ reachable });
+    found(reachable);
     pause = setTimeout(() => void ask(), reachable ? pauseAfterSuccess : pauseAfterFailure);
   };
   stopProbing = () => {
@@ -41,7 +50,8 @@ function probeAnew(): void {
 
 function take({ type, isConnected: connected }: NetInfoState): NetworkState {
   if (type !== current.type || connected !== current.connected) {
-    change({ type, connected });
+    // What was found out about another network tells nothing.
+    change({ type, connected, reachable: null });
     probeAnew();
   }
   return current;
@@ -50,7 +60,9 @@ function take({ type, isConnected: connected }: NetInfoState): NetworkState {
 NetInfo.addEventListener(take);
 
 appState.onChange((state) => {
-  if (state === 'background' || !stopProbing) probeAnew();
+  if (state === 'background') return;
+  waiting?.();
+  waiting = undefined;
 });
 
 // A browser may tell NetInfo of a change before it knows itself whether it is online, and never again. Phones have no
