@@ -1,4 +1,5 @@
 import { act, fireEvent, render } from '@testing-library/react-native';
+import { TextInput } from 'react-native';
 import { Toast } from '../../../OvRNLibrary/src/common/overlays/toast';
 import type { ApiError } from '../../api/errors';
 import { SetBuiltInLocalization } from '../../foundation/words/texts';
@@ -22,7 +23,7 @@ test('a refusal is read, empties the boxes, and is no new code', () => {
       sendVerifyCodeFn={(deliver: DeliverCode) => deliver(refusal)}
     />,
   );
-  const input = screen.getByLabelText('Please enter the verification code');
+  const input = screen.UNSAFE_getByType(TextInput);
   fireEvent.changeText(input, '9999');
   expect([input.props.value, told.splice(0)]).toEqual(['', ['Not yours']]);
 
