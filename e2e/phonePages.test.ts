@@ -1,7 +1,6 @@
 import { expect, test } from './phone/journey';
 import { oddities } from './phone/odd';
-import { leave, NUMBERS, openerOf, PAGES, type Visitor } from './phone/pages';
-import type { Phone } from './phone/phone';
+import { become, leave, openerOf, PAGES, type Visitor } from './phone/pages';
 import type { Device, Os } from './phone/types';
 import { localeOf, translations, type Language } from './phone/words';
 
@@ -11,13 +10,6 @@ const expectEach = expect.configure({ soft: true });
 /** Flags and the line between two numbers stand freely, half of a switch lies behind its button, and a headline may end in dots. */
 const MEANT =
   /RCTView "(NEXT|ถัดไป|\p{RI}+)"|"\/"|"(Safe mode|Fast mode|안전 모드|ปลอด ภัย)"|RCTView "(Scan QR Code|QR 코드 스캔하기|สแกน QR)"|cut short: RCTText "Return Denied/u;
-
-async function become(phone: Phone, visitor: Visitor): Promise<void> {
-  if (NUMBERS[visitor]) await phone.logIn(NUMBERS[visitor]);
-  if (visitor !== 'riding') return;
-  phone.startRide();
-  await phone.until(() => phone.shows('OperatingCard'));
-}
 
 const PHONES: [name: string, os: Os, language: Language, device?: Partial<Device>][] = [
   ['an iPhone', 'ios', 'en'],

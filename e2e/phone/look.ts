@@ -12,7 +12,7 @@ import { build } from '../../tools/build';
 import { findBrowser } from '../../tools/browser.mjs';
 import { logIn, START } from '../journey';
 import { oddities } from './odd';
-import { leave, NUMBERS, openerOf, PAGES, type Opener, type Visitor } from './pages';
+import { become, leave, NUMBERS, openerOf, PAGES, type Opener, type Visitor } from './pages';
 import { paint } from './paint';
 import { startPhone } from './phone';
 import { openService } from './service';
@@ -50,10 +50,7 @@ async function phoneViewer(os: Os): Promise<Viewer> {
     ...openerOf(phone, language),
     name: os,
     wait: phone.wait,
-    async become(visitor) {
-      if (visitor === 'riding') phone.startRide();
-      else if (NUMBERS[visitor]) await phone.logIn(NUMBERS[visitor]);
-    },
+    become: (visitor) => become(phone, visitor),
     async shot() {
       // What comes a moment after its page belongs to it.
       await phone.wait(700);

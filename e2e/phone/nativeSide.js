@@ -122,8 +122,11 @@
   const links = { getInitialURL: async () => device.startLink ?? null };
 
   const modules = {
-    AccessibilityInfo: {},
-    AccessibilityManager: {},
+    AccessibilityInfo: { isTouchExplorationEnabled: (tell) => tell(device.isHeard === true) },
+    AccessibilityManager: {
+      getCurrentVoiceOverState: (tell) => tell(device.isHeard === true),
+      announceForAccessibilityWithOptions: (text) => host.tell(text),
+    },
     Appearance: { getColorScheme: () => 'light' },
     AppState: constants({ initialAppState: 'active' }),
     BlobModule: constants({}),
@@ -297,6 +300,7 @@
       nodes.forEach(checkOrder);
     },
     measure,
+    sendAccessibilityEvent: (node, type) => type === 'focus' && host.lead(node),
     dispatchCommand: ({ handle }, name, given) => host.command(handle, name, given, world.tellEvent),
   });
 })(host, os);

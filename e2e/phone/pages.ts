@@ -222,6 +222,14 @@ export const PAGES = { visitor: VISITOR, rider: RIDER, riding: RIDING, debtor: D
 export type Visitor = keyof typeof PAGES;
 export const NUMBERS: Partial<Record<Visitor, string>> = { rider: '01012345678', debtor: '01000000002' };
 
+/** Logs a phone in as that rider, or has its rider start a ride. */
+export async function become(phone: Phone, visitor: Visitor): Promise<void> {
+  if (NUMBERS[visitor]) await phone.logIn(NUMBERS[visitor]);
+  if (visitor !== 'riding') return;
+  phone.startRide();
+  await phone.until(() => phone.shows('OperatingCard'));
+}
+
 /** Puts away what a page may have opened over the home or over others. */
 export async function leave({ command, closeKeyboard }: Opener, visitor: Visitor): Promise<void> {
   await closeKeyboard?.();

@@ -2,6 +2,7 @@ import { createContext } from 'node:vm';
 import { createAnimations } from './animations';
 import { bundleOf, nativeHalf } from './bundle';
 import type { Timer } from './clock';
+import { createEars } from './ears';
 import { createKeyboard, isField } from './keyboard';
 import { barsOf, createScreen } from './screen';
 import type { Service } from './service';
@@ -93,7 +94,10 @@ export async function startPhone(os: Os, service: Service, given: Partial<Device
     draw(roots: View[], event: TellEvent) {
       screen.draw(roots, event);
       later(keyboard.check, 0);
+      if (device.isHeard) later(ears.drawn, 0);
     },
+    tell: (text: string) => ears.tell(text),
+    lead: (view: View) => ears.lead(view),
     command(handle: Handle, name: string, values: any[], event: TellEvent) {
       if (name === 'scrollTo') screen.scroll(handle, { x: values[0], y: values[1] }, values[2] !== false, event);
       if (name === 'scrollToEnd') screen.scroll(handle, 'end', values[0] !== false, event);
@@ -117,6 +121,7 @@ export async function startPhone(os: Os, service: Service, given: Partial<Device
   const fields = () => spotsOf(screen.placed()).flatMap(({ one }) => (isField(one.view.name) ? [one.view] : []));
   const keyboard = createKeyboard(device, clock, { send, emit, later, fields });
   const thumb = createThumb(device, clock, { placed: screen.placed, send, emit, keyboard });
+  const ears = createEars(device, clock, { placed: screen.placed, send, report: host.report, thumb });
   let shown = 1;
 
   guarded(() => {
@@ -133,6 +138,7 @@ export async function startPhone(os: Os, service: Service, given: Partial<Device
 
   return {
     ...thumb,
+    ears,
     device,
     faults,
     take,

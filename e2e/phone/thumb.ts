@@ -143,30 +143,34 @@ export function createThumb(
     send(handle, 'topMomentumScrollEnd', scrollEvent(scroller));
   }
 
+  /** Presses the middle of that place, once nothing else would take the press. */
+  async function press(find: () => Promise<Spot>, name: string): Promise<void> {
+    for (const end = now() + PATIENCE; ; await wait(50)) {
+      const spot = await find();
+      const { x, y } = middle(spot);
+      const cover = coverOf(spot, x, y);
+      if (!cover) return touch(at(x, y)!, x, y);
+      if (now() > end - PATIENCE + BUSY) await scroll(spot, SCROLL);
+      if (now() > end) throw new Error(`${os}: "${name}" lies under ${cover}`);
+    }
+  }
+
   return {
     inSight,
     see,
-    /** Presses the middle of what a rider reads there, once nothing else would take the press. */
+    press,
+    /** Presses what a rider reads there. */
     tap: async (text: string | string[]): Promise<void> => {
-      const end = now() + PATIENCE;
       await see(text);
       await wait(THUMB_REST);
-      for (;;) {
-        const spot = await see(text);
-        const { x, y } = middle(spot);
-        const cover = coverOf(spot, x, y);
-        if (!cover) return touch(at(x, y)!, x, y);
-        if (now() > end - PATIENCE + BUSY) await scroll(spot, SCROLL);
-        if (now() > end) throw new Error(`${os}: "${[text].flat()[0]}" lies under ${cover}`);
-        await wait(50);
-      }
+      await press(() => see(text), [text].flat()[0]!);
     },
-    async type(text: string): Promise<void> {
+    type: async (text: string): Promise<void> => {
       for (const end = now() + PATIENCE; !keyboard.focused() && now() < end;) await wait(20);
       await keyboard.type(text);
     },
     /** Android's key, which closes the keyboard first. */
-    back(): void {
+    back: (): void => {
       if (keyboard.height()) keyboard.close();
       else emit('hardwareBackPress', null);
     },

@@ -31,6 +31,8 @@ export type Device = Screen & {
   /** No room is left, so nothing can be written. */
   isFull?: boolean;
   isOffline?: boolean;
+  /** A screen reader runs. */
+  isHeard?: boolean;
   /** Milliseconds that each way to the service takes. */
   latency: number;
   /** Milliseconds that the rider has set the phone's date ahead. */

@@ -30,6 +30,7 @@ import { MapScreen } from '../map/start';
 import { AppNavigator, type PageType } from '../navigation/AppNavigator';
 import { GoMain } from '../navigation/registry';
 import { TRANSITIONS } from '../navigation/transitions';
+import { backKey } from '../platform/backKey';
 import { inAppMessages } from '../platform/inAppMessages';
 import { splash } from '../platform/splash';
 import GLYPHS from '../res/glyphs/kivoterCodes.json';
@@ -153,7 +154,8 @@ export class App extends SafeMountComponent implements AppInstance {
   render(): ReactNode {
     return (
       <ClearOfSystemBars>
-        <View style={styles.app}>
+        {/* Two fingers that draw a Z: an iPhone's way back for whoever does not see what else would close. */}
+        <View style={styles.app} onAccessibilityEscape={() => void backKey.press()}>
           <AppLayer name="screens">
             <AppNavigator first="Main" Screen={MainScreen} screens={SCREENS} />
             <Animated.View style={{ height: sheetHeight }} />

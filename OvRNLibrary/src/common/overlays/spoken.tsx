@@ -11,15 +11,27 @@ type Props = {
   children?: ReactNode;
 };
 
-/** Screen readers read it out when it appears, and again with other words. An iPhone's has to be told. */
+let justSaid: string | undefined;
+
+/** Whatever shows the same words on a covered page is silent. */
+function readOut(words: string): void {
+  if (Platform.OS !== 'ios' || !words || words === justSaid) return;
+  justSaid = words;
+  setTimeout(() => (justSaid = undefined), 0);
+  // The page that comes or goes at the same time would cut it short.
+  AccessibilityInfo.announceForAccessibilityWithOptions(words, { priority: 'high' });
+}
+
+/** Of a live part of the screen an iPhone's screen reader has to be told. The others notice by themselves. */
+export function useReadOut(words = ''): string {
+  const spoken = markupWords(words).trim();
+  useEffect(() => readOut(spoken), [spoken]);
+  return spoken;
+}
+
+/** Screen readers read it out when it appears, and again with other words. */
 export function Alert({ words, style, children }: Props) {
-  const spoken = markupWords(words ?? '').trim();
-  useEffect(() => {
-    // The page that comes or goes at the same time would cut it short.
-    if (Platform.OS === 'ios' && spoken) {
-      AccessibilityInfo.announceForAccessibilityWithOptions(spoken, { priority: 'high' });
-    }
-  }, [spoken]);
+  const spoken = useReadOut(words);
   return (
     <View {...(spoken && SPOKEN)} style={style}>
       {children}

@@ -1,6 +1,7 @@
-import { Fragment, type ReactNode } from 'react';
+import { Fragment, useEffect, useRef, type ReactNode } from 'react';
 import {
   Animated,
+  Platform,
   StyleSheet,
   View,
   type ColorValue,
@@ -12,6 +13,7 @@ import { ScaleSize } from '../../../../src/foundation/looks/styles';
 import { APP_TEXT } from '../../../../src/foundation/words/texts';
 import { isValidString } from '../../../../src/foundation/values';
 import { DrawingGuard } from '../base/DrawingGuard';
+import { FocusInto } from '../base/focus';
 import { ForceUpdateComponent } from '../base/ForceUpdateComponent';
 import { RenderTouchableIcon } from '../images/touchables';
 import { layerStyle } from '../style/layers';
@@ -21,6 +23,7 @@ import { ownText } from '../text/ownTexts';
 import { StyledText } from '../text/StyledText';
 import { CoversLayersBelow } from './AppLayer';
 import { RenderSVG } from './dimMask';
+import { useReadOut } from './spoken';
 import { TouchZone } from './TouchZone';
 import type { Rect } from './tooltipPlacement';
 
@@ -124,15 +127,22 @@ function drawLayer(app: TooltipHost, drawing: TooltipDrawing, style: StyleProp<V
         <View style={StyleSheet.absoluteFill}>{mask}</View>
       )}
       {withPointer && <TooltipPointer {...drawing} />}
-      {drawBubble(drawing)}
+      <Bubble {...drawing} />
     </Animated.View>
   );
 }
 
-function drawBubble(drawing: TooltipDrawing): ReactNode {
+function Bubble(drawing: TooltipDrawing) {
   const { bubble, sized, padding = 16, message, messageStyle, child, closeButton, close, onMeasured } = drawing;
+  const view = useRef<View>(null);
+  const spoken = useReadOut(message);
+  useEffect(() => {
+    // A browser's focus stays where the rider goes on.
+    if (!spoken && Platform.OS !== 'web') FocusInto(view.current);
+  }, [spoken]);
   return (
     <View
+      ref={view}
       role="tooltip"
       aria-live="polite"
       onLayout={({ nativeEvent: { layout } }) => {

@@ -1,0 +1,48 @@
+import { expect, test } from './phone/journey';
+
+for (const os of ['android', 'ios'] as const) {
+  test(`on ${os} a rider who does not see is told once what happens, and what has opened`, async ({ start }) => {
+    const phone = await start(os, { isHeard: true });
+    const { ears } = phone;
+    const told = async (text: string) => {
+      const found = () => ears.told.filter((one) => one.includes(text));
+      await phone.until(() => found().length > 0);
+      await phone.rest();
+      expect(found()).toHaveLength(1);
+    };
+    await phone.see('Start');
+    await phone.logIn('01012345678');
+
+    phone.command('NavigateQRScanView');
+    await ears.choose('Enter Number');
+    await ears.choose('Enter Vehicle Number');
+    await phone.type('999999');
+    await told('not valid');
+
+    const buttons = { leftButtonText: 'Cancel', rightButtonText: 'Choose another card' };
+    phone.command('ShowPopupMessageBox', { title: 'Could not pay', message: 'The card was refused.', ...buttons });
+    await told('Could not pay');
+    await ears.choose('Cancel');
+
+    phone.take('ShowPushMessage')({ externalAction: { pushTitle: 'News', message: 'Half price today' } });
+    await told('News, Half price today');
+  });
+
+  test(`on ${os} a rider who does not see finds a vehicle on the map, has time to choose a type, and gets out again`, async ({
+    start,
+  }) => {
+    const phone = await start(os, { isHeard: true });
+    const { ears } = phone;
+    await phone.see('Start');
+    phone.command('ShowMapViewer');
+    await ears.choose('Vehicle type');
+    await phone.wait(10_000);
+    await ears.choose('Scooters');
+    await ears.choose('123456');
+    await ears.hear('Report');
+    ears.leave();
+    await phone.until(() => expect(ears.stops().join()).not.toContain('Report'));
+    ears.leave();
+    await ears.hear('Customer Center');
+  });
+}
