@@ -108,12 +108,12 @@
     timestamp: Date.now(),
   });
   const followers = new Map();
-  const follow = (name, told) => {
+  const follow = (name, told, pause = 1000) => {
     if (!isAllowed()) throw new Error('Not authorized to use location services');
     host.clearTimer(followers.get(name));
     followers.set(
       name,
-      host.setInterval(() => isAllowed() && told(position()), 1000),
+      host.setInterval(() => isAllowed() && told(position()), pause),
     );
   };
   const unfollow = (name) => {
@@ -125,6 +125,18 @@
       follow(watchId, (location) => {
         if (world.appState === 'active') tell('ExpoLocation', 'Expo.locationChanged', { watchId, location });
       }),
+    watchDeviceHeading: async (watchId) =>
+      follow(
+        watchId,
+        () => {
+          if (os === 'android' && world.appState !== 'active') return;
+          // It points north, as the map does that never turns here, in a hand that trembles.
+          const heading = 3 + 2 * Math.sin(host.now());
+          const news = { trueHeading: heading, magHeading: heading, accuracy: 3 };
+          tell('ExpoLocation', 'Expo.headingChanged', { watchId, heading: news });
+        },
+        100,
+      ),
     removeWatchAsync: async (watchId) => unfollow(watchId),
     startLocationUpdatesAsync: async (taskName) =>
       follow(taskName, (location) => {

@@ -18,6 +18,7 @@ import { registerWhileMounted } from '../../foundation/appFunctions';
 import { APP_COLOR } from '../../foundation/looks/colors';
 import { cleanUpAll } from '../../foundation/extension';
 import { ScaleSize } from '../../foundation/looks/styles';
+import { startSweep } from './sweep';
 import { SweepingLine } from './SweepingLine';
 
 const { BLACK, GREEN, GREY, SUB_RED } = APP_COLOR.KIVOTER;
@@ -51,27 +52,20 @@ export class QRScannerMask extends SafeMountComponent<Props> {
   private readonly scan = new Animated.Value(0);
   /** 0 while it scans, 1 once a code has been read. */
   private readonly completion = new Animated.Value(1);
-  private loop: Animated.CompositeAnimation | undefined;
+  private stopSweep = () => {};
 
   didMount = (): (() => void) | undefined => {
     if (this.props.autoAnimation) return undefined;
-    const { loopDelay, scanSpeed } = this.timing;
-    const sweep = (toValue: number) => [Animated.delay(loopDelay), this.move(this.scan, toValue, scanSpeed)];
-    this.loop = Animated.loop(Animated.sequence([...sweep(1), ...sweep(0)]));
-    const stop = () => {
-      this.loop?.stop();
-      this.loop = undefined;
-    };
     return cleanUpAll([
       registerWhileMounted('StartScanAnimation', () =>
         // A stop that comes meanwhile breaks this off.
         this.move(this.completion, 0, 50).start(({ finished }) => finished && this.start()),
       ),
       registerWhileMounted('StopScanAnimation', () => {
-        this.loop?.reset();
+        this.stopSweep();
         Animated.parallel([this.move(this.scan, 0.5, 100), this.move(this.completion, 1, 100)]).start();
       }),
-      stop,
+      () => this.stopSweep(),
     ]);
   };
 
@@ -80,8 +74,9 @@ export class QRScannerMask extends SafeMountComponent<Props> {
   }
 
   private start(): void {
+    const { loopDelay, scanSpeed } = this.timing;
     this.completion.setValue(0);
-    this.loop?.start();
+    this.stopSweep = startSweep(this.scan, loopDelay, scanSpeed);
   }
 
   private readonly move = (value: Animated.Value, toValue: number, duration: number) =>
