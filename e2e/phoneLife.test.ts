@@ -1,14 +1,5 @@
-import { expect, test } from './phone/journey';
+import { expect, ride, test } from './phone/journey';
 import type { Phone } from './phone/phone';
-
-/** Puts the rider of a started phone on the road. */
-async function ride(phone: Phone): Promise<void> {
-  await phone.see('Start');
-  await phone.logIn('01012345678');
-  phone.startRide();
-  await phone.until(() => phone.shows('OperatingCard') && !phone.take('IsProcessingOperation')());
-  await phone.rest();
-}
 
 /** What the rider has tapped in the tray, as the library tells of it. */
 const message = (id: string) => ({
@@ -92,22 +83,13 @@ for (const os of ['android', 'ios'] as const) {
     await phone.until(() => phone.shows('RidingItemView'));
   });
 
-  test(`${os} ends the app during a ride and forgets what was allowed once: the settings bring back the ride and the message that was tapped`, async ({
+  test(`${os} ends the app during a ride: the next start shows the ride, and the message that was tapped`, async ({
     start,
   }) => {
     const first = await start(os);
     await ride(first);
     first.stop();
-    const phone = await start(os, {
-      files: first.device.files,
-      tapped: message('at the start'),
-      permissions: { place: 'undetermined', push: 'granted', camera: 'granted' },
-      refuses: ['place'],
-    });
-    await phone.tap('Agree');
-    await phone.tap('Go to Setting');
-    await phone.rest();
-    phone.allowInSettings('place');
+    const phone = await start(os, { files: first.device.files, tapped: message('at the start') });
     await phone.until(() => phone.shows('OperatingCard'));
     await phone.until(() => expect(phone.texts().join()).toContain('Registered date'));
   });

@@ -96,6 +96,24 @@ test('a locked vehicle is locked after a restart, too, until the rider unlocks i
   await expect(page.getByText('Pausing')).toBeHidden();
 });
 
+test('a rider who has taken back his position sees his ride, and ends it once the browser allows it again', async ({
+  page,
+  site,
+}) => {
+  await ride(page, site);
+  const place = (location: string) => tester(page, site, 'device', { permissions: { location } });
+  await place('blocked');
+  await page.reload();
+  await endButton(page).click();
+  await page.getByText('GPS is required').waitFor();
+  await page.getByRole('button', { name: 'Go to Setting' }).click();
+  await page.getByText('Allow it in your browser').waitFor();
+  await place('granted');
+  await expect(popup(page)).toHaveCount(0);
+  await endButton(page).click();
+  await page.getByRole('button', { name: 'Take Photo' }).waitFor();
+});
+
 test('where a return costs more or is forbidden, the rider is asked first', async ({ page, site }) => {
   await ride(page, site);
   const here = { lat: 37.49737, lng: 127.027722, radius: 50 };

@@ -31,3 +31,12 @@ export const test = base.extend<{ service: Service; start: Start }>({
     }
   },
 });
+
+/** Puts the rider of a started phone on the road. */
+export async function ride(phone: Phone): Promise<void> {
+  await phone.see('Start');
+  await phone.logIn('01012345678');
+  phone.startRide();
+  await phone.until(() => phone.shows('OperatingCard') && !phone.take('IsProcessingOperation')());
+  await phone.rest();
+}

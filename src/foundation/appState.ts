@@ -98,7 +98,7 @@ export const awayUntilBack = (): void => afterReturn(0, awayFromApp());
 const SCREEN_GOES = 100;
 
 /** Runs a function once the rider has the app before him again, at once if he has. */
-function onceSeen(run: () => void): void {
+export function onceSeen(run: () => void): void {
   if (appState.current() === 'background') afterReturn(SCREEN_GOES, run);
   else run();
 }

@@ -8,6 +8,7 @@ import { ERROR_CODE, type ApiError } from '../api/errors';
 import { outcomeOf } from '../api/outcome';
 import { GET_AMOUNT_BY_SECTION } from '../api/ridingRequests';
 import { ExcuteAppFunction, SetAppFunction } from '../foundation/appFunctions';
+import { onceSeen } from '../foundation/appState';
 import { APP_COLOR } from '../foundation/looks/colors';
 import { IsTowawayZone, SetTowawayZone } from '../foundation/place/towawayZone';
 import {
@@ -25,6 +26,7 @@ import { steadyTime } from '../foundation/steadyClock';
 import { GetLocalCacheValue } from '../foundation/stored/records';
 import { isValidFunction, isValidString, Sprintf, type AnyRecord } from '../foundation/values';
 import { APP_TEXT } from '../foundation/words/texts';
+import { permissions } from '../platform/permissions';
 import { GetDynamicFunction } from '../script/engine/functions';
 import { GetScript } from '../script/engine/scripts';
 import { asksAtOnce, choosePopup, discountOf } from './placeQuestion';
@@ -33,7 +35,6 @@ import { AskForRide } from './restore';
 import type { RideChange } from './rideMemory';
 import { FinishOperation, Pause, Resume, StartOperation } from './ridingMode';
 import { GetCurrentRidingLocation } from './routeTrace';
-import { tellRider } from './tellRider';
 import { uncover, uncoverApp } from './covers';
 
 /** The zones have to be on the screen before the popup covers them. */
@@ -134,12 +135,12 @@ export function askRider({ operation, marksLater = false, needsPosition = false,
       showNotice();
       return;
     }
-    const { change: agreed } = question;
-    const failedFn = () => {
-      giveUp();
-      tellRider(agreed, { message: APP_TEXT('APP_COMMON', 'MESSAGE', 'UNAVAIABLE_LOCATION') });
-    };
-    ExcuteAppFunction('CheckLocationPermission', { locationDetectFn: showNotice, failedFn });
+    ExcuteAppFunction('CheckLocationPermission', { locationDetectFn: showNotice, failedFn: lackPosition });
+  };
+  const lackPosition = () => {
+    if (!isOpen()) return;
+    giveUp();
+    onceSeen(() => IsCurrentRiding() && ExcuteAppFunction('OfferLocationSettings'));
   };
 
   const change = marksLater ? undefined : StartOperation(operation);
@@ -147,7 +148,17 @@ export function askRider({ operation, marksLater = false, needsPosition = false,
   const question: Question = { operation, order, change, askedAt: steadyTime(), isAnswered: false, giveUp };
   open = question;
   const withdraw = offerAnswers({ DoOperation: agree, CancelOperation: giveUp });
-  void GetAmountBySection();
+  if (needsPosition) void mayLocate().then((may) => (may ? GetAmountBySection() : lackPosition()));
+  else void GetAmountBySection();
+}
+
+/** What the place costs is asked only of a rider whose place is known: the one of before a refusal may be far away. */
+async function mayLocate(): Promise<boolean> {
+  if ((await permissions.check('location').catch(() => undefined)) === 'granted') return true;
+  return new Promise((resolve) => {
+    const locationDetectFn = () => resolve(true);
+    ExcuteAppFunction('CheckLocationPermission', { locationDetectFn, failedFn: () => resolve(false) });
+  });
 }
 
 function reasonText({ errCode, message }: ApiError): string | undefined {

@@ -22,7 +22,8 @@ import { SetScriptDocument } from '../foundation/scriptDocument';
 import { SetUserInfo } from '../foundation/user/login';
 import { GetFCMToken } from '../foundation/user/store';
 import { isRecord, type AnyRecord, type Location } from '../foundation/values';
-import { SetBuiltInLocalization } from '../foundation/words/texts';
+import { APP_TEXT, SetBuiltInLocalization } from '../foundation/words/texts';
+import { permissions } from '../platform/permissions';
 import { SCRIPT_DATA } from '../script-data/documents';
 import { RegisterCommandGroups } from '../script/commands/group';
 import { scriptWorld } from '../script/engine/fixture';
@@ -137,6 +138,9 @@ export async function prepareRider() {
   followRiderAway();
   for (const name of ['UpdateRidingStatusBanners', 'UploadParkingImage']) SetAppFunction(name, () => {});
   SetAppFunction('CheckLocationPermission', ({ locationDetectFn }: AnyRecord) => locationDetectFn(HERE));
+  jest.spyOn(permissions, 'check').mockResolvedValue('granted');
+  const position = { message: APP_TEXT('APP_COMMON', 'MESSAGE', 'UNAVAIABLE_LOCATION') };
+  SetAppFunction('OfferLocationSettings', () => toasts.push(position));
   SetAppFunction('ShowScriptMessagePopup', async (props: AnyRecord) => {
     opened.push({ key: popupKey(props), props });
     return () => {};

@@ -18,11 +18,16 @@ import {
   told,
 } from './fixture';
 
-const followers = jest.spyOn(appState, 'onChange');
+type Follower = (state: AppStateName) => void;
+const followers = new Set<Follower>();
+jest.spyOn(appState, 'onChange').mockImplementation((follower) => {
+  followers.add(follower);
+  return () => void followers.delete(follower);
+});
 const state = jest.spyOn(appState, 'current');
 const turn = (next: AppStateName) => {
   state.mockReturnValue(next);
-  followers.mock.calls.forEach(([listener]) => listener(next));
+  for (const follower of Array.from(followers)) follower(next);
 };
 
 /** What the phone shows or is going to show, by name. */

@@ -134,7 +134,8 @@ export class App extends SafeMountComponent implements AppInstance {
     const sheet = BottomSheet.sharedInstance;
     if (!sheet) return;
     if (IsShowBottomSheet() && !sheet.slot.isClosing) {
-      sheet.startShowAnimation(0);
+      // The pages of a login keep it away, also from a rider who has just read his code in another app.
+      if (!sheet.isAway) sheet.startShowAnimation(0);
       HideBottomSheetIndicator();
     } else {
       ExcuteAppFunction('ShowOperatingCard', { locationItem: GetCurRidingLocationItem() });

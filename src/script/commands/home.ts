@@ -66,8 +66,7 @@ export const HomeFunctions: CommandGroup = (tools) => {
         if (!account?.errCode && !isValidFunction(nextFn)) ExcuteAppFunction('ForceUpdateMainView');
         if (checkRiding) ExcuteAppFunction('UpdateCurrentRiding');
         // Whoever is on the road would first see a home without his ride.
-        const isRideKnown = checkRiding ? whenSet('UPDATED_CURRENT_RIDING', LONGEST_RIDE_WAIT) : Promise.resolve();
-        void isRideKnown.then(() => ExcuteAppFunction('HideSplashView'));
+        void whenSet('UPDATED_CURRENT_RIDING', LONGEST_RIDE_WAIT).then(() => ExcuteAppFunction('HideSplashView'));
       };
       // The home loads also where nobody answers by that name.
       ExcuteAppFunction('GetAccountInfo', { onFinished: goOn, nextFn: goOn });

@@ -115,7 +115,7 @@ export class MainView extends SafeMountComponent<Props, { refreshing: boolean }>
     fetchAhead();
   }
 
-  refresh = ({ force = false }: { force?: boolean } = {}): void => {
+  refresh = ({ force = false, checkRiding = true }: { force?: boolean; checkRiding?: boolean } = {}): void => {
     const maintenance = GetScriptData<AnyRecord>('SERVER_INFO', 'server_maintenance');
     if (maintenance?.doing === true && !IsCurrentRiding()) {
       ExcuteDynamicFunction({ function: maintenance });
@@ -128,7 +128,7 @@ export class MainView extends SafeMountComponent<Props, { refreshing: boolean }>
         SetInitializePoint({ key: 'UPDATED_USER_INFO' });
         void inAppMessages.suppress(false).catch(() => {});
       };
-      ExcuteAppFunction('UpdateMainView', { onFinished });
+      ExcuteAppFunction('UpdateMainView', { onFinished, checkRiding });
       return;
     }
     ExcuteAppFunction('LoadAllNotifications', () => {

@@ -4,6 +4,8 @@ import { SafeMountComponent } from '../../../OvRNLibrary/src/common/base/SafeMou
 import { registerWhileMounted } from '../../foundation/appFunctions';
 import { APP_COLOR } from '../../foundation/looks/colors';
 import { ClassExtention, cleanUpAll } from '../../foundation/extension';
+import { RegisterItemPresenter } from '../../foundation/refresh';
+import { IsCurrentRiding } from '../../foundation/rideStore';
 import { splash } from '../../platform/splash';
 import type { ScriptNode } from '../../script/engine/types';
 import { DynamicComponentView } from '../../script/view/DynamicComponentView';
@@ -33,7 +35,17 @@ class SplashLayer extends SafeMountComponent {
     cleanUpAll([
       registerWhileMounted('ShowSplashView', () => this.forceUpdate()),
       registerWhileMounted('HideSplashView', this.hide),
+      RegisterItemPresenter({
+        reference: { forceUpdate: this.giveWay },
+        itemKey: 'IsCurrentRiding',
+        componentName: SplashLayer.componentName,
+      }),
     ]);
+
+  /** Whoever is on the road sees his ride, however far the app has come. */
+  private giveWay = (): void => {
+    if (IsCurrentRiding()) this.hide();
+  };
 
   private hide = ({ timer = 0 }: { timer?: number } = {}): void => {
     isSplashShown = false;

@@ -21,6 +21,7 @@ import { ParseValueFromData } from '../../script/engine/functions';
 import { GetLocalScriptData } from '../../script/engine/loader';
 import { ShowDynamicComponentPopupView } from '../../script/view/dynamicPages';
 import { leaveOtherNavigation, showOtherNavigation } from '../../script/view/otherNavigation';
+import { OfferLocationSettings } from './permissions';
 
 /** A first start shows nothing before the card. */
 const LONGEST_CARD_WAIT = 3000;
@@ -122,4 +123,7 @@ async function requestAllPermissions(request: PermissionRequest | (() => unknown
   await answer();
 }
 
-export const PermissionFunctions: CommandGroup = () => ({ RequestAllPermissions: requestAllPermissions });
+export const PermissionFunctions: CommandGroup = () => ({
+  RequestAllPermissions: requestAllPermissions,
+  OfferLocationSettings,
+});

@@ -1,6 +1,7 @@
 import { ExcuteAppFunction, SetAppFunction } from '../../foundation/appFunctions';
 import { askingOutside } from '../../foundation/appState';
 import { onSet, whenSet } from '../../foundation/points';
+import { IsCurrentRiding } from '../../foundation/rideStore';
 import { GetLocalStorageValue, SetLocalStorageValue } from '../../foundation/stored/records';
 import { isValidNumber } from '../../foundation/values';
 import { APP_TEXT } from '../../foundation/words/texts';
@@ -28,12 +29,16 @@ async function missing(names: PermissionName[], step: 'check' | 'request'): Prom
   return refused;
 }
 
+/** Whether the rider would be asked for something. */
+export const LacksPermissions = async (): Promise<boolean> => (await missing(NEEDED, 'check')).length > 0;
+
 let checks = 0;
 
 /**
  * Sees to it that the rider has given what a ride needs: explains, asks, and offers the system settings after a refusal.
- * `callback` runs once all is there. `onLeft` runs instead when the rider goes to the settings, or when something closed the
- * question: this check is over then, and the next return to the app has to start another one.
+ * `callback` runs once all is there, or at once for whoever is on a ride: nothing may stand before its buttons. `onLeft` runs
+ * instead when the rider goes to the settings, or when something closed the question: this check is over then, and the next
+ * return to the app has to start another one.
  */
 export async function CheckAllPermission(callback: () => void, onLeft: () => void = () => {}): Promise<void> {
   const check = ++checks;
@@ -49,45 +54,69 @@ async function checkNeeded(callback: () => void, onLeft: () => void): Promise<vo
     SetAppFunction('CheckAllPermission_GoSetting');
     callback();
   };
+  const mayPass = (lacking: PermissionName[]) => lacking.length === 0 || IsCurrentRiding();
   const lacking = await missing(NEEDED, 'check');
-  if (lacking.length === 0) {
+  if (mayPass(lacking)) {
     finish();
     return;
   }
+  const askAgain = () => {
+    if (!permissions.startOver()) void CheckAllPermission(callback, onLeft);
+  };
+  const goToSettings = () => {
+    ExcuteAppFunction('ForceMainViewFocus');
+    onLeft();
+  };
   const ask = async (messagePopupData: unknown) => {
-    if ((await missing(lacking, 'request')).length === 0) finish();
-    else offerSettings(messagePopupData, callback, onLeft);
+    if (mayPass(await missing(lacking, 'request'))) finish();
+    else offerSettings(messagePopupData, { needed: NEEDED, askAgain, goToSettings, onLeft });
   };
   ExcuteAppFunction('RequestAllPermissions', { nextFn: ask, onUnanswered: onLeft });
+}
+
+/** For what cannot go on without the rider's position, such as the end of his ride. */
+export function OfferLocationSettings(): void {
+  const said = (kind: string) => APP_TEXT('APP_COMMON', kind, 'UNAVAIABLE_LOCATION');
+  const popup = popupWith({ title: said('TITLE'), message: said('MESSAGE') }, [
+    choice('CLOSE', 'no_outline', 'CheckAllPermission_Close'),
+    choice('GO_SETTING', 'yes_fill', 'CheckAllPermission_GoSetting'),
+  ]);
+  offerSettings(popup, { needed: ['location'], askAgain: () => void permissions.startOver() });
+}
+
+interface Offer {
+  needed: PermissionName[];
+  /** Runs when the rider has allowed it elsewhere, or has closed the popup. */
+  askAgain: () => void;
+  goToSettings?: () => void;
+  /** Something else has closed the popup. */
+  onLeft?: () => void;
 }
 
 /**
  * Tells what is missing, until the rider has pressed something or has allowed it elsewhere: in the settings, or in what the
  * browser shows beside the page's address.
  */
-function offerSettings(messagePopupData: unknown, callback: () => void, onLeft: () => void): void {
+function offerSettings(messagePopupData: unknown, offer: Offer): void {
   let isAnswered = false;
   const once = (next: () => void) => () => {
     if (isAnswered) return;
     isAnswered = true;
     next();
   };
-  const askAgain = once(() => {
-    if (!permissions.startOver()) void CheckAllPermission(callback, onLeft);
-  });
+  const askAgain = once(offer.askAgain);
   SetAppFunction('CheckAllPermission_Close', askAgain);
   const goToSettings = () => {
     if (!system.hasSettings) {
-      offerSettings(browserHelp(), callback, onLeft);
+      offerSettings(browserHelp(), offer);
       return;
     }
     system.openSettings().catch(() => {});
-    ExcuteAppFunction('ForceMainViewFocus');
-    onLeft();
+    offer.goToSettings?.();
   };
   SetAppFunction('CheckAllPermission_GoSetting', once(goToSettings));
 
-  const leave = once(onLeft);
+  const leave = once(() => offer.onLeft?.());
   const show = async () => {
     let watch: ReturnType<typeof setInterval> | undefined;
     const componentWillUnmountFn = () => {
@@ -102,7 +131,7 @@ function offerSettings(messagePopupData: unknown, callback: () => void, onLeft: 
       return;
     }
     const look = async () => {
-      const isAllowed = (await missing(NEEDED, 'check')).length === 0;
+      const isAllowed = (await missing(offer.needed, 'check')).length === 0;
       if (!isAllowed || isAnswered || !watch) return;
       close();
       askAgain();
@@ -113,21 +142,24 @@ function offerSettings(messagePopupData: unknown, callback: () => void, onLeft: 
   void whenSet('HIDE_OTHER_NAVIGATION', CARD_HAS_LEFT).then(show);
 }
 
-/** A page can neither ask again after a refusal nor open the settings of its browser. */
-const browserHelp = () => ({
-  scriptKey: 'MessagePopup_Hor_Buttons',
-  datas: {
-    title: APP_TEXT('PERMISSION', 'TITLE', 'IN_BROWSER'),
-    message: APP_TEXT('PERMISSION', 'MESSAGE', 'IN_BROWSER'),
-    buttons: [
-      {
-        title: APP_TEXT('APP_COMMON', 'BUTTON', 'OK'),
-        buttonStyleType: 'yes_fill',
-        onButtonPress: { appFunction: { functionName: 'CheckAllPermission_Close' } },
-      },
-    ],
-  },
+const choice = (name: string, buttonStyleType: string, functionName: string) => ({
+  title: APP_TEXT('APP_COMMON', 'BUTTON', name),
+  buttonStyleType,
+  onButtonPress: { appFunction: { functionName } },
 });
+
+const popupWith = (texts: { title: unknown; message: unknown }, buttons: ReturnType<typeof choice>[]) => ({
+  scriptKey: 'MessagePopup_Hor_Buttons',
+  datas: { ...texts, buttons },
+});
+
+/** A page can neither ask again after a refusal nor open the settings of its browser. */
+function browserHelp() {
+  const said = (kind: string) => APP_TEXT('PERMISSION', kind, 'IN_BROWSER');
+  return popupWith({ title: said('TITLE'), message: said('MESSAGE') }, [
+    choice('OK', 'yes_fill', 'CheckAllPermission_Close'),
+  ]);
+}
 
 /** Asks Android every few days to leave the app awake, which a ride with the screen off needs. */
 export function CheckDisableBatteryOptimization(days = 1): void {

@@ -1,15 +1,14 @@
 import { SetAppFunction } from '../../foundation/appFunctions';
 import { SetInitializePoint } from '../../foundation/points';
-import { operationEnded, operationStarted } from '../../foundation/rideStore';
+import { operationEnded, operationStarted, rideEnded, rideRestored } from '../../foundation/rideStore';
 import { SetScriptDocument } from '../../foundation/scriptDocument';
-import { SetUserInfo } from '../../foundation/user/login';
 import { InitScriptData } from '../../script/engine/loader';
 import { CheckAllPermission } from './permissions';
 import { CheckPushNotification } from './push';
 import { loadDataOnActivate } from './startUp';
 
 jest.mock('../../script/engine/loader', () => ({ InitScriptData: jest.fn(async () => {}) }));
-jest.mock('./permissions', () => ({ CheckAllPermission: jest.fn() }));
+jest.mock('./permissions', () => ({ CheckAllPermission: jest.fn(), LacksPermissions: async () => true }));
 jest.mock('./push', () => ({ CheckPushNotification: jest.fn() }));
 
 const loads = jest.mocked(InitScriptData);
@@ -28,7 +27,7 @@ beforeEach(() => {
   asksPush.mockImplementation(async (done) => (done as () => void)());
   SetAppFunction('IsMainViewFocused', () => true);
   SetAppFunction('RefreshMainView', refreshes);
-  SetAppFunction('UpdateCurrentRiding');
+  SetAppFunction('UpdateCurrentRiding', ({ onFinished }) => onFinished?.(false));
   // The position comes at once.
   SetAppFunction('CheckLocationPermission', () => SetInitializePoint({ key: 'INITIATE_LOCATION' }));
 });
@@ -109,13 +108,19 @@ test('a version that is too old stops the start once and for all, but nobody who
   const shows = jest.fn();
   SetAppFunction('ShowScriptMessagePopup', shows);
   SetScriptDocument({ SERVER_INFO: { minimum_version: { android: '99', ios: '99' } } });
-  await SetUserInfo(17, 'token');
-  SetAppFunction('UpdateCurrentRiding', ({ onFinished }) => onFinished(true));
+  const order = { order_id: 1 };
+  SetAppFunction('UpdateCurrentRiding', ({ onFinished }) => {
+    rideRestored({ order, locationItem: { scooter_number: '123456' } });
+    onFinished(true);
+  });
   await run();
   expect([refreshes.mock.calls.length, shows.mock.calls.length]).toEqual([1, 0]);
 
   jest.clearAllMocks();
-  SetAppFunction('UpdateCurrentRiding', ({ onFinished }) => onFinished(false));
+  SetAppFunction('UpdateCurrentRiding', ({ onFinished }) => {
+    rideEnded();
+    onFinished(false);
+  });
   await run();
   await run();
   expect(shows).toHaveBeenCalledTimes(1);

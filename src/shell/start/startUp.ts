@@ -1,6 +1,6 @@
 /** Loads what the app shows: at its start, and each time the rider comes back to it. */
 import { HideIndicator, ShowIndicator } from '../../../OvRNLibrary/src/common/overlays/indicator';
-import { HideBottomSheetIndicator } from '../../../OvRNLibrary/src/common/overlays/sheets';
+import { IsShowBottomSheet } from '../../../OvRNLibrary/src/common/overlays/sheets';
 import { UpdateAllTimerText } from '../../../OvRNLibrary/src/common/timers/registry';
 import { IsChangeUnderWay } from '../../api/client';
 import { AddAppLog } from '../../foundation/appLog';
@@ -8,7 +8,7 @@ import { ExcuteAppFunction } from '../../foundation/appFunctions';
 import { RegisterActionOnAppState } from '../../foundation/appState';
 import { ClassExtention } from '../../foundation/extension';
 import { SetCurrentLocation } from '../../foundation/place/location';
-import { SCREEN_LOADED, SetInitializePoint, whenSet } from '../../foundation/points';
+import { IsInitialize, SCREEN_LOADED, SetInitializePoint, whenSet } from '../../foundation/points';
 import {
   GetLocalCacheValue,
   GetLocalStorageValue,
@@ -19,17 +19,19 @@ import {
 import { GetScriptData } from '../../foundation/scriptDocument';
 import { withinTime } from '../../foundation/timing';
 import { GetLoggedUserDataStore, IsLoggedIn } from '../../foundation/user/store';
+import { StartTraceLocation } from '../../map/tracking';
 import { GoMain } from '../../navigation/registry';
 import { device } from '../../platform/device';
 import { release } from '../../platform/release';
 import { IsCurrentRiding, IsProcessingOperation } from '../../foundation/rideStore';
+import { coverCard } from '../../riding/covers';
 import { longestWork } from '../../riding/rideMemory';
 import { IsScannerShown } from '../../riding/scannerStore';
 import { InitScriptData } from '../../script/engine/loader';
 import { GetScript } from '../../script/engine/scripts';
 import { hideOtherNavigation } from '../../script/view/otherNavigation';
 import { ShowLastAnnouncements } from './locationInfos';
-import { CheckAllPermission } from './permissions';
+import { CheckAllPermission, LacksPermissions } from './permissions';
 import { CheckPushNotification } from './push';
 import { IsBelowMinimumVersion } from './startUpVersion';
 
@@ -41,8 +43,9 @@ export interface Sheets {
 
 const LONGEST_POSITION_WAIT = 10_000;
 /** Longer than any request of a ride may take. */
-const LONGEST_RIDE_WAIT = 70_000;
-const LONGEST_WAIT_FOR_NOTICE = 10_000;
+const LONGEST_CHANGE = 70_000;
+const LONGEST_RIDE_WAIT = 10_000;
+const LONGEST_RENEWAL = 10_000;
 /** The map keeps the rider in its middle. */
 const FOLLOW_POSITION = 1;
 
@@ -50,6 +53,7 @@ const log = (message: string) => AddAppLog('loadDataOnActivate', message);
 
 const isUnderMaintenance = () => GetScriptData('SERVER_INFO', 'server_maintenance', 'doing') === true;
 const isMainViewFocused = (): boolean | undefined => ExcuteAppFunction('IsMainViewFocused');
+const isHomeLoaded = () => IsInitialize('UPDATED_USER_INFO');
 const hasFix = () => GetLocalCacheValue('INITIATE_LOCATION') === true;
 
 /** Nothing to see, but no touch goes through. */
@@ -97,76 +101,76 @@ async function load(sheets: Sheets): Promise<'reload' | void> {
     GoMain();
     ExcuteAppFunction('ForceMainViewFocus', true);
   }
-  if (IsProcessingOperation()) return resumeOperation();
+  if (IsProcessingOperation()) return resumeOperation(sheets);
   UpdateAllTimerText();
-  if (isMainViewFocused() === false) return refreshCovered(sheets, wasUnderMaintenance);
+  const isCovered = isMainViewFocused() === false;
+  // The first start goes on beside the ride.
+  if (IsCurrentRiding() && (isCovered || isHomeLoaded())) return refreshRide(sheets);
+  if (isCovered) return refreshCovered(sheets, wasUnderMaintenance);
   return start(sheets);
 }
 
-/** The rider left the app while a ride was being started or ended. */
-async function resumeOperation(): Promise<void> {
+/** The rider left the app while something was being done to his ride. */
+async function resumeOperation({ showRidingBottomSheet }: Sheets): Promise<void> {
+  // Phones may have made the app a new screen meanwhile.
+  if (IsCurrentRiding() && !IsShowBottomSheet()) {
+    showRidingBottomSheet();
+    coverCard();
+  }
   if (IsScannerShown()) {
     GoMain();
     ShowIndicator();
   }
-  if (await hasRide(LONGEST_RIDE_WAIT)) GoMain();
+  if (await findRide(LONGEST_CHANGE)) GoMain();
 }
 
-function hasRide(ms: number): Promise<boolean> {
-  const answer = new Promise<boolean>((resolve) => {
-    ExcuteAppFunction('UpdateCurrentRiding', { onFinished: resolve, failedFn: () => resolve(false) });
-  });
-  return withinTime(answer, ms, false);
+/** Whether the rider has a ride. Where nobody answers, the one that the phone remembers goes on. */
+async function findRide(ms = LONGEST_RIDE_WAIT): Promise<boolean> {
+  const answer = new Promise((onFinished) => ExcuteAppFunction('UpdateCurrentRiding', { onFinished }));
+  await withinTime(answer, ms, undefined);
+  return IsCurrentRiding();
+}
+
+/** The rider comes back to his ride. He is asked for nothing here, since whatever he refuses it has to stay in sight. */
+function refreshRide({ showRidingBottomSheet }: Sheets): void {
+  if (!hasFix()) askForPosition();
+  ExcuteAppFunction('UpdateCurrentRiding');
+  ExcuteAppFunction('ForceUpdateMainView');
+  showRidingBottomSheet();
+  showOnMap();
 }
 
 /** The rider comes back to another screen, which stays. */
-function refreshCovered(sheets: Sheets, isNoticeShown: boolean): void {
+function refreshCovered({ hideRidingBottomSheet }: Sheets, isNoticeShown: boolean): void {
   log('!!! IsMainViewFocused !!! - 메인뷰가 활성화 되어있지 않음');
-  if (isUnderMaintenance() && !IsCurrentRiding()) {
+  if (isUnderMaintenance()) {
     // A notice that is open already would never lift the layer.
     if (!isNoticeShown) blockTouches();
     ExcuteAppFunction('RefreshMainView', { force: false });
   } else {
     ExcuteAppFunction('ForceUpdateMainView');
-    if (IsCurrentRiding()) {
-      void CheckAllPermission(sheets.showRidingBottomSheet);
-    } else {
-      sheets.hideRidingBottomSheet();
-      finishEndOfRide();
-    }
+    hideRidingBottomSheet();
+    finishEndOfRide();
     ExcuteAppFunction('UpdateCurrentRiding');
   }
-  // On the map the vehicle that the rider has chosen stays in view.
+  showOnMap();
+}
+
+/** The vehicle that the rider has chosen there stays in view. */
+function showOnMap(): void {
   if (!ExcuteAppFunction('GetSelectedMarker')) ExcuteAppFunction('GoMyLocation', { trackingMode: FOLLOW_POSITION });
 }
 
 /** False when a ride that ended a moment ago still waits for its photo, whose screen opens then. */
 const finishEndOfRide = (): boolean => ExcuteAppFunction('FinishEndRidingProcess') !== false;
 
+/**
+ * Whoever pays for a ride sees it before anything else. So the service is asked for it first, and whatever has no way past it
+ * waits for the answer: the question for permissions, and the notices of an old version and of a maintenance.
+ */
 async function start(sheets: Sheets): Promise<'reload' | void> {
   // Nobody can have a ride without a login, and a home that was usable must not freeze with each return on a slow network.
   if (IsLoggedIn() && ExcuteAppFunction('IsNeedCheckCurrentRiding')) blockTouches();
-  SetInitializePoint({ key: 'INITIATE_LOCATION', set: hasFix() });
-
-  log('CheckAllPermission 시작');
-  const isPermitted = await new Promise<boolean>((resolve) => {
-    void CheckAllPermission(
-      () => resolve(true),
-      () => resolve(false),
-    );
-  });
-  if (!isPermitted) return undefined;
-  log('CheckAllPermission 완료');
-  if (!hasFix()) askForPosition();
-
-  if (IsCurrentRiding()) {
-    ExcuteAppFunction('UpdateCurrentRiding');
-    ExcuteAppFunction('ForceUpdateMainView');
-    HideBottomSheetIndicator();
-    sheets.showRidingBottomSheet();
-    return undefined;
-  }
-  log('탑승중이 아니라면...');
   log('InitialLoadLocalStorage 완료');
   if (ExcuteAppFunction('ChangeServerType', { type: GetLocalStorageValue('SERVER_TYPE'), reload: false }) === true) {
     log('테스트서버 사용환경이 변경됨 !!!');
@@ -176,7 +180,14 @@ async function start(sheets: Sheets): Promise<'reload' | void> {
   GetLoggedUserDataStore();
   SetInitializePoint({ key: 'UPDATED_SERVER_INFO' });
   void device.installationId().then((id) => id && SetLocalCacheValue('FBIID', id));
-  if (await isStoppedByVersion(sheets)) {
+  const ride = findRide();
+
+  SetInitializePoint({ key: 'INITIATE_LOCATION', set: hasFix() });
+  log('CheckAllPermission 시작');
+  if (!(await isPermitted(ride))) return undefined;
+  log('CheckAllPermission 완료');
+  if (!hasFix()) askForPosition();
+  if (await isStoppedByVersion(sheets, ride)) {
     log('최소버젼 사용에 걸림');
     return undefined;
   }
@@ -184,22 +195,37 @@ async function start(sheets: Sheets): Promise<'reload' | void> {
   log('CheckPushNotification 시작');
   await new Promise((resolve) => void CheckPushNotification(resolve));
   log('CheckPushNotification 완료');
-  if (isUnderMaintenance()) blockTouches();
+  if (isUnderMaintenance() && !(await ride)) blockTouches();
 
   await firstPosition();
-  if (!finishEndOfRide()) return undefined;
-  // The notice has no way past it, and whoever is on the road pays until the ride has ended.
-  if (isUnderMaintenance() && IsLoggedIn()) await hasRide(LONGEST_WAIT_FOR_NOTICE);
-  ExcuteAppFunction('RefreshMainView', { force: true });
+  if (!IsCurrentRiding()) {
+    log('탑승중이 아니라면...');
+    if (!finishEndOfRide()) return undefined;
+  }
+  ExcuteAppFunction('RefreshMainView', { force: true, checkRiding: false });
   return undefined;
+}
+
+async function isPermitted(ride: Promise<boolean>): Promise<boolean> {
+  if (await LacksPermissions()) await ride;
+  const isGiven = await new Promise<boolean>((resolve) => {
+    void CheckAllPermission(
+      () => resolve(true),
+      () => resolve(false),
+    );
+  });
+  // A ride of which the service tells only now has closed the question.
+  return isGiven || IsCurrentRiding();
 }
 
 /** Without a position there is nothing to wait for. */
 function askForPosition(): void {
   const locationDetectFn = (location: unknown) => {
     if (!location) takeLastPosition();
+    // What has followed the ride before the rider allowed it tells nothing.
+    if (IsCurrentRiding()) StartTraceLocation();
   };
-  ExcuteAppFunction('CheckLocationPermission', { accurately: false, locationDetectFn });
+  ExcuteAppFunction('CheckLocationPermission', { accurately: false, locationDetectFn, failedFn: takeLastPosition });
 }
 
 function takeLastPosition(): void {
@@ -218,15 +244,12 @@ async function firstPosition(): Promise<void> {
 
 let refused: Sheets | undefined;
 
-/**
- * The notice shows once and has no way past it; for as long as its screen lives nothing more is loaded. Whoever is on the
- * road pays until the ride has ended, and meets it afterwards.
- */
-async function isStoppedByVersion(sheets: Sheets): Promise<boolean> {
+/** The notice shows once; for as long as its screen lives nothing more is loaded. */
+async function isStoppedByVersion(sheets: Sheets, ride: Promise<boolean>): Promise<boolean> {
   if (refused === sheets) return true;
-  if (!IsBelowMinimumVersion() || (IsLoggedIn() && (await hasRide(LONGEST_WAIT_FOR_NOTICE)))) return false;
+  if (!IsBelowMinimumVersion() || (await ride)) return false;
   // A browser has the next one at once.
-  if (await withinTime(release.renew(), LONGEST_WAIT_FOR_NOTICE, false)) return true;
+  if (await withinTime(release.renew(), LONGEST_RENEWAL, false)) return true;
   refused = sheets;
   ExcuteAppFunction('ShowScriptMessagePopup', { messagePopupData: GetScript('MessagePopupDatas', 'needUpdate') });
   return true;

@@ -1,0 +1,102 @@
+import { expect, ride, test } from './phone/journey';
+
+// Whoever pays for a ride sees it and can end it: whatever he has refused, whoever has logged him out, and however often his
+// phone has taken the app's screen away.
+
+for (const os of ['android', 'ios'] as const) {
+  test(`${os} ends the app during a ride, and the rider refuses it everything: he sees his ride and ends it`, async ({
+    start,
+  }) => {
+    const first = await start(os);
+    await ride(first);
+    first.stop();
+    const phone = await start(os, {
+      files: first.device.files,
+      permissions: { place: 'undetermined', push: 'undetermined', camera: 'undetermined' },
+      refuses: ['place', 'push', 'camera'],
+    });
+    await phone.tap('End');
+    await phone.see('GPS is required');
+    await phone.tap('Go to Setting');
+    await phone.rest();
+    phone.allowInSettings('place');
+    await phone.tap('End');
+    await phone.see('Please enable Camera permission');
+    await phone.tap('Take Photo');
+    await phone.tap('Home');
+    await phone.see('Find');
+  });
+
+  test(`${os} starts again after the login has ended: the rider logs in over his ride, with a code from another app, and ends it`, async ({
+    service,
+    start,
+  }) => {
+    const first = await start(os);
+    await ride(first);
+    for (const rider of service.world.state.riders) rider.loggedIn = false;
+    first.leave();
+    first.comeBack();
+    await first.see('Log in to lock or end it');
+    first.stop();
+    const phone = await start(os, {
+      files: first.device.files,
+      locale: { languageCode: 'en', regionCode: 'KR' },
+    });
+    await phone.tap('End');
+    await phone.see('Enter your phone number');
+    phone.leave();
+    phone.comeBack();
+    await phone.rest();
+    await phone.type('01012345678');
+    await phone.tap('OK');
+    await phone.see('Verification code');
+    await phone.type('1234');
+    await phone.see('Enter your mail-address');
+    await phone.tap('OK');
+    await phone.see('Email verification');
+    await phone.type('1234');
+    await phone.tap('Take Photo');
+  });
+
+  test(`${os} takes the screen away while a vehicle is locked: the next one shows the ride before the answer`, async ({
+    service,
+    start,
+  }) => {
+    const phone = await start(os);
+    await ride(phone);
+    service.tester('faults', { name: 'PAUSE_RIDING', delay: 10_000 });
+    await phone.tap('Lock');
+    await phone.see('Want to Lock temporarily');
+    await phone.tap('Lock');
+    await phone.until(() => service.world.received.some(({ name }) => name === 'PAUSE_RIDING'));
+    phone.leave();
+    if (os === 'android') phone.hideScreen();
+    phone.showScreen();
+    phone.comeBack();
+    await phone.see('End');
+    expect(phone.take('IsProcessingOperation')()).toBe(true);
+    await phone.tap('Unlock');
+  });
+
+  test(`${os} learns late of a ride that another phone has begun: it takes the place of the question for permissions`, async ({
+    service,
+    start,
+  }) => {
+    const other = await start(os);
+    await other.see('Start');
+    await other.logIn('01012345678');
+    await other.rest();
+    const files = new Map(other.device.files);
+    other.startRide();
+    await other.see('End');
+    other.stop();
+    service.tester('faults', { name: 'GET_CURRENT_RIDING', delay: 30_000 });
+    const phone = await start(os, {
+      files,
+      permissions: { place: 'undetermined', push: 'granted', camera: 'granted' },
+      refuses: ['place'],
+    });
+    await phone.see('Agree');
+    await phone.tap('End');
+  });
+}
