@@ -95,6 +95,26 @@ for (const os of ['android', 'ios'] as const) {
   });
 }
 
+for (const os of ['android', 'ios'] as const) {
+  test(`on ${os} a wrong position of a moment adds no way to a ride, and keeps nobody from ending it`, async ({
+    service: { world },
+    start,
+  }) => {
+    const phone = await start(os);
+    await ride(phone);
+    const { place } = phone.device;
+    await phone.wait(60_000);
+    // Nobody may park there.
+    phone.device.place = { latitude: 37.501, longitude: 127.0315 };
+    await phone.wait(2000);
+    phone.device.place = place;
+    await phone.wait(60_000);
+    expect(world.state.running.find(({ vehicle }) => vehicle === 123456)?.metres).toBe(0);
+    await phone.tap('End');
+    await phone.see('Take Photo');
+  });
+}
+
 test('a first start asks for each permission once, also when the screen goes with the card that explains them', async ({
   start,
 }) => {
