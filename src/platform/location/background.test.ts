@@ -50,8 +50,16 @@ test('a standing phone trembles in its place: that changes in steps as long as a
   const onFix = jest.fn();
   const stop = deviceLocation.watch(onFix, undefined, { distance: 5 });
   const metre = 1 / 111_195;
-  for (const metres of [0, 3, 4.5, 6, 10, 11.5]) await arrive(37.5 + metres * metre);
-  expect(onFix.mock.calls.map(([{ latitude }]) => Math.round((latitude - 37.5) / metre))).toEqual([0, 0, 0, 6, 6, 12]);
+  for (const metres of [NaN, 0, 3, 4.5, 6, 10, 11.5]) await arrive(37.5 + metres * metre);
+  expect(onFix.mock.calls.map(([{ latitude }]) => Math.round((latitude - 37.5) / metre))).toEqual([
+    NaN,
+    0,
+    0,
+    0,
+    6,
+    6,
+    12,
+  ]);
   stop();
 });
 

@@ -35,7 +35,8 @@ export const metresBetween = (from: Fix, to: Fix) =>
 export function inSteps(distance: number, onFix: (fix: Fix) => void): (fix: Fix) => void {
   let place: Fix | undefined;
   return (fix) => {
-    if (!place || metresBetween(place, fix) >= distance) place = fix;
+    // Nothing is near a damaged one.
+    if (!place || !(metresBetween(place, fix) < distance)) place = fix;
     onFix({ ...fix, latitude: place.latitude, longitude: place.longitude });
   };
 }
