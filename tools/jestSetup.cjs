@@ -1,5 +1,7 @@
 // The package's own stand-in: the tests run on a computer that is always connected.
 jest.mock('@react-native-community/netinfo', () => require('@react-native-community/netinfo/jest/netinfo-mock.js'));
+// It would go on asking after the test, and take answers that are meant for others.
+jest.mock('../src/platform/network/probe', () => ({ startProbing: () => () => {} }));
 // What the tests expect of a version must not change with the next one.
 jest.mock('expo-application', () => ({
   nativeApplicationVersion: '2.420.1',

@@ -13,7 +13,6 @@ import { Sleep } from '../foundation/timing';
 import { SetUserInfo } from '../foundation/user/login';
 import { GetFCMToken, GetUserDataStoreField, IsLoggedIn, SetUserDataStoreField } from '../foundation/user/store';
 import { SetRootNavigation } from '../navigation/registry';
-import { network } from '../platform/network';
 import { pictures } from '../platform/pictures';
 import { SCRIPT_DATA } from '../script-data/documents';
 import { RegisterCommandGroups } from '../script/commands/group';
@@ -70,9 +69,6 @@ function delayNextAnswer(): () => void {
   });
   return arrive;
 }
-
-// Nobody's request, and it would take the answer that is meant for another.
-jest.spyOn(network, 'setProbe').mockImplementation(() => {});
 
 beforeAll(async () => {
   await InitialLoadLocalStorage();

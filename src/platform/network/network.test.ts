@@ -2,6 +2,8 @@ import NetInfo, { type NetInfoState } from '@react-native-community/netinfo';
 import type { AppStateName } from '../appState/types';
 import { network } from '.';
 
+jest.unmock('./probe');
+
 let mockState: AppStateName | undefined;
 let mockTell: ((state: AppStateName) => void) | undefined;
 jest.mock('../appState', () => ({
@@ -9,6 +11,7 @@ jest.mock('../appState', () => ({
     current: () => mockState ?? 'active',
     onChange: (tell: typeof mockTell) => {
       mockTell = tell;
+      return () => {};
     },
   },
 }));
