@@ -1,4 +1,4 @@
-import { RegisterItemPresenter } from '../foundation/refresh';
+import { onRefresh } from '../foundation/refresh';
 import { whenOpened } from '../navigation/whenOpened';
 import { RegisterCommandGroups } from '../script/commands/group';
 import { AddDynamicComponents } from '../script/engine/components';
@@ -28,11 +28,7 @@ export function StartAccountModule(): void {
     RegisterCoupon: (options) => void RegisterCoupon(options ?? {}),
   }));
   // The account has been read: somebody is logged in, and the service can be reached.
-  RegisterItemPresenter({
-    reference: { forceUpdate: () => void settleMoney() },
-    itemKey: 'UPDATED_USER_INFO',
-    componentName: 'OpenPurchase',
-  });
+  onRefresh('UPDATED_USER_INFO', () => void settleMoney());
   AddDynamicComponents({
     Profile,
     MyCouponList: whenOpened('MyCouponList', () => import('./coupons/MyCouponList')),

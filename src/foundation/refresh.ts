@@ -170,6 +170,14 @@ export function RegisterItemPresenter({
   };
 }
 
+let listeners = 0;
+
+/** Runs the function at each refresh of the key, until the returned one is called. */
+export function onRefresh(itemKey: string, run: () => void): () => void {
+  const componentName = `listener ${++listeners}`;
+  return RegisterItemPresenter({ reference: { forceUpdate: () => run() }, itemKey, componentName });
+}
+
 export function ForceUpdateItemPresenterReference({
   item,
   itemKey,

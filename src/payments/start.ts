@@ -1,4 +1,4 @@
-import { RegisterItemPresenter } from '../foundation/refresh';
+import { onRefresh } from '../foundation/refresh';
 import { whenOpened } from '../navigation/whenOpened';
 import { RegisterCommandGroups } from '../script/commands/group';
 import { AddDynamicComponents } from '../script/engine/components';
@@ -17,11 +17,7 @@ function settleMoney(): void {
 export function StartPaymentsModule(): void {
   RegisterCommandGroups(PaymentMethodsManagementFunctions, PaymentGateFunctions, CardFunctions);
   // The account has been read: somebody is logged in, and the service can be reached.
-  RegisterItemPresenter({
-    reference: { forceUpdate: settleMoney },
-    itemKey: 'UPDATED_USER_INFO',
-    componentName: 'OpenPayments',
-  });
+  onRefresh('UPDATED_USER_INFO', settleMoney);
   AddDynamicComponents({
     PaymentMethodsManagementScreen: whenOpened(
       'PaymentMethodsManagementScreen',

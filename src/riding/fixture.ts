@@ -17,7 +17,7 @@ import {
   SetLocalCacheValue,
   SetLocalStorageValue,
 } from '../foundation/stored/records';
-import { RegisterItemPresenter } from '../foundation/refresh';
+import { onRefresh } from '../foundation/refresh';
 import { SetScriptDocument } from '../foundation/scriptDocument';
 import { SetUserInfo } from '../foundation/user/login';
 import { GetFCMToken } from '../foundation/user/store';
@@ -134,7 +134,7 @@ export async function prepareRider() {
   new App_RestAPI().extentionDidMount();
   RegisterCommandGroups(RidingFunctions);
   SetAskForRideFn(AskForRide);
-  RegisterItemPresenter({ reference: { forceUpdate: followLogin }, componentName: 'Riding', itemKey: 'IsLoggedIn' });
+  onRefresh('IsLoggedIn', followLogin);
   followRiderAway();
   for (const name of ['UpdateRidingStatusBanners', 'UploadParkingImage']) SetAppFunction(name, () => {});
   SetAppFunction('CheckLocationPermission', ({ locationDetectFn }: AnyRecord) => locationDetectFn(HERE));

@@ -1,6 +1,6 @@
 import { FillToolkitHost } from '../../OvRNLibrary/src/common/base/host';
 import { SetRidingLocationFn } from '../api/ridingRequests';
-import { RegisterItemPresenter } from '../foundation/refresh';
+import { onRefresh } from '../foundation/refresh';
 import { IsCurrentRiding } from '../foundation/rideStore';
 import { OnRiderPosition } from '../map/tracking';
 import { whenOpened } from '../navigation/whenOpened';
@@ -57,6 +57,6 @@ export function StartRidingModule(): void {
   SetRidingLocationFn(GetCurrentRidingLocation);
   SetAskForRideFn(AskForRide);
   vehicleLink.start();
-  RegisterItemPresenter({ reference: { forceUpdate: followLogin }, componentName: 'Riding', itemKey: 'IsLoggedIn' });
+  onRefresh('IsLoggedIn', followLogin);
   followRiderAway();
 }

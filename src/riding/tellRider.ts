@@ -3,7 +3,7 @@
  * goes on, and reads it in the app once he is back.
  */
 import { ShowToast, type ShowToastOptions } from '../../OvRNLibrary/src/common/overlays/toast';
-import { RegisterItemPresenter } from '../foundation/refresh';
+import { onRefresh } from '../foundation/refresh';
 import { changeInHand, IsCurrentRiding, isInHand } from '../foundation/rideStore';
 import { APP_TEXT } from '../foundation/words/texts';
 import { appState } from '../platform/appState';
@@ -90,7 +90,5 @@ export function followRiderAway(): void {
     if (state === 'active') comeBack();
     else follow();
   });
-  for (const itemKey of [RIDE_MEMORY, 'OperationCard']) {
-    RegisterItemPresenter({ reference: { forceUpdate: follow }, componentName: 'tellRider', itemKey });
-  }
+  for (const key of [RIDE_MEMORY, 'OperationCard']) onRefresh(key, follow);
 }

@@ -3,7 +3,7 @@ import { Animated, StyleSheet, View, type ImageSourcePropType } from 'react-nati
 import { NATIVE_DRIVER } from '../../../OvRNLibrary/src/common/overlays/animate';
 import { APP_IMAGES } from '../../foundation/looks/images';
 import { GetCurrentLocation } from '../../foundation/place/location';
-import { RegisterItemPresenter } from '../../foundation/refresh';
+import { onRefresh } from '../../foundation/refresh';
 import { Pin } from '../../platform/map';
 import type { PinHandle } from '../../platform/map/types';
 import { GetCurrentHeading, SerUserLocationMarkerReference } from '../mapStore';
@@ -54,15 +54,8 @@ export function RenderGoogleMapUserLocation(): ReactNode {
   const isTurning = useChanging(rotateAnimatedValue, TREMBLING);
   const isFading = useChanging(trackModeAnimatedValue);
 
-  useEffect(() => {
-    // Later positions move the marker without drawing it again.
-    const forceUpdate = () => setStart((known) => known ?? GetCurrentLocation());
-    return RegisterItemPresenter({
-      reference: { forceUpdate },
-      itemKey: 'INITIATE_LOCATION',
-      componentName: 'UserLocation',
-    });
-  }, []);
+  // Later positions move the marker without drawing it again.
+  useEffect(() => onRefresh('INITIATE_LOCATION', () => setStart((known) => known ?? GetCurrentLocation())), []);
 
   useEffect(() => {
     if (!pin) return undefined;

@@ -1,7 +1,7 @@
 import { ExcuteAppFunction, registerWhileMounted } from '../../foundation/appFunctions';
 import { ClassExtention, cleanUpAll, ExcuteTargetFunction } from '../../foundation/extension';
 import { MAP_DEFAULT_ZOOM_RATIO } from '../../foundation/place/geo';
-import { RegisterItemPresenter } from '../../foundation/refresh';
+import { onRefresh } from '../../foundation/refresh';
 import { IsProcessingOperation } from '../../foundation/rideStore';
 import { GetLocalStorageValue, SetLocalCacheValue, SetLocalStorageValue } from '../../foundation/stored/records';
 import { isValidLocation, isValidNumber, type Location } from '../../foundation/values';
@@ -55,17 +55,9 @@ export class MapViewer_Markers extends ClassExtention<MapViewerHost> {
       () => this.loader.close(),
       ...Object.entries(commands).map(([name, command]) => registerWhileMounted(name, command)),
       // Also refreshed when a ride has been started, paused or ended.
-      RegisterItemPresenter({
-        reference: { forceUpdate: () => this.loader.lookAgain() },
-        itemKey: 'OperationCard',
-        componentName: 'MapViewer_Markers',
-      }),
+      onRefresh('OperationCard', () => this.loader.lookAgain()),
       // The vehicles go at once, also when the request that follows fails.
-      RegisterItemPresenter({
-        reference: { forceUpdate: () => this.forceUpdateMarkers() },
-        itemKey: 'IsCurrentRiding',
-        componentName: 'MapViewer_Markers',
-      }),
+      onRefresh('IsCurrentRiding', () => this.forceUpdateMarkers()),
     ]);
   };
 

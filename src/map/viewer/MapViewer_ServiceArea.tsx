@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { GET_POSITION_INFO } from '../../api/ridingRequests';
 import { ExcuteAppFunction } from '../../foundation/appFunctions';
 import { ClassExtention, cleanUpAll } from '../../foundation/extension';
-import { RegisterItemPresenter } from '../../foundation/refresh';
+import { onRefresh } from '../../foundation/refresh';
 import { isValidNumber, isValidString, type Location } from '../../foundation/values';
 import type { Point } from '../../platform/map/types';
 import type { GeoFenceAreaProps, NoParkingZoneProps, ServiceAreaProps } from '../layers/areas';
@@ -26,11 +26,7 @@ export class MapViewer_ServiceArea extends ClassExtention<MapViewerHost> {
 
   extentionDidMount = (): (() => void) =>
     cleanUpAll([
-      RegisterItemPresenter({
-        reference: { forceUpdate: this.takeAllZones },
-        itemKey: 'ALL_SERVICE_ZONE',
-        componentName: 'MapViewer_ServiceArea',
-      }),
+      onRefresh('ALL_SERVICE_ZONE', this.takeAllZones),
       () => {
         this.isClosed = true;
       },

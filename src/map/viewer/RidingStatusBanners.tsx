@@ -1,6 +1,6 @@
 import { useEffect, useReducer, type ReactNode } from 'react';
 import { GetStatusBarHeight } from '../../../OvRNLibrary/src/common/style/spacing';
-import { RegisterItemPresenter } from '../../foundation/refresh';
+import { onRefresh } from '../../foundation/refresh';
 import { GetLocalCacheValue } from '../../foundation/stored/records';
 import { GetScript } from '../../script/engine/scripts';
 import { DynamicComponentView } from '../../script/view/DynamicComponentView';
@@ -10,16 +10,8 @@ const INSET = 16;
 
 /** Warnings of the zone that the rider is in, across the top of the map. */
 export function RidingStatusBanners(): ReactNode {
-  const [, forceUpdate] = useReducer((count: number) => count + 1, 0);
-  useEffect(
-    () =>
-      RegisterItemPresenter({
-        reference: { forceUpdate },
-        itemKey: KEY,
-        componentName: 'MapViewer_RidingStatusBanners',
-      }),
-    [],
-  );
+  const [, redraw] = useReducer((count: number) => count + 1, 0);
+  useEffect(() => onRefresh(KEY, redraw), []);
   if (!GetLocalCacheValue(KEY)) return null;
   const script = GetScript(KEY);
   return (

@@ -7,7 +7,7 @@ import { SafeMountComponent } from '../../../OvRNLibrary/src/common/base/SafeMou
 import { clipped } from '../../../OvRNLibrary/src/common/style/layers';
 import { ExcuteAppFunction, registerWhileMounted } from '../../foundation/appFunctions';
 import { cleanUpAll } from '../../foundation/extension';
-import { RegisterItemPresenter } from '../../foundation/refresh';
+import { onRefresh, RegisterItemPresenter } from '../../foundation/refresh';
 import { IsCurrentRiding } from '../../foundation/rideStore';
 import { ShallowEqual } from '../../foundation/values';
 import { MainView } from './MainView';
@@ -49,11 +49,7 @@ export class MainScreen extends SafeMountComponent<Props> {
   didMount = (): (() => void) =>
     cleanUpAll([
       ...FOLLOWED.map((itemKey) => RegisterItemPresenter({ reference: this, itemKey })),
-      RegisterItemPresenter({
-        reference: { forceUpdate: this.followRide },
-        itemKey: 'IsCurrentRiding',
-        componentName: 'MainScreen',
-      }),
+      onRefresh('IsCurrentRiding', this.followRide),
     ]);
 
   /** A page that opens above hands over the same props again, and should not have to wait for the home. */

@@ -6,7 +6,7 @@ import { ClassExtention, ExcuteFunction } from '../../foundation/extension';
 import { GetCurrentLocation } from '../../foundation/place/location';
 import { IsInitialize, SetInitializePoint } from '../../foundation/points';
 import { GetLocalStorageValue, SetLocalCacheValue, SetLocalStorageValue } from '../../foundation/stored/records';
-import { ForceUpdateItemPresenterReference, RegisterItemPresenter } from '../../foundation/refresh';
+import { ForceUpdateItemPresenterReference, onRefresh } from '../../foundation/refresh';
 import { GetScriptData } from '../../foundation/scriptDocument';
 import { SetServiceRootArea } from '../../foundation/place/serviceCountry';
 import { SetTowawayZone } from '../../foundation/place/towawayZone';
@@ -37,10 +37,7 @@ function handOver(itemKey: string): void {
 
 /** Hands data to a node of the home script, now and each time it is drawn anew: the home after a ride starts empty. */
 function whenDrawn(itemKey: string, props: () => AnyRecord): void {
-  if (!latest.has(itemKey)) {
-    const reference = { forceUpdate: () => handOver(itemKey) };
-    RegisterItemPresenter({ reference, itemKey: `DynamicComponent_${itemKey}`, componentName: 'News' });
-  }
+  if (!latest.has(itemKey)) onRefresh(`DynamicComponent_${itemKey}`, () => handOver(itemKey));
   latest.set(itemKey, props);
   handOver(itemKey);
 }
