@@ -69,10 +69,10 @@ export function WheelPicker({ labels, selected, onTurn }: WheelProps): ReactNode
             setReference={(row) => {
               rows.current[index] = row;
             }}
-            role="radio"
-            aria-checked={index === selected}
-            // An iPhone tells nothing else of a text.
-            aria-selected={Platform.OS === 'ios' ? index === selected : undefined}
+            // Of a text an iPhone tells neither that it is one of several, nor that it is checked.
+            {...(Platform.OS === 'ios'
+              ? { role: 'button', 'aria-selected': index === selected }
+              : { role: 'radio', 'aria-checked': index === selected })}
             onPress={() => turnTo(index, true)}
             {...keysOf(index)}
             numberOfLines={1}

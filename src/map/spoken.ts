@@ -4,6 +4,7 @@ import { t } from '../texts/leaf';
 /** Names that only a screen reader speaks, of what shows a mere picture. */
 const NAMES = {
   MAP: t('지도', 'Map', 'แผนที่'),
+  BATTERY: t('배터리', 'Battery', 'แบตเตอรี่'),
   PARKING_PHOTO: t('주차 사진', 'Parking photo', 'รูปการจอด'),
   MY_LOCATION: t('내 위치', 'My location', 'ตำแหน่งของฉัน'),
   PAUSED_LOCATION: t('일시잠금 위치', 'Where you locked it', 'จุดที่คุณล็อกรถไว้'),

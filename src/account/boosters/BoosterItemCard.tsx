@@ -14,6 +14,7 @@ import { ScaleSize, systemWeights } from '../../foundation/looks/styles';
 import { GetScriptData } from '../../foundation/scriptDocument';
 import { isValidArray, isValidFunction, isValidString, type AnyRecord } from '../../foundation/values';
 import { TimeStampToString } from '../../foundation/words/formats';
+import { APP_TEXT } from '../../foundation/words/texts';
 import { StartAnimation } from '../../script/view/controls';
 
 export const BOOSTER_ITEM_HEIGHT = 154;
@@ -116,7 +117,7 @@ export function RenderBooster(props: BoosterProps): ReactNode {
       {hasDetails && (
         <Touchable
           role="button"
-          aria-label={title}
+          aria-label={`${title}, ${APP_TEXT('APP_COMMON', 'BUTTON', 'DETAIL')}`}
           aria-expanded={showDetailInfo}
           style={styles.options}
           onPress={() => ButtonPress(toggleDetailInfoFn)}

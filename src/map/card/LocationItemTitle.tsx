@@ -10,6 +10,7 @@ import { AvailableDistanceForBattery, GetBatteryLevel } from '../../foundation/w
 import { APP_TEXT } from '../../foundation/words/texts';
 import { DynamicComponentView } from '../../script/view/DynamicComponentView';
 import { GetLocationItemInfo, numberOf } from '../rules/locationItem';
+import { spokenName } from '../spoken';
 import type { LocationItem } from '../types';
 
 const { GREY } = APP_COLOR.KIVOTER;
@@ -25,7 +26,12 @@ function BatteryGauge({ battery, size }: { battery: number; size: number }) {
   const percent = `${battery}[@S=${(0.75 * fontSize).toFixed(1)}~%]`;
   return (
     <View>
-      <StyledText style={[styles.percent, { fontSize, lineHeight: size }]}>{percent}</StyledText>
+      <StyledText
+        aria-label={`${spokenName('BATTERY')} ${battery}%`}
+        style={[styles.percent, { fontSize, lineHeight: size }]}
+      >
+        {percent}
+      </StyledText>
       <View style={styles.bars}>
         {BARS.map((bar) => (
           <View

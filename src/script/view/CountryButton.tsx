@@ -7,6 +7,7 @@ import { ShowActionSheet } from '../../../OvRNLibrary/src/common/popups/actionSh
 import { GetScreenSize } from '../../../OvRNLibrary/src/common/style/screen';
 import { GetIPhoneXBottomSpace } from '../../../OvRNLibrary/src/common/style/spacing';
 import { OvText } from '../../../OvRNLibrary/src/common/text/OvText';
+import { markupWords } from '../../../OvRNLibrary/src/common/text/markup';
 import { StyledText } from '../../../OvRNLibrary/src/common/text/StyledText';
 import { ExcuteAppFunction, registerWhileMounted } from '../../foundation/appFunctions';
 import { GetCountries, GetCountry } from '../../foundation/words/countries';
@@ -80,12 +81,14 @@ class CountryButton extends SafeMountComponent<CountryButtonOptions, Chosen> {
 
   render(): ReactNode {
     const { buttonHeight, enable = true, style } = this.props;
+    // Below it the text tells more, in another look.
+    const [name] = markupWords(APP_TEXT('APP_COMMON', 'MESSAGE', 'SELECT_YOUR_COUNTRY')).split('\n');
     return ShowColorButton({
       enable,
       buttonHeight,
       viewStyle: style,
       buttonStyle: {},
-      accessibilityLabel: `${APP_TEXT('APP_COMMON', 'MESSAGE', 'SELECT_YOUR_COUNTRY')}, +${GetCountry(this.country)?.callingCode ?? ''}`,
+      accessibilityLabel: `${name}, +${GetCountry(this.country)?.callingCode ?? ''}`,
       child: this.drawFace(),
       onButtonPress: this.open,
     });
