@@ -8,6 +8,7 @@ import { GetBottomSheetHeightValue, RenderBottomSheet } from '../../../../OvRNLi
 import { RenderToast } from '../../../../OvRNLibrary/src/common/overlays/toast';
 import { RenderTooltip } from '../../../../OvRNLibrary/src/common/overlays/tooltipLayer';
 import { RenderTopMostPopup } from '../../../../OvRNLibrary/src/common/overlays/topMostPopup';
+import { SCREEN_LOADED, SetInitializePoint } from '../../../foundation/points';
 import { AppNavigator } from '../../../navigation/AppNavigator';
 import { SetRootNavigation } from '../../../navigation/registry';
 import { toolkitEntries } from '../../../navigation/toolkitEntries';
@@ -27,7 +28,11 @@ const Content = createContext<ReactNode>(null);
 
 /** The toolkit page as the first page of the navigator. */
 function Main({ navigation }: { navigation: Navigation }) {
-  useEffect(() => SetRootNavigation(navigation), [navigation]);
+  useEffect(() => {
+    SetRootNavigation(navigation);
+    // What the rider is to read waits for it.
+    SetInitializePoint({ key: SCREEN_LOADED });
+  }, [navigation]);
   return useContext(Content);
 }
 
