@@ -153,3 +153,28 @@ test('a ride that is being locked is locked before the next release comes', asyn
   await expect(page.getByRole('button', { name: 'Unlock' })).toBeVisible();
   await expect(endButton(page)).toBeVisible();
 });
+
+/** The tab is seen again. */
+const look = (page: Page) => page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')));
+
+test('a tab that stays open for days has the next release once it is seen again and its message was read', async ({
+  page,
+  release,
+}) => {
+  // As where a browser lets no page store anything.
+  await page.addInitScript(() => Reflect.deleteProperty(window, 'sessionStorage'));
+  await page.goto(release.app);
+  await start(page).click({ trial: true });
+  await mark(page);
+  await command(page, 'ShowPopupMessageBox', { title: 'Your pass is there', rightButtonText: 'OK' });
+  await expect(popup(page)).toBeVisible();
+  release.publish();
+  const asked = page.waitForResponse(`${release.app}/`);
+  await look(page);
+  await asked;
+  await page.waitForTimeout(6000);
+  expect(await isMarked(page)).toBe(true);
+  await popup(page).getByRole('button', { name: 'OK' }).click();
+  await expect.poll(() => isMarked(page)).toBe(false);
+  await expectVersion(page, NEXT);
+});

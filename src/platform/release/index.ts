@@ -1,3 +1,3 @@
 import type { Release } from './types';
 
-export const release: Release = { keepWhile() {}, renew: async () => false };
+export const release: Release = { keepWhile() {}, letGo() {}, renew: async () => false };

@@ -20,7 +20,9 @@ import { GetScriptData } from '../../foundation/scriptDocument';
 import { withinTime } from '../../foundation/timing';
 import { GetLoggedUserDataStore, IsLoggedIn } from '../../foundation/user/store';
 import { StartTraceLocation } from '../../map/tracking';
+import { openViewers } from '../../navigation/openPages';
 import { GoMain } from '../../navigation/registry';
+import type { Page } from '../../navigation/rules';
 import { device } from '../../platform/device';
 import { release } from '../../platform/release';
 import { IsCurrentRiding, IsProcessingOperation } from '../../foundation/rideStore';
@@ -251,6 +253,7 @@ async function isStoppedByVersion(sheets: Sheets, ride: Promise<boolean>): Promi
   // A browser has the next one at once.
   if (await withinTime(release.renew(), LONGEST_RENEWAL, false)) return true;
   refused = sheets;
+  release.letGo();
   ExcuteAppFunction('ShowScriptMessagePopup', { messagePopupData: GetScript('MessagePopupDatas', 'needUpdate') });
   return true;
 }
@@ -262,8 +265,15 @@ export class App_Loading extends ClassExtention<Sheets> {
     shown = this.target;
     // The one before may still be on its way out.
     SetInitializePoint({ key: SCREEN_LOADED, set: false });
-    // What becomes of a change is told to whoever has asked for it.
-    release.keepWhile(() => IsChangeUnderWay() || IsProcessingOperation() || longestWork() > 0);
+    // What becomes of a change is told to whoever has asked for it. A receipt stays until he closes it.
+    const isReceipt = ({ params }: Page) => params.backButton === false;
+    release.keepWhile(
+      () =>
+        IsChangeUnderWay() ||
+        IsProcessingOperation() ||
+        longestWork() > 0 ||
+        openViewers('StackViewer').some(isReceipt),
+    );
     // The app is active at this moment, so the first run begins here.
     RegisterActionOnAppState({
       name: 'LoadDataOnActivate',
