@@ -179,3 +179,20 @@ test('on Android the parked vehicle is photographed once the rider has allowed t
   await phone.tap('Take Photo');
   await phone.until(() => expect(world.state.vehicles['123456']?.photo).toBeDefined());
 });
+
+test('an iPhone whose control centre is pulled down while the scanner opens has its camera, also one that is allowed only then', async ({
+  start,
+}) => {
+  const phone = await start('ios');
+  await phone.see('Start');
+  await phone.logIn('01012345678');
+  await phone.rest();
+  Object.assign(phone.device, { refuses: ['camera'] }).permissions.camera = 'undetermined';
+  await phone.tap('QR Scan');
+  phone.emit('appStateDidChange', { app_state: 'inactive' });
+  await phone.see('Please enable Camera permission');
+  phone.comeBack();
+  phone.allowInSettings('camera');
+  await phone.see('Scan QR code to Ride');
+  await phone.until(() => phone.all('ViewManagerAdapter_ExpoCamera').length === 1);
+});

@@ -59,6 +59,14 @@ export function RegisterActionOnAppState({
   if (state === current) action();
 }
 
+/** Runs an action once the rider has the app before him, and at each return, until the given function is called. */
+export function atEachReturn(name: string, action: () => unknown): () => void {
+  RegisterActionOnAppState({ name, action, appState: 'active', prevAppState: 'background' });
+  // From behind an iPhone's control centre or a call the app comes back without having been away.
+  if (current === 'inactive') action();
+  return () => RegisterActionOnAppState({ name });
+}
+
 /** Returns to the app count for nothing until the given function is called. Visits of several callers may overlap. */
 export function awayFromApp(): () => void {
   let isAway = true;

@@ -14,7 +14,7 @@ import { GetIPhoneXBottomSpace } from '../../../OvRNLibrary/src/common/style/spa
 import { StyledText } from '../../../OvRNLibrary/src/common/text/StyledText';
 import { SetAnalyticsActionEvent } from '../../foundation/analytics';
 import { ExcuteAppFunction } from '../../foundation/appFunctions';
-import { RegisterActionOnAppState } from '../../foundation/appState';
+import { atEachReturn } from '../../foundation/appState';
 import { APP_COLOR } from '../../foundation/looks/colors';
 import { APP_IMAGES } from '../../foundation/looks/images';
 import { ScaleSize, systemWeights } from '../../foundation/looks/styles';
@@ -59,7 +59,6 @@ interface State {
   isAccountKnown: boolean;
 }
 
-const APP_STATE_ACTION = 'ParkingPhotoCamera';
 const BANNER_TIME = 3000;
 /** A camera needs a moment to start, and a photo may save the rider a fine. */
 const LONGEST_START = 10_000;
@@ -92,11 +91,7 @@ export class ParkingPhotoCamera extends SafeMountComponent<Props, State> {
     ExcuteAppFunction('ForceMainViewFocus', false);
     uncoverApp();
     SetLocalCacheValue('ParkingPhotoCamera', true);
-    RegisterActionOnAppState({
-      name: APP_STATE_ACTION,
-      appState: 'active',
-      action: this.startCamera,
-    });
+    const leaveCamera = atEachReturn('ParkingPhotoCamera', this.startCamera);
     if (!this.state.isAccountKnown && !IsCurrentRiding()) {
       ExcuteAppFunction('GetAccountInfo', { onFinished: this.takeAccount });
     }
@@ -111,7 +106,7 @@ export class ParkingPhotoCamera extends SafeMountComponent<Props, State> {
     return () => {
       hidden.stop();
       stopFollowing();
-      RegisterActionOnAppState({ name: APP_STATE_ACTION });
+      leaveCamera();
       SetLocalCacheValue('ParkingPhotoCamera');
       if (this.thumbnail) imageEdit.discard(this.thumbnail.uri);
     };

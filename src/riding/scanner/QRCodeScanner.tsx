@@ -1,40 +1,28 @@
 import { createRef, type ReactNode } from 'react';
-import { Image, StyleSheet, View, type ImageSourcePropType, type StyleProp, type ViewStyle } from 'react-native';
+import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
 import type { Navigation } from '../../../OvRNLibrary/src/common/base/host';
 import { FocusInto } from '../../../OvRNLibrary/src/common/base/focus';
 import { whenSized } from '../../../OvRNLibrary/src/common/base/layout';
-import { ButtonPress } from '../../../OvRNLibrary/src/common/base/press';
 import { SafeMountComponent } from '../../../OvRNLibrary/src/common/base/SafeMountComponent';
-import { Touchable } from '../../../OvRNLibrary/src/common/base/Touchable';
 import { HideIndicator } from '../../../OvRNLibrary/src/common/overlays/indicator';
 import { ShowToast } from '../../../OvRNLibrary/src/common/overlays/toast';
 import { GetScreenSize } from '../../../OvRNLibrary/src/common/style/screen';
 import { clipped } from '../../../OvRNLibrary/src/common/style/layers';
-import { GetIPhoneXBottomSpace, GetStatusBarHeight } from '../../../OvRNLibrary/src/common/style/spacing';
-import { RenderVectorIcon } from '../../../OvRNLibrary/src/common/text/icons';
-import { StyledText } from '../../../OvRNLibrary/src/common/text/StyledText';
 import { REASON } from '../../api/agreed';
 import type { ApiError } from '../../api/errors';
 import { ExcuteAppFunction, registerWhileMounted } from '../../foundation/appFunctions';
-import { RegisterActionOnAppState } from '../../foundation/appState';
 import { cleanUpAll, ExtentClass } from '../../foundation/extension';
-import { APP_COLOR } from '../../foundation/looks/colors';
-import { APP_IMAGES } from '../../foundation/looks/images';
-import { absoluteFillObject, ScaleSize } from '../../foundation/looks/styles';
-import { CheckCameraPermission } from '../../foundation/place/permissionChecks';
+import { absoluteFillObject } from '../../foundation/looks/styles';
 import { onSet, SetInitializePoint } from '../../foundation/points';
-import { GetScriptData } from '../../foundation/scriptDocument';
 import { GetLocalCacheValue, SetLocalCacheValue } from '../../foundation/stored/records';
-import { isRecord, type AnyRecord } from '../../foundation/values';
+import { isRecord } from '../../foundation/values';
 import { APP_TEXT } from '../../foundation/words/texts';
 import { GetLocationTrackingMode } from '../../map/mapStore';
 import type { LocationItem } from '../../map/types';
 import { NavigationGoBack } from '../../navigation/registry';
 import { ShowStackViewer } from '../../navigation/viewers';
-import { CodeCamera } from '../../platform/codeCamera';
 import { haptics } from '../../platform/haptics';
 import { SafeCloneObject } from '../../script/engine/copy';
-import { CheckBlePermission } from '../blePermission';
 import { RidingGuide } from '../guides/RidingGuide';
 import {
   GetPendingVehicle,
@@ -52,8 +40,8 @@ import { lookUpVehicle } from './lookUp';
 import { showVehicleMessage } from './messages';
 import { PinInputView } from './PinInputView';
 import { QRCodeScanner_OptionSelector, type OptionSheetHost } from './QRCodeScanner_OptionSelector';
-import { QRScannerMask } from './QRScannerMask';
-import { ScannerBanner } from './ScannerBanner';
+import { ScannerCamera } from './ScannerCamera';
+import { ScannerFrame } from './ScannerFrame';
 
 export type QRCodeScannerProps = {
   navigation?: Navigation;
@@ -66,7 +54,6 @@ export type QRCodeScannerProps = {
 
 type State = {
   flashMode: 'off' | 'torch';
-  isCameraShown: boolean;
   isArmed: boolean;
   /** The guide to the ride options lies over them. */
   isGuided: boolean;
@@ -74,9 +61,6 @@ type State = {
   viewHeight: number;
 };
 
-const showCamera = () => void ExcuteAppFunction('ShowCamera');
-
-const APP_STATE_ACTION = 'CheckBlePermission';
 const SOON = 10;
 const AFTER_OTHER_TEXT = 2000;
 
@@ -103,7 +87,6 @@ export class QRCodeScanner extends SafeMountComponent<QRCodeScannerProps, State>
     const { width, height } = GetScreenSize();
     this.state = {
       flashMode: 'off',
-      isCameraShown: false,
       isArmed: false,
       isGuided: false,
       viewWidth: width,
@@ -113,20 +96,12 @@ export class QRCodeScanner extends SafeMountComponent<QRCodeScannerProps, State>
   }
 
   didMount = (): (() => void) => {
-    SetInitializePoint({ key: 'CAMERA_INITIALIZED', set: false });
     SetInitializePoint({ key: 'RELEASE_PIN_INPUT_VIEW' });
     scannerOpened();
     const leave = [
       registerWhileMounted('SaveCurQRScanState', this.saveState),
       registerWhileMounted('QRCodeScannerGoBack', () => this.props.navigation?.pop?.(1)),
-      registerWhileMounted('ShowCamera', () => this.setState({ isCameraShown: true })),
     ];
-    RegisterActionOnAppState({
-      name: APP_STATE_ACTION,
-      appState: 'active',
-      prevAppState: 'background',
-      action: this.startCamera,
-    });
     const saved = GetLocalCacheValue<LocationItem>('QRScanLocationItem');
     SetLocalCacheValue('QRScanLocationItem');
     if (isRecord(saved)) this.selectLocationItem(saved, 0);
@@ -136,8 +111,6 @@ export class QRCodeScanner extends SafeMountComponent<QRCodeScannerProps, State>
       () => {
         this.isGone = true;
         clearTimeout(this.timer);
-        RegisterActionOnAppState({ name: APP_STATE_ACTION });
-        SetInitializePoint({ key: 'CAMERA_INITIALIZED', set: false });
         scannerClosed();
       },
     ]);
@@ -151,18 +124,6 @@ export class QRCodeScanner extends SafeMountComponent<QRCodeScannerProps, State>
   onWillBlurFn = (): void => {
     scannerFocused(false);
     this.setState({ isArmed: false });
-  };
-
-  /** Runs again at each return: the rider may have allowed the camera in the system's settings meanwhile. */
-  private startCamera = (): void => {
-    const refused = () => {
-      const message = APP_TEXT('APP_COMMON', 'MESSAGE', 'UNAVAIABLE_CAMERA');
-      ExcuteAppFunction('ShowAlertQRScanMessage', { message });
-    };
-    CheckCameraPermission(() => {
-      if (!this.isGone) SetInitializePoint({ key: 'CAMERA_INITIALIZED' });
-    }, refused);
-    void CheckBlePermission(() => onSet('CAMERA_INITIALIZED', showCamera));
   };
 
   private goBack = (): void => NavigationGoBack({ navigation: this.props.navigation });
@@ -349,88 +310,28 @@ export class QRCodeScanner extends SafeMountComponent<QRCodeScannerProps, State>
     }
   });
 
-  private renderButton(image: keyof typeof APP_IMAGES, name: string, width: number, press: () => void): ReactNode {
-    const size = ScaleSize(56);
-    return (
-      <Touchable role="button" style={[styles.button, { width }]} onPress={() => ButtonPress(press)}>
-        <Image source={APP_IMAGES[image] as ImageSourcePropType} style={{ width: size, height: size }} />
-        <StyledText style={[styles.caption, { fontSize: ScaleSize(13) }]}>
-          {APP_TEXT('RIDING', 'BUTTON', name)}
-        </StyledText>
-      </Touchable>
-    );
-  }
-
   render(): ReactNode {
-    const { flashMode, isCameraShown, isArmed, isGuided, viewWidth: width, viewHeight: height } = this.state;
-    const hasSheet = Boolean(GetPendingVehicle());
-    const settings = GetScriptData<AnyRecord>('SERVER_INFO', 'qrscanner_info') ?? {};
-    const { maskWithRatio = 0.6, imageSizeRatio = 5, fillColor } = settings.maskStyle ?? {};
-    const bottom = GetIPhoneXBottomSpace();
-    const statusBar = GetStatusBarHeight();
-    const side = Math.floor(width * maskWithRatio);
-    const top = Math.floor((height - (ScaleSize(220) + bottom) - side + ScaleSize(60)) / 2 + statusBar);
-    const pictureSize = Math.floor(side * imageSizeRatio);
+    const { flashMode, isArmed, isGuided, viewWidth, viewHeight } = this.state;
     return (
       <View ref={this.page} style={[styles.screen, this.props.style]} onLayout={this.layOut}>
-        {isCameraShown && (
-          <CodeCamera
-            armed={isArmed}
-            onCode={this.onSuccess}
-            torch={flashMode === 'torch'}
-            style={StyleSheet.absoluteFill}
-          />
-        )}
-        <View
-          role="img"
-          aria-label={APP_TEXT('RIDING', 'MESSAGE', 'SCAN_QRCODE')}
-          aria-hidden={hasSheet}
-          style={styles.mask}
-        >
-          <QRScannerMask
-            style={StyleSheet.absoluteFill}
-            showDummyQRCode
-            autoAnimation={false}
-            animationStyle={settings.animationStyle}
-            maskStyle={{
-              maskLeft: Math.floor((width - side) / 2),
-              maskTop: top,
-              maskWidth: side,
-              maskHeight: side,
-              roundRadius: 0.023 * width,
-              fillColor: fillColor ?? `${APP_COLOR.KIVOTER.GREY[1200]}E0`,
-            }}
-            imageInfo={{
-              source: settings.imageInfo?.source ?? APP_IMAGES.QRSCAN_CAMERA_BACKGROUND,
-              style: { width: pictureSize, height: pictureSize, opacity: 0.7, ...settings.imageInfo?.style },
-            }}
-          />
-        </View>
-        <ScannerBanner
-          reactivateScanner={this.reactivateScanner}
-          style={[styles.banner, { top: statusBar, height: Math.max(0, top - statusBar) }]}
+        <ScannerCamera
+          armed={isArmed}
+          onCode={this.onSuccess}
+          torch={flashMode === 'torch'}
+          style={StyleSheet.absoluteFill}
         />
-        <View aria-hidden={hasSheet} style={[styles.buttons, { bottom: bottom + ScaleSize(120) }]}>
-          {this.renderButton('INPUT_PIN_NUMBER', 'TYPE_PIN_CODE', side / 2, this.inputPinNumber)}
-          {this.renderButton('TOGGLE_FLASH', 'TURN_ON_FLASE', side / 2, this.toggleFlash)}
-        </View>
-        <Touchable
-          role="button"
-          aria-label={APP_TEXT('APP_COMMON', 'BUTTON', 'CLOSE')}
-          aria-hidden={hasSheet}
-          style={[styles.close, { bottom: bottom + ScaleSize(40) }]}
-          onPress={() => ButtonPress(() => ExcuteAppFunction('QRCodeScannerGoBack'))}
-        >
-          {RenderVectorIcon({
-            vectorIconNames: { materialIconName: 'clear' },
-            iconSize: 32,
-            iconStyle: { color: '#FFFFFF' },
-          })}
-        </Touchable>
+        <ScannerFrame
+          width={viewWidth}
+          height={viewHeight}
+          isCovered={Boolean(GetPendingVehicle())}
+          reactivateScanner={this.reactivateScanner}
+          inputPinNumber={this.inputPinNumber}
+          toggleFlash={this.toggleFlash}
+        />
         <View ref={this.sheet} collapsable={false} aria-hidden={isGuided} style={styles.sheet}>
           {this.renderOptionSelector()}
         </View>
-        <RidingGuide height={height} onToggle={this.followGuide} />
+        <RidingGuide height={viewHeight} onToggle={this.followGuide} />
       </View>
     );
   }
@@ -438,18 +339,5 @@ export class QRCodeScanner extends SafeMountComponent<QRCodeScannerProps, State>
 
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: '#000000', ...clipped },
-  mask: { ...absoluteFillObject, pointerEvents: 'none' },
-  banner: { position: 'absolute', left: 8, right: 8 },
   sheet: { ...absoluteFillObject, pointerEvents: 'box-none' },
-  buttons: { position: 'absolute', left: 0, right: 0, flexDirection: 'row', justifyContent: 'center' },
-  button: { alignItems: 'center', gap: 8 },
-  caption: { color: '#FFFFFF', textAlign: 'center' },
-  close: {
-    position: 'absolute',
-    alignSelf: 'center',
-    width: 48,
-    height: 48,
-    alignItems: 'center',
-    justifyContent: 'center',
-  },
 });
