@@ -29,30 +29,42 @@ const PAYMENTS = [
   },
 ] as const;
 
+/** What the system does to the app while the rider is elsewhere, until he is back. */
+const MEANWHILE = {
+  'takes the screen away': async (phone: Phone) => {
+    phone.hideScreen();
+    phone.showScreen();
+    phone.comeBack();
+    // The home loads, and must leave what he reads where it is.
+    await phone.wait(5000);
+    return phone;
+  },
+  'ends the app': (phone: Phone, start: (files: Phone['device']['files']) => Promise<Phone>) => {
+    phone.stop();
+    return start(phone.device.files);
+  },
+};
+
 for (const os of ['android', 'ios'] as const) {
-  test(`${os} takes the screen away while the rider pays, and the next one tells him that he has`, async ({
-    service,
-    start,
-  }) => {
-    for (const { name, mobile, language, pay, told } of PAYMENTS) {
-      const phone = await start(os, { locale: localeOf(language) });
-      await phone.see(translations('Start', language));
-      await phone.logIn(mobile);
-      service.tester('faults', { name, delay: 5000 });
-      await pay(phone);
-      await phone.wait(1000);
-      phone.leave();
-      // The answer comes before Android takes the old screen away, or an iPhone.
-      await phone.wait(8000);
-      phone.hideScreen();
-      phone.showScreen();
-      phone.comeBack();
-      // The home loads, and must leave it where it is.
-      await phone.wait(5000);
-      expect(phone.inSight()).toContain(told);
-      phone.stop();
-    }
-  });
+  for (const [what, happens] of Object.entries(MEANWHILE)) {
+    test(`${os} ${what} while the rider pays, and the next one tells him that he has`, async ({ service, start }) => {
+      for (const { name, mobile, language, pay, told } of PAYMENTS) {
+        const locale = localeOf(language);
+        const phone = await start(os, { locale });
+        await phone.see(translations('Start', language));
+        await phone.logIn(mobile);
+        service.tester('faults', { name, delay: 5000 });
+        await pay(phone);
+        await phone.wait(1000);
+        phone.leave();
+        // The answer comes before Android takes the old screen away, or an iPhone.
+        await phone.wait(8000);
+        const next = await happens(phone, (files) => start(os, { locale, files }));
+        await next.see(told);
+        next.stop();
+      }
+    });
+  }
 }
 
 test('on an iPhone the name of a card that stands far down is typed above the keyboard', async ({ start }) => {

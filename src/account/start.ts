@@ -1,8 +1,6 @@
-import { onRefresh } from '../foundation/refresh';
 import { whenOpened } from '../navigation/whenOpened';
 import { RegisterCommandGroups } from '../script/commands/group';
 import { AddDynamicComponents } from '../script/engine/components';
-import { isPurchaseOpen } from './boosters/buy';
 import { CodeEntryFunctions } from './code/openers';
 import { AccountFunctions } from './commandFunctions';
 import { RegisterCoupon } from './coupons/register';
@@ -13,11 +11,6 @@ import { StartOnfido } from './login/identity';
 import { Profile } from './Profile';
 import { StartAccountFields } from './storeFields';
 
-/** A purchase may have been under way when the app was closed. */
-async function settleMoney(): Promise<void> {
-  if (await isPurchaseOpen()) await (await import('./boosters/purchase')).settleOpenPurchase();
-}
-
 /** Joins the account with the modules below it. Call it once, after the script engine has started. */
 export function StartAccountModule(): void {
   StartAccountFields();
@@ -27,8 +20,6 @@ export function StartAccountModule(): void {
     ShowInsuranceGuidePopup: ShowInsuranceGuideOverApp,
     RegisterCoupon: (options) => void RegisterCoupon(options ?? {}),
   }));
-  // The account has been read: somebody is logged in, and the service can be reached.
-  onRefresh('UPDATED_USER_INFO', () => void settleMoney());
   AddDynamicComponents({
     Profile,
     MyCouponList: whenOpened('MyCouponList', () => import('./coupons/MyCouponList')),

@@ -1,4 +1,6 @@
 import { SetUserInfo } from '../foundation/user/login';
+import { SCREEN_LOADED, SetInitializePoint } from '../foundation/points';
+import { appState } from '../platform/appState';
 import { network } from '../platform/network';
 import type { NetworkState } from '../platform/network/types';
 import { storage } from '../platform/storage';
@@ -31,6 +33,7 @@ function service(says: (time: number) => number[] | undefined) {
   return { ask, askedAt };
 }
 
+beforeAll(() => SetInitializePoint({ key: SCREEN_LOADED }));
 beforeEach(async () => {
   disk.clear();
   await Promise.all([SetUserInfo(17, 'token'), pass(0)]);
@@ -64,12 +67,15 @@ test('it is asked for at once when the network is back, and no longer for a ride
 describe('a payment', () => {
   const bought: number[] = [];
   let isReachable = true;
+  /** What a window tells that has not begun the payment itself. */
+  const settled: [kind: string, what: number][] = [];
   const rule = {
     name: 'TEST',
     takes: 30_000,
     ask: async () => (isReachable ? [...bought] : undefined),
     isDone: (now: number[], before: number[], what: number) =>
       now.filter((id) => id === what).length > before.filter((id) => id === what).length,
+    tell: ({ kind }: { kind: string }, what: number) => void settled.push([kind, what]),
   };
   /** The service does the work, or not, and its answer is lost. */
   const lost = (id?: number) => async (answering: { failed: (failure: { errCode: number }) => void }) => {
@@ -78,6 +84,7 @@ describe('a payment', () => {
   };
   beforeEach(() => {
     bought.length = 0;
+    settled.length = 0;
     isReachable = true;
   });
 
@@ -106,11 +113,26 @@ describe('a payment', () => {
     await pass(10_000);
     // The app is closed here, and nobody has been told anything.
     const afterwards = new PayOnce(rule);
-    const settled = afterwards.settle();
+    void afterwards.settle();
     isReachable = true;
     await pass(60_000);
-    expect(await settled).toMatchObject({ what: 3, outcome: { kind: 'done' } });
-    expect([await afterwards.settle(), await afterwards.isOpen()]).toEqual([undefined, false]);
+    await afterwards.settle();
+    expect([settled, await afterwards.isOpen()]).toEqual([[['done', 3]], false]);
+  });
+
+  test('that ended while the rider was elsewhere is told once: when he is back, or by the next run of the app', async () => {
+    const told: string[] = [];
+    const tell = ({ kind }: { kind: string }) => void told.push(kind);
+    const away = jest.spyOn(appState, 'current').mockReturnValue('background');
+    void new PayOnce(rule).run(3, lost(3), tell).then(tell);
+    await pass(60_000);
+    expect(told).toEqual([]);
+    away.mockRestore();
+    for (const run of [new PayOnce(rule), new PayOnce(rule)]) {
+      void run.settle();
+      await pass(1000);
+    }
+    expect(settled).toEqual([['done', 3]]);
   });
 
   test('is not sent while one is under way, here or in another window', async () => {
@@ -135,10 +157,8 @@ describe('a payment', () => {
     const first = one.run(3, send, () => {});
     await pass(3000);
     const second = other.run(3, send, () => {});
-    await pass(0);
-    const told = other.settle();
     await pass(20_000);
-    expect([(await first).kind, (await second).kind, (await told)?.outcome.kind]).toEqual(['done', 'unclear', 'done']);
+    expect([(await first).kind, (await second).kind, settled]).toEqual(['done', 'unclear', [['done', 3]]]);
     expect(send).toHaveBeenCalledTimes(1);
   });
 

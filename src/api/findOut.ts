@@ -102,10 +102,10 @@ export async function findOut<Fact>(doubt: Doubt<Fact>): Promise<Found<Fact> | u
 const LATE = Symbol('late');
 
 /** Gives nothing when the rider has waited long enough, and `later` hears what was found. */
-export async function patiently<Fact>(
-  finding: Promise<Found<Fact> | undefined>,
-  later: (found: Found<Fact>) => void,
-): Promise<Found<Fact> | undefined> {
+export async function patiently<Found>(
+  finding: Promise<Found | undefined>,
+  later: (found: Found) => void,
+): Promise<Found | undefined> {
   const found = await withinTime(finding, PATIENCE, LATE);
   if (found !== LATE) return found;
   void finding.then((end) => end && later(end));

@@ -1,7 +1,9 @@
 /**
  * Changes that cost money. Each is written down before its request goes out, together with its outcome in the end, so that an
- * app that was closed meanwhile asks on, and nobody pays twice because an answer was lost or a second window was open.
+ * app that was closed meanwhile asks on and tells the rider, and nobody pays twice because an answer was lost or a second
+ * window was open.
  */
+import { onceOnScreen } from '../foundation/appState';
 import { thisMoment, timeLeft, type Moment } from '../foundation/steadyClock';
 import { LONGEST_WRITE, Sleep, withinTime } from '../foundation/timing';
 import { GetUserId } from '../foundation/user/store';
@@ -10,7 +12,7 @@ import { storage } from '../platform/storage';
 import { AFTERWARDS } from './agreed';
 import { LOST, outcomeFound, UNCLEAR, unlessDone, type Question, type Send } from './certain';
 import { ERROR_CODE } from './errors';
-import { askAnew, findOut, patiently, type Found } from './findOut';
+import { askAnew, findOut, patiently } from './findOut';
 import { outcomeOf, type Outcome } from './outcome';
 
 type Rider = ReturnType<typeof GetUserId>;
@@ -24,6 +26,8 @@ interface Payment<What, Fact> {
   /** How things stood right before. While that is missing, no request has gone out. */
   before?: Fact;
   outcome?: Outcome<undefined>;
+  /** The rider has yet to hear of the outcome. */
+  isNews?: boolean;
 }
 
 interface Rule<What, Fact> {
@@ -35,6 +39,8 @@ interface Rule<What, Fact> {
   isDone: (now: Fact, before: Fact, what: What) => boolean;
   /** For so many milliseconds the service may be at work on the request: its time limit. */
   takes: number;
+  /** Shows how a change ended that nobody here has begun: the app was closed meanwhile, or it was another window's. */
+  tell: (outcome: Outcome<undefined>, what: What) => void;
 }
 
 /** The question before a payment has its answer by then, or none: afterwards another window may make one of its own. */
@@ -78,6 +84,8 @@ export class PayOnce<What, Fact> {
     const written = storage.exchange(key, (stored) => {
       const last = paymentIn(stored);
       isFree = last?.id === payment.id || !isOpen(last);
+      // Another window may have told it.
+      if (last?.id === payment.id && last.outcome) payment.isNews &&= last.isNews;
       return isFree ? JSON.stringify(payment) : (stored ?? '');
     });
     await withinTime(written, LONGEST_WRITE, undefined);
@@ -88,11 +96,19 @@ export class PayOnce<What, Fact> {
     if (this.waitsFor === rider) this.waitsFor = null;
   }
 
-  private async end<Answer>(payment: Payment<What, Fact>, outcome: Outcome<Answer>): Promise<Outcome<Answer>> {
+  private async end(payment: Payment<What, Fact>, outcome: Outcome<unknown>): Promise<void> {
     payment.outcome = outcome.kind === 'done' ? { kind: 'done', answer: undefined } : outcome;
+    payment.isNews = true;
     await this.save(payment);
+  }
+
+  /** Until the rider is back the system may end the app, whose next run then has to tell him. */
+  private async whenSeen(payment: Payment<What, Fact>): Promise<void> {
+    await new Promise<void>(onceOnScreen);
+    if (!payment.outcome) return;
+    payment.isNews = false;
+    void this.save(payment);
     this.leave(payment.rider);
-    return outcome;
   }
 
   /** Writes down how things stand, and gives an outcome where nothing is to be sent. */
@@ -124,11 +140,11 @@ export class PayOnce<What, Fact> {
   }
 
   /** Of a rider who has left the change stays open until he is back. */
-  private async follow(payment: Payment<What, Fact>, openFor: number): Promise<Found<Fact> | undefined> {
+  private async follow(payment: Payment<What, Fact>, openFor: number): Promise<Outcome<undefined> | undefined> {
     const found = await findOut({ ...this.question(payment), openFor });
     if (found) await this.end(payment, outcomeFound(found));
     else this.leave(payment.rider);
-    return found;
+    return payment.outcome;
   }
 
   /** Nobody knows yet what became of the last change. The next one has to wait for that. */
@@ -137,33 +153,37 @@ export class PayOnce<What, Fact> {
   }
 
   /**
-   * What has become of a change that was open when the app was closed, or that another window has begun. Nothing where there
-   * is none, or where somebody waits for it already.
+   * Asks on about a change that was open when the app was closed, or that another window has begun, and tells the rider. Does
+   * nothing where there is none, or where somebody waits for it already.
    */
-  async settle(): Promise<{ what: What; outcome: Outcome<undefined> } | undefined> {
+  async settle(): Promise<void> {
     const rider = GetUserId();
     let payment = await this.last();
-    if (!payment || !isOpen(payment) || this.waitsFor === rider) return undefined;
+    if (!payment || !(payment.isNews || isOpen(payment)) || this.waitsFor === rider) return;
     this.waitsFor = rider;
-    const { id, what } = payment;
+    const { id } = payment;
     while (payment?.id === id && payment.before === undefined && isOpen(payment)) {
       await Sleep(LOOK_PAUSE);
       payment = await this.last();
     }
-    if (payment?.id === id && payment.before !== undefined && !payment.outcome) {
-      const openFor = timeLeft(payment.since, this.rule.takes + AFTERWARDS);
-      const found = await this.follow(payment, openFor);
-      return found && { what, outcome: outcomeFound(found) };
+    if (payment?.id !== id) {
+      this.leave(rider);
+      return;
     }
-    this.leave(rider);
-    if (payment?.id !== id) return undefined;
-    // Nobody has sent it, and that is told once, not after each start of the app.
-    return { what, outcome: payment.outcome ?? (await this.end(payment, { kind: 'refused', failure: LOST })) };
+    if (!payment.outcome) {
+      if (payment.before !== undefined)
+        await this.follow(payment, timeLeft(payment.since, this.rule.takes + AFTERWARDS));
+      // Nobody has sent it.
+      else await this.end(payment, { kind: 'refused', failure: LOST });
+    }
+    if (!payment.outcome) return;
+    await this.whenSeen(payment);
+    this.rule.tell(payment.outcome, payment.what);
   }
 
   /**
-   * Tells what became of the change, as `change` does. While another one is open it sends nothing and tells nothing later:
-   * that one is told, to whoever has begun it or to who asks `settle`.
+   * Tells what became of the change, as `change` does, once the rider has the app before him. While another one is open it
+   * sends nothing and tells nothing later: that one is told by whoever has begun it, or by `settle`.
    */
   async run<Answer>(
     what: What,
@@ -175,19 +195,22 @@ export class PayOnce<What, Fact> {
     this.waitsFor = rider;
     const payment: Payment<What, Fact> = { id: Math.random(), rider, what, since: thisMoment() };
     const settled = await this.prepare(payment);
-    const outcome = settled ?? (await outcomeOf(send));
+    let outcome: Outcome<Answer | undefined> = settled ?? (await outcomeOf(send));
+    const isOwn = !settled && GetUserId() === rider;
     if (outcome.kind !== 'unclear') {
-      const isOwn = !settled && GetUserId() === rider;
-      return this.end(payment, isOwn ? await unlessDone(outcome, this.question(payment)) : outcome);
-    }
-    // Another one is open, or the rider has left: then this one stays open until he is back.
-    if (settled || GetUserId() !== rider) {
+      if (isOwn) outcome = await unlessDone(outcome, this.question(payment));
+      await this.end(payment, outcome);
+    } else if (isOwn) {
+      // A line that broke early gives no reason to wait longer than the bank may take.
+      const openFor = Math.max(timeLeft(payment.since, this.rule.takes), AFTERWARDS);
+      const tellLater = (end: Outcome<undefined>) => void this.whenSeen(payment).then(() => later(end));
+      outcome = (await patiently(this.follow(payment, openFor), tellLater)) ?? UNCLEAR;
+    } else {
+      // Another one is open, or the rider has left: then this one stays open until he is back.
       this.leave(rider);
-      return outcome;
+      void this.settle();
     }
-    // A line that broke early gives no reason to wait longer than the bank may take.
-    const openFor = Math.max(timeLeft(payment.since, this.rule.takes), AFTERWARDS);
-    const known = await patiently(this.follow(payment, openFor), (found) => later(outcomeFound(found)));
-    return known ? outcomeFound(known) : UNCLEAR;
+    await this.whenSeen(payment);
+    return outcome;
   }
 }

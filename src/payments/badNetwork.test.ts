@@ -1,7 +1,7 @@
 import { GET_PURCHASED_BOOSTER_LIST } from '../api/accountRequests';
 import type { Booster } from '../api/answers';
 import type { Fault } from '../../service/world';
-import { PurchaseBooster, settlePurchase, type Sale } from '../account/boosters/buy';
+import { PurchaseBooster, purchases, type Sale } from '../account/boosters/buy';
 import { ExcuteAppFunction, SetAppFunction } from '../foundation/appFunctions';
 import { SCREEN_LOADED, SetInitializePoint } from '../foundation/points';
 import { thisMoment } from '../foundation/steadyClock';
@@ -31,7 +31,13 @@ beforeAll(async () => {
   await prepareRider();
   SetInitializePoint({ key: SCREEN_LOADED });
 });
-beforeEach(newDay);
+/** What the rider reads of a pass that this run of the app has not sold. */
+const settled: string[] = [];
+jest.spyOn(purchases['rule'], 'tell').mockImplementation(({ kind }) => void settled.push(kind));
+beforeEach(async () => {
+  await newDay();
+  settled.length = 0;
+});
 
 const rider = (wanted = RIDER) => serviceWorld().state.riders.find(({ id }) => id === wanted)!;
 
@@ -54,7 +60,7 @@ const PAYMENTS = {
   },
   debt: {
     name: 'CHARGE_CACHE',
-    run: async (tell: Tell) => tell(await payDebt(3200, tell)),
+    run: (tell: Tell) => payDebt(3200, tell),
     done: () => (rider().debt ? 0 : 1),
     fields: { pay_amount: '3200' },
   },
@@ -164,7 +170,7 @@ test.each<[string, time: number, happens: () => void]>([
 describe('a debt', () => {
   const heard: string[] = [];
   const tell: Tell = ({ kind }) => void heard.push(kind);
-  const pay = () => void payDebt(3200, tell).then(tell);
+  const pay = () => void payDebt(3200, tell);
   beforeEach(() => {
     heard.length = 0;
     rider().debt = { scooter: '123456', start: 1, end: 61, fare: 1200, returnCost: 2000 };
@@ -274,8 +280,8 @@ test('a card that was lost is not taken for registered because of a wallet that 
 });
 
 test('a pass of a rider who has left is no news for the next one, and waits for him', async () => {
-  const heard: unknown[] = [];
-  const tell = (sale?: Sale) => void heard.push(sale?.kind);
+  const heard: string[] = [];
+  const tell = ({ kind }: Sale) => void heard.push(kind);
   rider(18).boosters.push({ id: 900, start_time: 1 } as Booster);
   fault('PURCHASE_BOOSTER', { delay: 20_000 });
   void PurchaseBooster(PASS, { policy: true }, tell).then(tell);
@@ -283,36 +289,34 @@ test('a pass of a rider who has left is no news for the next one, and waits for 
   void SetUserInfo(18, 'token');
   await pass(60_000);
   // Its screens are silent about a login that has ended.
-  expect(heard).toEqual(['unclear']);
+  expect([heard, settled]).toEqual([['unclear'], []]);
   await logIn();
-  void settlePurchase().then(tell);
+  void purchases.settle();
   await pass(500);
-  expect(heard).toEqual(['unclear', 'done']);
+  expect([heard, settled]).toEqual([['unclear'], ['done']]);
 });
 
 test('a pass that was under way when the app closed is not taken for lost because of another date', async () => {
   const since = { run: 'before', time: 0, date: Date.now() - 86_400_000 };
   await storage.write(`OPEN_PURCHASE_${RIDER}`, JSON.stringify({ id: 1, rider: RIDER, what: {}, since, before: 0 }));
-  const heard: unknown[] = [];
-  void settlePurchase().then((sale) => heard.push(sale?.kind));
+  void purchases.settle();
   await pass(20_000);
   rider().boosters.push({ id: 900, start_time: 1 } as Booster);
   await pass(30_000);
-  expect(heard).toEqual(['done']);
+  expect(settled).toEqual(['done']);
 });
 
 test('a pass that was not sent yet when the app closed is told as not bought, and only once', async () => {
   const name = `OPEN_PURCHASE_${RIDER}`;
   const since = { run: 'first', time: 0, date: Date.now() };
   await storage.write(name, JSON.stringify({ id: 1, rider: RIDER, what: {}, since }));
-  const heard: unknown[] = [];
   for (const run of ['second', 'third']) {
     // For each start of the app the moment is one that it has not read before.
     await storage.write(name, String(await storage.read(name)).replace(/"run":"\w+"/, `"run":"${run}"`));
-    void settlePurchase().then((sale) => heard.push(sale?.kind));
+    void purchases.settle();
     await pass(60_000);
   }
-  expect(heard).toEqual(['refused', undefined]);
+  expect(settled).toEqual(['refused']);
 });
 
 test.each([[{}], [{ data: [null] }]])(

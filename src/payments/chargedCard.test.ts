@@ -1,9 +1,13 @@
+import { SCREEN_LOADED, SetInitializePoint } from '../foundation/points';
 import { GetUserDataStoreField } from '../foundation/user/store';
 import { newDay, pass, prepareRider, RIDER, serviceWorld } from '../riding/fixture';
 import { registerCard } from './cards/register';
 import { SET_TO_PRIMARY_PAYMENT_METHOD } from './requests';
 
-beforeAll(prepareRider);
+beforeAll(async () => {
+  await prepareRider();
+  SetInitializePoint({ key: SCREEN_LOADED });
+});
 beforeEach(newDay);
 
 test('the account names the card that rides are charged to, whatever changes among the cards', async () => {

@@ -1,16 +1,16 @@
+import { purchases } from '../account/boosters/buy';
 import { onRefresh } from '../foundation/refresh';
 import { whenOpened } from '../navigation/whenOpened';
 import { RegisterCommandGroups } from '../script/commands/group';
 import { AddDynamicComponents } from '../script/engine/components';
 import { PaymentGateFunctions } from './beforeRide';
-import { CardFunctions, settleOpenCard } from './cards/register';
+import { CardFunctions, registrations } from './cards/register';
 import { PaymentMethodsManagementFunctions } from './commands';
-import { settleOpenDebt } from './debt/payDebt';
+import { debts } from './debt/payDebt';
 
-/** A payment may have been under way when the app was closed. */
+/** A payment may have been under way when the app was closed, or nobody could tell the rider how it ended. */
 function settleMoney(): void {
-  void settleOpenDebt();
-  void settleOpenCard();
+  for (const payments of [purchases, debts, registrations]) void payments.settle();
 }
 
 /** Makes the payment pages known by their names. Call it once, after the script engine has started. */

@@ -8,39 +8,25 @@ import type { AnyRecord } from '../../foundation/values';
 
 /** Where the answer was lost, only the price is known of it. */
 export type Purchase = Partial<Answers['PURCHASE_BOOSTER']>;
-export type Sale = Outcome<Purchase>;
+export type Sale = Outcome<Purchase | undefined>;
 
-const purchases = new PayOnce<Purchase, number>({
+export const purchases = new PayOnce<Purchase, number>({
   name: 'PURCHASE',
   takes: PAYMENT_TIMEOUT,
   // Only a new entry in the purchase history tells that a pass was bought: he may have had the same before.
   ask: () => askCount<Booster>(GET_PURCHASED_BOOSTER_LIST),
   isDone: (now, before) => now > before,
+  tell: (sale, known) => void import('./purchase').then(({ showSale }) => showSale(sale, known)),
 });
 
-const saleOf = (outcome: Outcome<Purchase | undefined>, known: Purchase): Sale =>
-  outcome.kind === 'done' ? { kind: 'done', answer: { ...known, ...outcome.answer } } : outcome;
-
-/** Nobody knows yet whether the last pass was bought. Until then no other is sold. */
-export const isPurchaseOpen = (): Promise<boolean> => purchases.isOpen();
-
 /** Sells a pass with the agreements that the rider accepted. `later` hears of the end when it takes too long to wait for. */
-export async function PurchaseBooster(
+export const PurchaseBooster = (
   { id, discount_price: price }: Booster,
   terms_conditions: AnyRecord | undefined,
   later: (sale: Sale) => void,
-): Promise<Sale> {
-  const known = { price };
-  const outcome = await purchases.run<Purchase>(
-    known,
+): Promise<Sale> =>
+  purchases.run<Purchase>(
+    { price },
     (answering) => PURCHASE_BOOSTER({ booster: { id, terms_conditions }, ...answering }),
-    (end) => later(saleOf(end, known)),
+    later,
   );
-  return saleOf(outcome, known);
-}
-
-/** How a purchase ended during which the app was closed. */
-export async function settlePurchase(): Promise<Sale | undefined> {
-  const settled = await purchases.settle();
-  return settled && saleOf(settled.outcome, settled.what);
-}

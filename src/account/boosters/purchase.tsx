@@ -1,10 +1,8 @@
 import { StyleSheet, View } from 'react-native';
 import type { Navigation } from '../../../OvRNLibrary/src/common/base/host';
 import type { Booster } from '../../api/answers';
-import { UNCLEAR } from '../../api/certain';
 import type { ApiError } from '../../api/errors';
 import { ExcuteAppFunction } from '../../foundation/appFunctions';
-import { onceOnScreen } from '../../foundation/appState';
 import { APP_COLOR } from '../../foundation/looks/colors';
 import { ForceUpdateItemPresenterReference } from '../../foundation/refresh';
 import { SetUserDataStoreField } from '../../foundation/user/store';
@@ -17,7 +15,7 @@ import { GetAccountInfo } from '../accountFunctions';
 import { notDoneText, tellUnclear } from '../unclear';
 import type { CardOperations } from './BoosterItemCard';
 import { BoosterPurchasePopup } from './BoosterPurchasePopup';
-import { isPurchaseOpen, PurchaseBooster, settlePurchase, type Purchase, type Sale } from './buy';
+import { PurchaseBooster, purchases, type Purchase, type Sale } from './buy';
 import { paymentRow, paymentTypeRow, popupText } from './paymentRow';
 
 type Kind = 'issued_coupon' | 'issued_credit';
@@ -33,11 +31,12 @@ export function broughtBy({ user_info: account }: Purchase): { kind?: Kind; amou
 }
 
 function takeAccount({ user_info: account }: Purchase): void {
-  if (!account) GetAccountInfo();
   for (const field of ['available_deposit', 'my_booster', 'new_coupon'] as const) {
     if (account?.[field] !== undefined) SetUserDataStoreField(field, account[field]);
   }
   ForceUpdateItemPresenterReference({ itemKey: 'UserDataStore' });
+  // The answer may be missing, or from before the rider has come back.
+  GetAccountInfo();
 }
 
 function showPurchase(answer: Purchase): void {
@@ -87,21 +86,13 @@ function showRefusal(failure: ApiError): void {
 }
 
 /** Tells how a purchase ended. */
-function showSale(sale: Sale): void {
-  if (sale.kind === 'done') takeAccount(sale.answer);
-  // It may be another window's.
-  if (sale.kind === 'unclear') void settleOpenPurchase();
-  onceOnScreen(() => {
-    if (sale.kind === 'done') showPurchase(sale.answer);
-    else if (sale.kind === 'refused') showRefusal(sale.failure);
-    else tellUnclear('PAYMENT', sale.failure);
-  });
-}
-
-/** The app was closed during a purchase, or it is another window's: somebody has to ask on, and to tell. */
-export async function settleOpenPurchase(): Promise<void> {
-  const sale = await settlePurchase();
-  if (sale) showSale(sale);
+export function showSale(sale: Sale, known: Purchase): void {
+  if (sale.kind === 'done') {
+    const purchase = { ...known, ...sale.answer };
+    takeAccount(purchase);
+    showPurchase(purchase);
+  } else if (sale.kind === 'refused') showRefusal(sale.failure);
+  else tellUnclear('PAYMENT', sale.failure);
 }
 
 /** Sells a pass, and tells what it brought. */
@@ -110,22 +101,24 @@ export async function ShowBoosterPurchasePopup(
   booster: Booster & CardOperations,
 ): Promise<void> {
   if (!navigation) return;
-  if (await isPurchaseOpen()) {
-    showSale(UNCLEAR);
+  if (await purchases.isOpen()) {
+    tellUnclear('PAYMENT');
+    void purchases.settle();
     return;
   }
+  const show = (sale: Sale) => showSale(sale, { price: booster.discount_price });
   booster.selectBoosterItem?.(true);
   ShowPopupViewer({
     navigation,
     Element: BoosterPurchasePopup,
     properties: {
       booster,
-      buy: (terms?: AnyRecord) => PurchaseBooster(booster, terms, showSale),
+      buy: (terms?: AnyRecord) => PurchaseBooster(booster, terms, show),
     },
     transitionType: 'fadeIn',
     onClosed: () => booster.selectBoosterItem?.(false),
     closeFn: (sale?: Sale) => {
-      if (sale) setTimeout(showSale, sale.kind === 'done' ? GONE : LEAVING, sale);
+      if (sale) setTimeout(show, sale.kind === 'done' ? GONE : LEAVING, sale);
     },
   });
 }

@@ -1,7 +1,7 @@
 import { showBusy, type EndBusy } from '../../../OvRNLibrary/src/common/overlays/indicator';
 import { ShowToast } from '../../../OvRNLibrary/src/common/overlays/toast';
 import { GetAccountInfo } from '../../account/accountFunctions';
-import { notDoneText, tellUnclear } from '../../account/unclear';
+import { notDoneText, tellNotDone, tellUnclear } from '../../account/unclear';
 import { REGISTER_CREDIT_CARD } from '../../api/accountRequests';
 import { PAYMENT_TIMEOUT, REASON } from '../../api/agreed';
 import { hasNew, type Send } from '../../api/certain';
@@ -9,7 +9,6 @@ import type { Outcome } from '../../api/outcome';
 import { PayOnce } from '../../api/payOnce';
 import { closeForm, isLeft } from '../../forms/leaveForm';
 import { ExcuteAppFunction } from '../../foundation/appFunctions';
-import { onceOnScreen } from '../../foundation/appState';
 import { APP_TEXT } from '../../foundation/words/texts';
 import { GetUserDataStoreField, SetUserDataStoreField } from '../../foundation/user/store';
 import { isValidString, type AnyRecord } from '../../foundation/values';
@@ -34,7 +33,7 @@ interface Card {
  * The bank tests a card with a small payment, and only the list tells whether it was taken: by a new entry that names its
  * last digits, since the rider may have linked a wallet meanwhile, or added another card on another phone.
  */
-const registrations = new PayOnce<string, number[]>({
+export const registrations = new PayOnce<string, number[]>({
   name: 'CARD',
   takes: PAYMENT_TIMEOUT,
   ask: async (digits) =>
@@ -42,13 +41,26 @@ const registrations = new PayOnce<string, number[]>({
       ?.filter(({ title, description }) => `${title} ${description}`.includes(digits))
       .map(({ id }) => id ?? 0),
   isDone: hasNew,
+  tell: (outcome) => {
+    if (outcome.kind !== 'done') {
+      tellNotDone('CARD', outcome);
+      return;
+    }
+    GetAccountInfo();
+    showAdded();
+    ExcuteAppFunction('ReloadPaymentData');
+  },
 });
 
 /** Registers a card with the service. The rider reads why one was refused. */
 export async function registerCard({ number, expiry, gateway, params, ...told }: Card): Promise<void> {
   const endBusy = showBusy();
-  const show = (outcome: Outcome<unknown>) => {
+  const tell = (outcome: Outcome<unknown>) => {
     if (outcome.kind === 'done') {
+      SetUserDataStoreField('card_num', number.slice(-4));
+      SetUserDataStoreField('card_end_time', expiry, true);
+      // Rides may still be charged to an earlier one.
+      GetAccountInfo();
       told.successed(endBusy);
       return;
     }
@@ -60,15 +72,6 @@ export async function registerCard({ number, expiry, gateway, params, ...told }:
       if (developerMessage?.code === REASON.CARD_NUMBER) told.numberRefused();
     } else tellUnclear('CARD', outcome.failure);
   };
-  const end = (outcome: Outcome<unknown>) => {
-    if (outcome.kind === 'done') {
-      SetUserDataStoreField('card_num', number.slice(-4));
-      SetUserDataStoreField('card_end_time', expiry, true);
-      // Rides may still be charged to an earlier one.
-      GetAccountInfo();
-    }
-    onceOnScreen(() => show(outcome));
-  };
   const request = {
     payment_gateway: gateway,
     card_number: number,
@@ -77,23 +80,7 @@ export async function registerCard({ number, expiry, gateway, params, ...told }:
     ...params,
   };
   const send: Send<unknown> = (answering) => REGISTER_CREDIT_CARD({ params: request, ...answering });
-  const outcome = await registrations.run(number.slice(-4), send, end);
-  // It may be another window's.
-  if (outcome.kind === 'unclear') void settleOpenCard();
-  end(outcome);
-}
-
-/** The app was closed during a registration, or it is another window's: somebody has to ask on, and to tell. */
-export async function settleOpenCard(): Promise<void> {
-  const outcome = (await registrations.settle())?.outcome;
-  if (!outcome) return;
-  if (outcome.kind === 'done') GetAccountInfo();
-  onceOnScreen(() => {
-    if (outcome.kind === 'done') {
-      showAdded();
-      ExcuteAppFunction('ReloadPaymentData');
-    } else ShowToast({ message: notDoneText('CARD', outcome.failure) });
-  });
+  tell(await registrations.run(number.slice(-4), send, tell));
 }
 
 export const CardFunctions: CommandGroup = () => {

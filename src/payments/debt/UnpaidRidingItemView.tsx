@@ -2,13 +2,11 @@ import type { ReactNode } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { SafeMountComponent } from '../../../OvRNLibrary/src/common/base/SafeMountComponent';
 import { ShowColorButton } from '../../../OvRNLibrary/src/common/buttons/ShowColorButton';
-import { whileBusy } from '../../../OvRNLibrary/src/common/overlays/indicator';
 import { GetIPhoneXBottomSpace } from '../../../OvRNLibrary/src/common/style/spacing';
 import { StyledText } from '../../../OvRNLibrary/src/common/text/StyledText';
 import { notDoneText, tellUnclear } from '../../account/unclear';
 import type { Outcome } from '../../api/outcome';
 import { ExcuteAppFunction } from '../../foundation/appFunctions';
-import { onceOnScreen } from '../../foundation/appState';
 import { APP_COLOR } from '../../foundation/looks/colors';
 import { lightAllBorder, ScaleSize, systemWeights } from '../../foundation/looks/styles';
 import { onSet, SetInitializePoint } from '../../foundation/points';
@@ -59,7 +57,7 @@ export class UnpaidRidingItemView extends SafeMountComponent<Props> {
   private isGone = false;
 
   didMount = () => {
-    const stopFollowing = followDebt(this.show);
+    const stopFollowing = followDebt(this.tell);
     return () => {
       stopFollowing();
       this.isGone = true;
@@ -69,18 +67,16 @@ export class UnpaidRidingItemView extends SafeMountComponent<Props> {
   private press = (): void => {
     const amount = amountToPay(this.props.order ?? {});
     if (this.isCharging || !isValidNumber(amount) || amount <= 0) return;
-    ExcuteAppFunction('CheckUserPayment', { checkUnpaidAmount: false, onFinished: () => void this.charge(amount) });
+    ExcuteAppFunction('CheckUserPayment', { checkUnpaidAmount: false, onFinished: () => this.charge(amount) });
   };
 
-  private async charge(amount: number): Promise<void> {
+  private charge(amount: number): void {
     if (this.isCharging) return;
     this.isCharging = true;
-    this.show(await whileBusy(() => payDebt(amount, this.show)));
+    void payDebt(amount, this.tell);
   }
 
-  private show = (outcome: Outcome<unknown>): void => onceOnScreen(() => this.tell(outcome));
-
-  private tell(outcome: Outcome<unknown>): void {
+  private tell = (outcome: Outcome<unknown>): void => {
     if (outcome.kind === 'unclear') {
       this.isCharging = false;
       tellUnclear('PAYMENT', outcome.failure);
@@ -91,7 +87,7 @@ export class UnpaidRidingItemView extends SafeMountComponent<Props> {
     // Registering a payment method on the way here leads home: then this page has gone, and nothing is left to leave.
     else if (this.isGone) showBox('PAID_UNPAID_FEE', { rightButtonFn: () => true, componentWillUnmountFn: this.goOn });
     else showBox('PAID_UNPAID_FEE', { rightButtonFn: this.leave });
-  }
+  };
 
   private goOn = (): void => void ExcuteDynamicFunction({ function: this.props.afterPaidFn });
 

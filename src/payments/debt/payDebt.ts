@@ -1,11 +1,11 @@
+import { whileBusy } from '../../../OvRNLibrary/src/common/overlays/indicator';
 import { ShowToast } from '../../../OvRNLibrary/src/common/overlays/toast';
-import { askAccount } from '../../account/accountFunctions';
+import { askAccount, GetAccountInfo } from '../../account/accountFunctions';
 import { CHARGE_CACHE } from '../../api/accountRequests';
 import { PAYMENT_TIMEOUT } from '../../api/agreed';
 import type { Outcome } from '../../api/outcome';
 import { PayOnce } from '../../api/payOnce';
-import { onceOnScreen } from '../../foundation/appState';
-import { SetUserDataStoreField } from '../../foundation/user/store';
+import { OwesForRide, SetUserDataStoreField } from '../../foundation/user/store';
 import { APP_TEXT } from '../../foundation/words/texts';
 import { isValidNumber, type AnyRecord } from '../../foundation/values';
 
@@ -36,50 +36,39 @@ async function askCredit(): Promise<number | undefined> {
   return account && Number(account.available_deposit?.value ?? 0);
 }
 
-const payments = new PayOnce<number, number>({
-  name: 'DEBT',
-  takes: PAYMENT_TIMEOUT,
-  ask: askCredit,
-  isDone: (credit) => credit >= 0,
-});
-
-async function settled(outcome: Outcome<unknown>): Promise<Outcome<unknown>> {
-  const isTold = outcome.kind !== 'done' || (await askCredit()) !== undefined;
-  // Until the service tells the credit, the debt at least is gone.
-  if (!isTold) SetUserDataStoreField('available_deposit', { value: 0, display_value: '0C' }, true);
-  return outcome;
-}
-
 type Tell = (outcome: Outcome<unknown>) => void;
 
 const pages: Tell[] = [];
 
-/** The open page of the debt tells of a payment that took long, whoever has begun it. Gives what ends that. */
+/** The open page of the debt tells of each payment, whoever has begun it. Gives what ends that. */
 export function followDebt(tell: Tell): () => void {
   pages.push(tell);
   return () => void pages.splice(pages.indexOf(tell), 1);
 }
 
-const tellLate = (outcome: Outcome<unknown>, otherwise: Tell): void => (pages.at(-1) ?? otherwise)(outcome);
-
-/** Charges the amount. `later` hears of the end when it takes too long to wait for, unless an open page tells of it. */
-export async function payDebt(amount: number, later: Tell): Promise<Outcome<unknown>> {
-  const charge = await payments.run(
-    amount,
-    (answering) => CHARGE_CACHE({ amount, ...answering }),
-    (end) => void settled(end).then((outcome) => tellLate(outcome, later)),
-  );
-  // It may be another window's.
-  if (charge.kind === 'unclear') void settleOpenDebt();
-  return settled(charge);
+function tellEnd(outcome: Outcome<unknown>, otherwise: Tell): void {
+  if (outcome.kind === 'done') {
+    // Until the service tells the credit, the debt at least is gone.
+    if (OwesForRide()) SetUserDataStoreField('available_deposit', { value: 0, display_value: '0C' }, true);
+    GetAccountInfo();
+  }
+  (pages.at(-1) ?? otherwise)(outcome);
 }
 
-/** A payment during which the app was closed, or of another window: somebody has to ask on, and to tell. */
-export async function settleOpenDebt(): Promise<void> {
-  const open = await payments.settle();
-  if (!open) return;
-  tellLate(await settled(open.outcome), ({ kind }) => {
-    const name = kind === 'done' ? 'PAID_UNPAID_FEE' : 'FAILED_PAID_UNPAID_FEE';
-    onceOnScreen(() => ShowToast({ message: APP_TEXT('ACCOUNT', 'MESSAGE', name) }));
-  });
+export const debts = new PayOnce<number, number>({
+  name: 'DEBT',
+  takes: PAYMENT_TIMEOUT,
+  ask: askCredit,
+  isDone: (credit) => credit >= 0,
+  tell: (outcome) =>
+    tellEnd(outcome, ({ kind }) => {
+      const name = kind === 'done' ? 'PAID_UNPAID_FEE' : 'FAILED_PAID_UNPAID_FEE';
+      ShowToast({ message: APP_TEXT('ACCOUNT', 'MESSAGE', name) });
+    }),
+});
+
+/** Charges the amount. `tell` hears what became of it unless an open page does, and a second time when it took too long. */
+export async function payDebt(amount: number, tell: Tell): Promise<void> {
+  const end = (outcome: Outcome<unknown>) => tellEnd(outcome, tell);
+  end(await whileBusy(() => debts.run(amount, (answering) => CHARGE_CACHE({ amount, ...answering }), end)));
 }
