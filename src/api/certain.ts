@@ -3,7 +3,7 @@ import { withinTime } from '../foundation/timing';
 import { GetUserId } from '../foundation/user/store';
 import { AFTERWARDS } from './agreed';
 import { ERROR_CODE, type ApiError } from './errors';
-import { askAnew, findOut, PATIENCE, patiently, type Found } from './findOut';
+import { askAnew, findOut, PATIENCE, patiently, type Found, type Question } from './findOut';
 import { isNeverSent, outcomeOf, type Answering, type Outcome } from './outcome';
 
 /** Of a change that is known not to have happened, though nobody has refused it. */
@@ -14,11 +14,7 @@ export const UNCLEAR = { kind: 'unclear', failure: LOST } as const;
 
 export type Send<Answer> = (answering: Answering<Answer>) => Promise<unknown>;
 
-export interface Question<Fact> {
-  /** Asks how things stand. Gives nothing when nobody answered. */
-  ask: () => Promise<Fact | undefined>;
-  /** Whether the change shows in what the service has told. */
-  isDone: (fact: Fact) => boolean;
+interface ChangeQuestion<Fact> extends Question<Fact> {
   /** Whatever else the service tells, its refusal holds. */
   isRefusalFinal?: boolean;
 }
@@ -36,7 +32,7 @@ export const outcomeFound = ({ isDone }: Found<unknown>): Outcome<undefined> =>
  */
 export async function unlessDone<Answer, Fact>(
   outcome: Outcome<Answer>,
-  { ask, isDone, isRefusalFinal = false }: Question<Fact>,
+  { ask, isDone, isRefusalFinal = false }: ChangeQuestion<Fact>,
 ): Promise<Outcome<Answer | undefined>> {
   if (outcome.kind !== 'refused' || isRefusalFinal || isNeverSent(outcome)) return outcome;
   const fact = await withinTime(askAnew(ask), PATIENCE, undefined);
@@ -56,7 +52,7 @@ export interface Comparison<Fact> {
  */
 export async function change<Answer, Fact>(
   send: Send<Answer>,
-  question: Question<Fact>,
+  question: ChangeQuestion<Fact>,
   later: (outcome: Outcome<Answer | undefined>) => void,
 ): Promise<Outcome<Answer | undefined>> {
   const rider = GetUserId();

@@ -148,9 +148,10 @@ function parseBody(body: string): unknown {
   }
 }
 
-type Outcome = { functionName?: string; delay: number; successed?: Successed; failed?: Failed };
+/** Who is told how a request ended, and after how many ms. */
+type Call = { functionName?: string; delay: number; successed?: Successed; failed?: Failed };
 
-function CheckAPISuccessed(answer: StampedAnswer, { delay, successed, failed }: Outcome): ResponseCheckResult {
+function CheckAPISuccessed(answer: StampedAnswer, { delay, successed, failed }: Call): ResponseCheckResult {
   const { status } = answer;
   const checked = checkResponse(answer);
   const result =
@@ -194,7 +195,7 @@ const refusalOf = (error: unknown): Transfer | undefined => {
 
 type Sent = { address: string; headers: Headers; params?: RestParams; timeout: number };
 
-async function CatchNetworkError(error: unknown, sent: Sent, outcome: Outcome): Promise<void> {
+async function CatchNetworkError(error: unknown, sent: Sent, call: Call): Promise<void> {
   const { status, body } = error instanceof TransferError ? error.details : {};
   const told = body && reasonIn(body);
   const reasonMessage = error instanceof Error ? error.message : String(error);
@@ -210,13 +211,13 @@ async function CatchNetworkError(error: unknown, sent: Sent, outcome: Outcome): 
     };
     const reason = {
       endPoint: config.url,
-      functionName: outcome.functionName,
+      functionName: call.functionName,
       message: reasonMessage,
       response: { config, data: masked(body && parseBody(body), 'answer'), status },
     };
     failure = { errCode: ERROR_CODE.UNKNOWN, message, status, reason };
   }
-  await HandleRequestFailure({ ...outcome, failure });
+  await HandleRequestFailure({ ...call, failure });
 }
 
 async function HandleRequestFailure({
@@ -224,7 +225,7 @@ async function HandleRequestFailure({
   failure,
   delay,
   failed,
-}: Outcome & { failure: ApiError }): Promise<void> {
+}: Call & { failure: ApiError }): Promise<void> {
   const handled = (await failedResponseFn?.(functionName, failure, failed)) === true;
   logResult(false, functionName, delay, failure);
   if (handled) return;
@@ -305,7 +306,7 @@ async function send(method: Method, options: RestRequestOptions): Promise<Respon
     method === 'GET' ? undefined : newMark(),
   );
   const started = Date.now();
-  const outcome = (): Outcome => ({ functionName, delay: Date.now() - started, successed, failed });
+  const call = (): Call => ({ functionName, delay: Date.now() - started, successed, failed });
 
   const start = async (): Promise<Transfer> => {
     logRequest(method, options, headers);
@@ -325,7 +326,7 @@ async function send(method: Method, options: RestRequestOptions): Promise<Respon
     await sending.ended;
     return undefined;
   }
-  const fail = (error: unknown) => CatchNetworkError(error, { address, headers, params, timeout }, outcome());
+  const fail = (error: unknown) => CatchNetworkError(error, { address, headers, params, timeout }, call());
 
   let answer: Transfer;
   try {
@@ -342,7 +343,7 @@ async function send(method: Method, options: RestRequestOptions): Promise<Respon
   if (isOfAnotherLogin()) return tellLoginEnded(functionName, failed);
   const check = () => {
     const stamp = { functionName, endPoint: options.endPoint, joined: sending.joined };
-    return CheckAPISuccessed({ ...stamp, status: answer.status, data: parseBody(answer.body) }, outcome());
+    return CheckAPISuccessed({ ...stamp, status: answer.status, data: parseBody(answer.body) }, call());
   };
   if (awaitFunction) return check();
   try {

@@ -15,11 +15,14 @@ const LONGEST_PAUSE = 60_000;
 /** So long a rider waits for news before he gets his buttons back. By then most of it is known. */
 export const PATIENCE = 12_000;
 
-export interface Doubt<Fact> {
+export interface Question<Fact> {
   /** Asks how things stand. Gives nothing when nobody answered. */
   ask: () => Promise<Fact | undefined>;
   /** Whether the change shows in what the service has told. */
   isDone: (fact: Fact) => boolean;
+}
+
+interface Search<Fact> extends Question<Fact> {
   /** For so many ms the service may still be at work on the change: "not done" counts only when it was asked for later. */
   openFor?: number;
   /** Somebody has just asked in vain. */
@@ -80,8 +83,8 @@ export function askAnew<Fact>(ask: () => Promise<Fact>): Promise<Fact> {
  * Asks now and goes on until the service has told what became of the change. Gives nothing when the question is idle or the
  * rider's login has ended.
  */
-export async function findOut<Fact>(doubt: Doubt<Fact>): Promise<Found<Fact> | undefined> {
-  const { ask, isDone, openFor = 0, isAsked = false, isWanted = () => true } = doubt;
+export async function findOut<Fact>(search: Search<Fact>): Promise<Found<Fact> | undefined> {
+  const { ask, isDone, openFor = 0, isAsked = false, isWanted = () => true } = search;
   const rider = GetUserId();
   const openUntil = steadyTime() + openFor;
   if (isAsked) await nextOccasion(FIRST_PAUSE);

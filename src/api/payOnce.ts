@@ -10,9 +10,9 @@ import { GetUserId } from '../foundation/user/store';
 import { isRecord, parseJson } from '../foundation/values';
 import { storage } from '../platform/storage';
 import { AFTERWARDS } from './agreed';
-import { LOST, outcomeFound, UNCLEAR, unlessDone, type Question, type Send } from './certain';
+import { LOST, outcomeFound, UNCLEAR, unlessDone, type Send } from './certain';
 import { ERROR_CODE } from './errors';
-import { askAnew, findOut, patiently } from './findOut';
+import { askAnew, findOut, patiently, type Question } from './findOut';
 import { outcomeOf, type Outcome } from './outcome';
 
 type Rider = ReturnType<typeof GetUserId>;
