@@ -148,3 +148,15 @@ for (const end of ['is ended by the rider', 'ends by itself']) {
     await expect(talk).toHaveText('Before: null');
   });
 }
+
+test('a finger beside a small button presses it, as in the apps', async ({ page, site }) => {
+  await openHome(page, site);
+  await logIn(page);
+  await command(page, 'NavigateSubPage', { menuKey: 'MyPage_MyCouponList' });
+  const close = page.getByRole('button', { name: 'Close' });
+  await press(page.getByRole('button', { name: 'Free americano' }), close);
+  await close.click({ trial: true });
+  const { x, y } = (await close.boundingBox())!;
+  await page.touchscreen.tap(x - 10, y - 10);
+  await expect(close).toHaveCount(0);
+});
