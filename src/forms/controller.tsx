@@ -5,6 +5,7 @@ import { drawGuarded } from '../../OvRNLibrary/src/common/base/DrawingGuard';
 import { ShowColorButton } from '../../OvRNLibrary/src/common/buttons/ShowColorButton';
 import { GetIPhoneXBottomSpace } from '../../OvRNLibrary/src/common/style/spacing';
 import { StyledText } from '../../OvRNLibrary/src/common/text/StyledText';
+import { SetAnalyticsViewEvent } from '../foundation/analytics';
 import { ExcuteAppFunction, SetAppFunction } from '../foundation/appFunctions';
 import { ClassExtention, ExcuteFunction } from '../foundation/extension';
 import { APP_COLOR } from '../foundation/looks/colors';
@@ -108,7 +109,7 @@ export class FormFieldExtention extends ClassExtention<FormHost> {
       GetFocusedKey: () => this.#focusedKey,
     });
     ExcuteFunction(GetDynamicFunction({ scriptBlock: this.#settings.didMountFn, target: form }));
-    ExcuteAppFunction('SetAnalyticsViewEvent', { viewName: form.scripts?.analyticsKey });
+    void SetAnalyticsViewEvent({ viewName: form.scripts?.analyticsKey });
     countForm(mountPoint(form), 1);
     // Only now can the fields ask which of them has the focus.
     if (isValidString(this.#focusedKey)) this.setState({ focusedKey: this.#focusedKey });

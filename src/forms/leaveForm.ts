@@ -1,6 +1,6 @@
 import type { EndBusy } from '../../OvRNLibrary/src/common/overlays/indicator';
-import { ExcuteAppFunction } from '../foundation/appFunctions';
 import { ExcuteFunction } from '../foundation/extension';
+import { NavigationGoBack } from '../navigation/registry';
 
 /** The form needs this long to leave before the callback may open the next page. */
 const FORM_LEAVES = 250;
@@ -19,7 +19,7 @@ interface Leave {
 
 /** Closes the form whose values the service has taken, and only it. */
 export function closeForm({ page, onRegistered, result, endBusy }: Leave): void {
-  if (page) ExcuteAppFunction('NavigationGoBack', { target: page });
+  if (page) NavigationGoBack({ target: page });
   setTimeout(() => {
     ExcuteFunction(onRegistered, result);
     endBusy();

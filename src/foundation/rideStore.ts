@@ -4,6 +4,7 @@
  */
 import type { Order } from '../api/answers';
 import type { LocationItem } from '../map/types';
+import { SetAnalyticsViewEvent } from './analytics';
 import { ExcuteAppFunction } from './appFunctions';
 import { ForceUpdateItemPresenterReference } from './refresh';
 import { GetLocalCacheValue, GetLocalStorageValue, SetLocalCacheValue, SetLocalStorageValue } from './stored/records';
@@ -96,7 +97,7 @@ function SetCurrentRiding(flag: boolean): void {
   isRiding = flag;
   ExcuteAppFunction('LoadLocationItems');
   ForceUpdateItemPresenterReference({ itemKey: 'IsCurrentRiding' });
-  ExcuteAppFunction('SetAnalyticsViewEvent', { viewName: flag ? 'RIDING_VIEW_SCRIPT' : 'MAIN_VIEW_SCRIPT' });
+  void SetAnalyticsViewEvent({ viewName: flag ? 'RIDING_VIEW_SCRIPT' : 'MAIN_VIEW_SCRIPT' });
 }
 
 /** The service knows of this ride, whether it has just begun or the app did not know of it. */

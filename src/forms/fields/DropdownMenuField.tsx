@@ -2,9 +2,8 @@ import type { ReactNode } from 'react';
 import { Animated, StyleSheet, type StyleProp, type TextStyle, type ViewStyle } from 'react-native';
 import { GetAppInstance } from '../../../OvRNLibrary/src/common/overlays/appInstance';
 import { whileBusy } from '../../../OvRNLibrary/src/common/overlays/indicator';
-import { UsingTooltip } from '../../../OvRNLibrary/src/common/overlays/tooltip';
+import { HideTooltip, ShowTooltip, UsingTooltip } from '../../../OvRNLibrary/src/common/overlays/tooltip';
 import { RenderVectorIcon } from '../../../OvRNLibrary/src/common/text/icons';
-import { ExcuteAppFunction } from '../../foundation/appFunctions';
 import { ExcuteFunction } from '../../foundation/extension';
 import { APP_COLOR } from '../../foundation/looks/colors';
 import { ScaleSize } from '../../foundation/looks/styles';
@@ -100,7 +99,7 @@ export class DropdownMenuField extends PressField<DropdownProps> {
     if (!this.isMounted()) return;
     askForm('OnFocusForKey', parent, fieldKey);
     this.isMine.setValue(1);
-    ExcuteAppFunction('ShowTooltip', {
+    ShowTooltip({
       ...DROPDOWN,
       key: fieldKey,
       onClose: () => {
@@ -115,7 +114,7 @@ export class DropdownMenuField extends PressField<DropdownProps> {
     this.choose(entry, entry);
     this.selectedIndex = index;
     ExcuteFunction(this.props.onOptionSelected, { data: entry, index });
-    ExcuteAppFunction('HideTooltip');
+    HideTooltip();
     this.isMine.setValue(0);
     this.report();
   };

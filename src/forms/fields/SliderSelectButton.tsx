@@ -11,10 +11,10 @@ import {
 } from 'react-native';
 import { whenSized } from '../../../OvRNLibrary/src/common/base/layout';
 import { NATIVE_DRIVER } from '../../../OvRNLibrary/src/common/overlays/animate';
-import { UsingTooltip, type TooltipScript } from '../../../OvRNLibrary/src/common/overlays/tooltip';
+import { ShowTooltip, UsingTooltip, type TooltipScript } from '../../../OvRNLibrary/src/common/overlays/tooltip';
 import { RenderTouchableIcon, type TouchableIconOptions } from '../../../OvRNLibrary/src/common/images/touchables';
 import { StyledText } from '../../../OvRNLibrary/src/common/text/StyledText';
-import { ExcuteAppFunction, registerWhileMounted } from '../../foundation/appFunctions';
+import { registerWhileMounted } from '../../foundation/appFunctions';
 import { cleanUpAll } from '../../foundation/extension';
 import { APP_COLOR } from '../../foundation/looks/colors';
 import { ScaleSize, systemWeights } from '../../foundation/looks/styles';
@@ -128,7 +128,7 @@ export class SliderSelectButton extends FormField<SliderProps, State> {
     StartAnimation();
     this.setState({ lit: index });
     if (this.places[index]) this.placeFrame(this.places[index]);
-    if (isRecord(entry.tooltip)) ExcuteAppFunction('ShowTooltip', entry.tooltip);
+    if (isRecord(entry.tooltip)) ShowTooltip(entry.tooltip);
     this.report();
   }
 

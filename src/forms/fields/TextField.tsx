@@ -1,7 +1,6 @@
 import type { ReactNode } from 'react';
-import { UsingTooltip } from '../../../OvRNLibrary/src/common/overlays/tooltip';
+import { HideTooltip, ShowTooltip, UsingTooltip } from '../../../OvRNLibrary/src/common/overlays/tooltip';
 import { RenderVectorIcon } from '../../../OvRNLibrary/src/common/text/icons';
-import { ExcuteAppFunction } from '../../foundation/appFunctions';
 import { APP_COLOR } from '../../foundation/looks/colors';
 import { isValidArray, isValidNumber } from '../../foundation/values';
 import { InitWheelSelector, renderWheelSheet } from '../wheelSheet';
@@ -28,10 +27,10 @@ export class TextField extends ChoiceField {
   private openDropdown(selector: ValueSelector): void {
     const choose = (option: Option) => {
       this.chooseOption(option);
-      ExcuteAppFunction('HideTooltip');
+      HideTooltip();
       this.report();
     };
-    ExcuteAppFunction('ShowTooltip', {
+    ShowTooltip({
       ...DROPDOWN,
       key: this.props.fieldKey,
       child: renderDropdown(selector, this.fieldRect.width || '100%', choose),

@@ -2,8 +2,8 @@ import { act, fireEvent, render, screen, within } from '@testing-library/react-n
 import { Component, useEffect, useState, type ReactNode } from 'react';
 import { Text } from 'react-native';
 import type { ReactTestInstance } from 'react-test-renderer';
+import * as tooltips from '../../../OvRNLibrary/src/common/overlays/tooltip';
 import { registerWhileMounted } from '../../foundation/appFunctions';
-import { cleanUpAll } from '../../foundation/extension';
 import type { AnyRecord } from '../../foundation/values';
 import { StartScriptEngine } from '../../script/start';
 import { GetFieldValue, ResetFieldValue } from '../protocol';
@@ -78,14 +78,11 @@ test('a segmented selector shows what belongs to the chosen entry, and nothing a
 /** Draws what a field asks to show below itself. */
 function TooltipLayer() {
   const [tooltip, setTooltip] = useState<AnyRecord>();
-  useEffect(
-    () =>
-      cleanUpAll([
-        registerWhileMounted('ShowTooltip', setTooltip),
-        registerWhileMounted('HideTooltip', () => setTooltip(undefined)),
-      ]),
-    [],
-  );
+  useEffect(() => {
+    jest.spyOn(tooltips, 'ShowTooltip').mockImplementation(setTooltip);
+    jest.spyOn(tooltips, 'HideTooltip').mockImplementation(() => setTooltip(undefined) as never);
+    return () => void jest.restoreAllMocks();
+  }, []);
   const close = () => {
     setTooltip(undefined);
     tooltip?.onClose();

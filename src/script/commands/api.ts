@@ -1,6 +1,5 @@
 import { HideIndicator, showBusy } from '../../../OvRNLibrary/src/common/overlays/indicator';
 import { ShowToast } from '../../../OvRNLibrary/src/common/overlays/toast';
-import { GET_NOTICE, GET_NOTIFICATION } from '../../api/noticeRequests';
 import type { ApiError } from '../../api/errors';
 import { FIND_SCOOTER } from '../../api/ridingRequests';
 import { failureText } from '../../api/failureText';
@@ -8,9 +7,10 @@ import { GetCurrentLocation } from '../../foundation/place/location';
 import { GetLocalCacheValue } from '../../foundation/stored/records';
 import { APP_TEXT } from '../../foundation/words/texts';
 import { GetUserDataStoreField } from '../../foundation/user/store';
-import { asRecord, isValidObject, Sprintf, type AnyRecord } from '../../foundation/values';
+import { Sprintf, type AnyRecord } from '../../foundation/values';
 import { GetScript } from '../engine/scripts';
 import { IsUsingGoogleMap, UseGoogleMap } from '../engine/switches';
+import { ShowScriptMessagePopup } from '../view/messagePopups';
 import type { CommandGroup } from './group';
 import { TogglePushNotification } from './pushSetting';
 import { RequestRestAPI } from './restRequest';
@@ -21,8 +21,6 @@ export const APIFunctions: CommandGroup = (tools) => {
 
   const openPage = (Screen: string, title: string, more: AnyRecord = {}) =>
     ExcuteNavigateAction({ navigateAction: { functionName: 'ShowStackViewer', props: { Screen, title, ...more } } });
-
-  const handle = (externalAction: unknown) => ExcuteAppFunction('HandleExternalAction', { externalAction });
 
   const ring = ({ locationItem }: AnyRecord) => {
     const vehicleNumber = locationItem?.scooter_number ?? GetLocalCacheValue('curVehicleNumber');
@@ -51,7 +49,7 @@ export const APIFunctions: CommandGroup = (tools) => {
     ConfirmSignout: () => {
       const { value = 0, display_value: amount = '' } = GetUserDataStoreField('available_deposit') ?? {};
       const isUnpaid = value < 0;
-      ExcuteAppFunction('ShowScriptMessagePopup', {
+      void ShowScriptMessagePopup({
         messagePopupData: GetScript('MessagePopupDatas', isUnpaid ? 'confirmUnpaidAmount' : 'confirmSignOut'),
         modal: true,
         ...(isUnpaid && {
@@ -74,37 +72,6 @@ export const APIFunctions: CommandGroup = (tools) => {
       ),
 
     CheckUserDeposit: () => ShowToast({ message: '[DEPRECATED] -> CheckUserPayment', mode: 'ERROR' }),
-
-    GetNotice: (props?: AnyRecord) => {
-      if (!isValidObject(props)) return;
-      const endBusy = showBusy();
-      void GET_NOTICE({
-        id: props.id,
-        successed: (notice: AnyRecord) => {
-          handle({ ...notice, action: notice?.action ?? 'NONE' });
-          endBusy();
-        },
-        failed: endBusy,
-      });
-    },
-
-    GetNotificationCenterItem: (item?: AnyRecord) => {
-      if (!isValidObject(item)) return;
-      if (!(item.id > 0)) {
-        handle(item);
-        return;
-      }
-      const endBusy = showBusy();
-      void GET_NOTIFICATION({
-        noticeItem: item,
-        successed: (notice: AnyRecord) => {
-          const properties = { ...asRecord(notice?.properties), useCachingDate: false };
-          handle({ ...notice, action: notice?.action ?? 'NONE', properties });
-          endBusy();
-        },
-        failed: endBusy,
-      });
-    },
 
     RingScooter: (props: AnyRecord = {}) => void ExcuteAppFunction('CheckLoginUser', () => ring(props)),
 

@@ -14,24 +14,24 @@ jest.mock('../../foundation/settings', () => ({
   PAGE_HOSTS: ['https://web.kivo.example'],
 }));
 
+jest.mock('../../../OvRNLibrary/src/common/overlays/tooltip', () => ({ HideTooltip: () => mockRestore }));
 jest.mock('../../navigation/viewers', () => ({ ShowStackViewer: jest.fn() }));
 
 const opened = jest.mocked(ShowStackViewer);
-const restored = jest.fn();
+const mockRestore = jest.fn();
 const hidden = jest.fn();
 
 beforeAll(() => {
   scriptWorld();
   SetAppFunctionRunner(runAppFunction);
   RegisterCommandGroups(NavigateFunctions);
-  SetAppFunction('HideTooltip', () => restored);
   SetAppFunction('ShowOtherNavigation', (show: unknown) => {
     if (typeof show === 'function') show({ navigation: {} });
     else hidden();
   });
   SetRootNavigation({ navigate() {}, goBack() {} });
 });
-beforeEach(() => [opened, restored, hidden].forEach((mock) => mock.mockReset()));
+beforeEach(() => [opened, mockRestore, hidden].forEach((mock) => mock.mockReset()));
 
 test('only the service learns who the rider is, and the log never does', async () => {
   SetCachedUserId(17);
@@ -61,5 +61,5 @@ test('a page that was open already gets the new data, and what was hidden for it
   const Screen = Object.assign(() => null, { componentName: 'Methods' });
   await ExcuteAppFunction('ShowStackViewer', { Screen, showOtherNavigation: true, properties: { data: [1] } });
   expect(update).toHaveBeenCalledWith(expect.objectContaining({ data: [1] }));
-  expect([restored.mock.calls.length, hidden.mock.calls.length]).toEqual([1, 1]);
+  expect([mockRestore.mock.calls.length, hidden.mock.calls.length]).toEqual([1, 1]);
 });

@@ -1,4 +1,5 @@
 import type { Navigation } from '../../../OvRNLibrary/src/common/base/host';
+import { HideTooltip } from '../../../OvRNLibrary/src/common/overlays/tooltip';
 import { ShowActionSheet } from '../../../OvRNLibrary/src/common/popups/actionSheet';
 import { ShowPopupMenu } from '../../../OvRNLibrary/src/common/popups/popupMenu';
 import { GetWebViewerUrlCachingDate } from '../../../OvRNLibrary/src/common/web/pageRules';
@@ -81,9 +82,9 @@ export const NavigateFunctions: CommandGroup = ({ ExcuteAppFunction }) => {
     const Screen = ScreenOf(asked);
     if (isValidString(properties.url)) logWebPage(properties);
 
-    const showTooltipAgain: unknown = ExcuteAppFunction('HideTooltip', { temporary: true });
+    const showTooltipAgain = HideTooltip({ temporary: true });
     const restore = () => {
-      ExcuteFunction(showTooltipAgain);
+      showTooltipAgain();
       leave();
     };
     const close = ShowStackViewer({

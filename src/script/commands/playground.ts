@@ -1,4 +1,5 @@
 import { gunzipSync } from 'fflate';
+import { ForceUpdateItemPresenterReference } from '../../foundation/refresh';
 import { GetLocalCacheValue, SetLocalCacheValue } from '../../foundation/stored/records';
 import { SERVICE_ADDRESS } from '../../foundation/settings';
 import { downloadCompressedScriptData } from '../engine/downloads';
@@ -17,8 +18,25 @@ export const Playground__OCHRE__Functions: CommandGroup = ({ ExcuteAppFunction }
     const times = GetLocalCacheValue<number[]>(TIMES) ?? [];
     const longest = GetLocalCacheValue<number>(LONGEST);
     if (times.length === 0 || (longest !== undefined && longest < duration)) SetLocalCacheValue(LONGEST, duration);
-    const value = JSON.stringify([...times, duration]);
-    ExcuteAppFunction('SetLocalCacheValue', { key: TIMES, value, update: true });
+    SetLocalCacheValue(TIMES, [...times, duration]);
+    ForceUpdateItemPresenterReference({ itemKey: TIMES });
+  };
+
+  const downloadCompressed = async () => {
+    const watch = new StopWatch('DownloadCompressedScript');
+    watch.start();
+    try {
+      watch.lap('download');
+      const { data } = await downloadCompressedScriptData(`${SERVICE_ADDRESS}/script-data/test/compressed`);
+      watch.lap('download');
+      watch.lap('decompress');
+      tell('Bytes:', gunzipSync(data).length);
+      watch.lap('decompress');
+    } catch (error) {
+      tell(error instanceof Error ? error.message : error);
+    }
+    note(watch.diff('decompress').diffEntireLaps.duration);
+    watch.finish();
   };
 
   return {
@@ -33,22 +51,7 @@ export const Playground__OCHRE__Functions: CommandGroup = ({ ExcuteAppFunction }
       setTimeout(() => ExcuteAppFunction('HandlePushMessage', message), 1000);
     },
 
-    PLAYGROUND__OCHRE__DownloadCompressedScript: async () => {
-      const watch = new StopWatch('DownloadCompressedScript');
-      watch.start();
-      try {
-        watch.lap('download');
-        const { data } = await downloadCompressedScriptData(`${SERVICE_ADDRESS}/script-data/test/compressed`);
-        watch.lap('download');
-        watch.lap('decompress');
-        tell('Bytes:', gunzipSync(data).length);
-        watch.lap('decompress');
-      } catch (error) {
-        tell(error instanceof Error ? error.message : error);
-      }
-      note(watch.diff('decompress').diffEntireLaps.duration);
-      watch.finish();
-    },
+    PLAYGROUND__OCHRE__DownloadCompressedScript: downloadCompressed,
 
     PLAYGROUND__OCHRE__DownloadOriginScript: async () => {
       const watch = new StopWatch('DownloadOriginScript');
@@ -63,7 +66,7 @@ export const Playground__OCHRE__Functions: CommandGroup = ({ ExcuteAppFunction }
     PLAYGROUND__OCHRE__DownloadAndDecompressTest: async () => {
       for (let count = 1; count <= 100; count += 1) {
         tell(`[PLAYGROUND__OCHRE__DownloadAndDecompressTest] ${count} tries`);
-        await ExcuteAppFunction('PLAYGROUND__OCHRE__DownloadCompressedScript');
+        await downloadCompressed();
       }
       tell(GetLocalCacheValue(TIMES));
     },

@@ -7,11 +7,11 @@ import { byPlatform } from '../../../OvRNLibrary/src/common/style/constants';
 import { GetScreenSize } from '../../../OvRNLibrary/src/common/style/screen';
 import { StyledText } from '../../../OvRNLibrary/src/common/text/StyledText';
 import { WebViewer } from '../../../OvRNLibrary/src/common/web/WebViewer';
-import { ExcuteAppFunction } from '../../foundation/appFunctions';
 import { APP_COLOR } from '../../foundation/looks/colors';
 import { ExcuteFunction } from '../../foundation/extension';
 import { ScaleSize, systemWeights } from '../../foundation/looks/styles';
 import { isValidArray, isValidObject, isValidString } from '../../foundation/values';
+import { NavigationGoBack } from '../../navigation/registry';
 import { WebPage } from '../../platform/webPage';
 
 export interface ModalElement {
@@ -60,7 +60,7 @@ export class DynamicModalViewer extends SafeMountComponent<ModalViewerRoute & { 
   closeFn = (...args: unknown[]): void => {
     const { properties, navigation } = this.props;
     ExcuteFunction(properties?.onClosed, ...args);
-    ExcuteAppFunction('NavigationGoBack', { navigation });
+    NavigationGoBack({ navigation });
   };
 
   render(): ReactNode {

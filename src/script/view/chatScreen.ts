@@ -1,12 +1,11 @@
 import { createElement } from 'react';
 import { RenderTouchableIcon } from '../../../OvRNLibrary/src/common/images/touchables';
 import { WebViewer } from '../../../OvRNLibrary/src/common/web/WebViewer';
-import { ExcuteAppFunction } from '../../foundation/appFunctions';
 import { APP_COLOR } from '../../foundation/looks/colors';
 import { GetItemPresenterStore } from '../../foundation/refresh';
 import { isValidUrl } from '../../foundation/values';
 import { APP_TEXT } from '../../foundation/words/texts';
-import { GetCurNavigation } from '../../navigation/registry';
+import { GetCurNavigation, NavigationGoBack } from '../../navigation/registry';
 import { ShowStackViewer } from '../../navigation/viewers';
 import { FindDynamicComponent } from '../engine/components';
 
@@ -17,7 +16,7 @@ function leaveChat(): void {
   const page = GetItemPresenterStore({ itemKey: 'TWC_CLOSE_BUTTON' })?.getReference('TWC_CLOSE_BUTTON');
   if (!page) return;
   (page as { run?: (script: string) => void }).run?.(CLEAR_PAGE_STORAGE);
-  ExcuteAppFunction('NavigationGoBack');
+  NavigationGoBack();
 }
 
 /** Opens the customer chat. */

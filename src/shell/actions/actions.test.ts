@@ -29,6 +29,7 @@ jest.mock('../menu/model', () => ({
   IsForRiders: (key: string) => key === 'Report',
   OnMenuSelected: jest.fn(jest.requireActual('../menu/model').OnMenuSelected),
 }));
+jest.mock('../../account/login/gate', () => ({ CheckLoginUser: (action: unknown) => mockLogIn(action) }));
 jest.mock('../../script/engine/downloads', () => ({ DownloadDeepLinkingData: async () => undefined }));
 jest.mock('../../foundation/settings', () => ({
   ...jest.requireActual('../../foundation/settings'),
@@ -39,13 +40,14 @@ jest.useFakeTimers();
 const OWN_SITE = 'https://web.example';
 
 const mockMenu = jest.fn();
+const mockLogIn = jest.fn();
 const ran = jest.fn();
 const [navigate, goBack] = [jest.fn(), jest.fn()];
 const opened = jest.spyOn(system, 'openUrl').mockResolvedValue();
 let toasts: ToastConfig[] = [];
 
-const COMMANDS = ['SignOut', 'GoMain', 'ShowStackViewer', 'UpdateCurrentRiding', 'SetLocalCacheValue', 'SetVerifyCode'];
-COMMANDS.push('ShowScriptMessagePopup', 'CheckLoginUser', 'AnimateToCoordinate', 'SetReadTowawayZone');
+const COMMANDS = ['SignOut', 'ShowStackViewer', 'UpdateCurrentRiding', 'SetLocalCacheValue', 'SetVerifyCode'];
+COMMANDS.push('ShowScriptMessagePopup', 'AnimateToCoordinate', 'SetReadTowawayZone');
 
 beforeAll(async () => {
   await InitialLoadLocalStorage();
@@ -68,7 +70,7 @@ beforeAll(async () => {
 });
 
 beforeEach(() => {
-  for (const mock of [ran, opened, mockMenu, navigate, goBack]) mock.mockClear();
+  for (const mock of [ran, opened, mockMenu, mockLogIn, navigate, goBack]) mock.mockClear();
   toasts = [];
 });
 
@@ -158,8 +160,9 @@ describe('a stranger', () => {
     OnMenuSelected.mockClear();
     mockMenu.mockReturnValue({ menuKey: 'Report' });
     HandleUrlSchemeQuery({ menuKey: 'Report' });
-    expect([names(), OnMenuSelected.mock.calls.length]).toEqual([['CheckLoginUser'], 0]);
-    ran.mock.calls[0][1]();
+    jest.runAllTimers();
+    expect([mockLogIn.mock.calls.length, OnMenuSelected.mock.calls.length]).toEqual([1, 0]);
+    mockLogIn.mock.calls[0][0]();
     expect(OnMenuSelected).toHaveBeenCalledTimes(1);
   });
 
@@ -281,7 +284,8 @@ test('a link takes no question away: "back" is dropped, all else waits for the a
   expect([goBack.mock.calls, openedMenus()]).toEqual([[], []]);
   post({ menuKey: 'OfOurPage' });
   pages = [open({})];
-  expect(names()).toEqual(['GoMain']);
+  jest.runAllTimers();
+  expect(navigate.mock.calls).toEqual([['Main']]);
   expect(openedMenus()).toEqual(['OfOurPage', 'Main']);
   HandleUrlSchemeQuery({ type: 'GO_BACK' });
   expect(goBack).toHaveBeenCalledTimes(1);
@@ -387,6 +391,17 @@ describe('a message', () => {
   });
 });
 
+test('an entry of a list does the same at each press', () => {
+  const nextActions = { appFunction: { functionName: 'SetVerifyCode' } };
+  const externalAction = { action: 'APP_FUNCTION', appFunction: { functionName: update, nextActions } };
+  for (const press of [1, 2]) {
+    HandleExternalAction({ externalAction });
+    expect(names()).toHaveLength(2 * press - 1);
+    ran.mock.lastCall?.[1].onFinished();
+    expect(names().at(-1)).toBe('SetVerifyCode');
+  }
+});
+
 test('a page changes how its header looks, and hands it nothing that runs', () => {
   const setParams = jest.fn();
   const looks = { headerBackgroundColor: '#000', headerTitleStyle: { color: '#fff' }, hideHeaderRight: true };
@@ -398,7 +413,8 @@ test('a page changes how its header looks, and hands it nothing that runs', () =
 test('a map moves for a page, but not for a link', () => {
   const properties = { location: { latitude: 37.5, longitude: 127 }, zoom: 15 };
   HandleUrlSchemeQuery({ type: 'MAP_MOVE_TO_LOCATION', menuKey: 'Main', properties: JSON.stringify(properties) });
-  expect(names()).toEqual(['GoMain']);
+  jest.runAllTimers();
+  expect(navigate.mock.calls).toEqual([['Main']]);
   post({ action: 'MAP_MOVE_TO_LOCATION', properties });
   jest.runAllTimers();
   expect(ran).toHaveBeenLastCalledWith(
@@ -413,6 +429,7 @@ test('an invitation is kept for the sign-up of a new rider only', async () => {
   expect([toasts.length, GetLocalCacheValue('invite_properties')]).toEqual([1, undefined]);
   await SetUserInfo();
   HandleUrlSchemeQuery(invitation);
-  expect([toasts.length, GetLocalCacheValue('invite_properties^userId'), names()]).toEqual([2, 5, ['CheckLoginUser']]);
+  expect([toasts.length, GetLocalCacheValue('invite_properties^userId')]).toEqual([2, 5]);
+  expect(mockLogIn).toHaveBeenCalledTimes(1);
   SetLocalCacheValue('invite_properties');
 });

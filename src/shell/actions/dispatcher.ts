@@ -4,6 +4,7 @@ import { onceOnScreen } from '../../foundation/appState';
 import { onSet } from '../../foundation/points';
 import { isPlainRecord, isValidString } from '../../foundation/values';
 import { IsRiderAsked, whenNothingIsAsked } from '../../navigation/openPages';
+import { SafeCloneObject } from '../../script/engine/copy';
 import { isSilent, isStranger } from '../../script/engine/sender';
 import { admit } from './gate';
 import { perform } from './perform';
@@ -72,5 +73,6 @@ export interface ActionRequest {
 export function HandleExternalAction({ externalAction, fromOutside = false, ...request }: ActionRequest = {}): void {
   const action = fromOutside ? admit(externalAction, 'link') : externalAction;
   if (!isPlainRecord(action)) return;
-  dispatch({ ...request, action: { ...action }, ...(fromOutside && { sender: 'link' }) });
+  // What follows a command is marked once it has run, and a list keeps its records for the next press.
+  dispatch({ ...request, action: SafeCloneObject(action), ...(fromOutside && { sender: 'link' }) });
 }

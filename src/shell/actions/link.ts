@@ -1,6 +1,7 @@
+import { CheckLoginUser } from '../../account/login/gate';
 import { fillPageAddress } from '../../foundation/pageAddress';
-import { ExcuteAppFunction } from '../../foundation/appFunctions';
 import { asRecord, isPlainRecord, isValidString, type AnyRecord } from '../../foundation/values';
+import { GoMain } from '../../navigation/registry';
 import { system } from '../../platform/system';
 import { FindDynamicComponent } from '../../script/engine/components';
 import { appRegistry, ExcuteNavigateAction } from '../../script/engine/registry';
@@ -21,14 +22,14 @@ interface MenuPage {
 
 /** Opens a page of the menu by its key. */
 export function NavigateSubPage({ menuKey, showOtherNavigation = false, properties = {}, sender }: MenuPage): void {
-  if (menuKey === 'Main') ExcuteAppFunction('GoMain');
+  if (menuKey === 'Main') GoMain();
   const item = FindMenuItem(menuKey);
   if (!item) return;
   const needsWayBack = sender !== undefined && isValidString(properties.url);
   const chosen = { ...item, properties: { ...item.properties, ...properties, ...(needsWayBack && { needsWayBack }) } };
   const open = () => OnMenuSelected(chosen, showOtherNavigation, sender ? RowRegistryForOutside(sender) : appRegistry);
   // A visitor would fill in a report that nobody takes from him.
-  if (item.menuKey && IsForRiders(item.menuKey)) ExcuteAppFunction('CheckLoginUser', open);
+  if (item.menuKey && IsForRiders(item.menuKey)) CheckLoginUser(open);
   else open();
 }
 

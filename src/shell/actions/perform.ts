@@ -1,3 +1,4 @@
+import { CheckLoginUser } from '../../account/login/gate';
 import { SetAnalyticsActionEvent, SetAnalyticsUserProperty, SetAnalyticsViewEvent } from '../../foundation/analytics';
 import { AddAppLog } from '../../foundation/appLog';
 import { ExcuteAppFunction } from '../../foundation/appFunctions';
@@ -18,6 +19,7 @@ import {
 } from '../../foundation/values';
 import {
   GetCurNavigation,
+  GoMain,
   HideNavigationHeader,
   NavigationGoBack,
   SetNavigationGestureEnable,
@@ -122,7 +124,7 @@ function acceptInvitation({ action }: Performance): void {
     show('NOT_NEW_USER');
   } else if (inviter && isValidObject(inviter.userId)) {
     SetLocalCacheValue('invite_properties', inviter);
-    ExcuteAppFunction('CheckLoginUser', () => ExcuteAppFunction('GoMain'));
+    CheckLoginUser(() => GoMain());
     show('INVITED_USER', inviter.invitePolicy?.credit_invitee);
   }
 }

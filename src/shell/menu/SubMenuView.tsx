@@ -7,8 +7,8 @@ import { ShowColorButton } from '../../../OvRNLibrary/src/common/buttons/ShowCol
 import { TableSection } from '../../../OvRNLibrary/src/common/cells/TableSection';
 import { GetIPhoneXBottomSpace } from '../../../OvRNLibrary/src/common/style/spacing';
 import { StyledText } from '../../../OvRNLibrary/src/common/text/StyledText';
-import { ExcuteAppFunction } from '../../foundation/appFunctions';
 import { cleanUpAll } from '../../foundation/extension';
+import { Logout } from '../../account/accountFunctions';
 import { APP_COLOR } from '../../foundation/looks/colors';
 import { RegisterItemPresenter } from '../../foundation/refresh';
 import { ScaleSize } from '../../foundation/looks/styles';
@@ -154,7 +154,7 @@ function LogoutButton() {
         buttonColor: APP_COLOR.buttonDefault,
         buttonHeight: ScaleSize(55),
         buttonStyle: { borderRadius: 6 },
-        onButtonPress: () => ExcuteAppFunction('Logout'),
+        onButtonPress: () => void Logout(),
       })}
     </View>
   );

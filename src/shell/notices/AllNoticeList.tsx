@@ -7,13 +7,13 @@ import { OvRecyclerList } from '../../../OvRNLibrary/src/common/lists/OvRecycler
 import { GetIPhoneXBottomSpace } from '../../../OvRNLibrary/src/common/style/spacing';
 import { lightBottomBorder } from '../../../OvRNLibrary/src/common/style/constants';
 import { StyledText } from '../../../OvRNLibrary/src/common/text/StyledText';
-import { ExcuteAppFunction } from '../../foundation/appFunctions';
 import { APP_COLOR } from '../../foundation/looks/colors';
 import { TimeStampToString } from '../../foundation/words/formats';
 import type { PagedAnswer } from '../../foundation/lists/paging';
 import { ScaleSize } from '../../foundation/looks/styles';
 import { APP_TEXT } from '../../foundation/words/texts';
 import { isSameNumber, type AnyRecord } from '../../foundation/values';
+import { GetNotice } from './openNotice';
 import { pageOn } from './paged';
 
 interface Props {
@@ -22,8 +22,6 @@ interface Props {
   /** Opens this notice at once. A push message may name it as a text. */
   selectedId?: number | string;
 }
-
-const openNotice = (notice: AnyRecord) => ExcuteAppFunction('GetNotice', notice);
 
 /** The notices of the service, the newest first. */
 export class AllNoticeList extends LoadingScreen<Props> {
@@ -35,12 +33,12 @@ export class AllNoticeList extends LoadingScreen<Props> {
   didMount = (): void => {
     const { selectedId } = this.props;
     const selected = this.items?.find(({ id }) => isSameNumber(id, selectedId));
-    if (selected) openNotice(selected);
+    if (selected) GetNotice(selected);
   };
 
   private drawNotice = (notice: AnyRecord): ReactNode => (
     <View style={styles.row}>
-      <ListCell accessory="DisclosureIndicator" style={styles.notice} onPress={() => openNotice(notice)}>
+      <ListCell accessory="DisclosureIndicator" style={styles.notice} onPress={() => GetNotice(notice)}>
         <StyledText numberOfLines={1} style={[styles.date, { fontSize: ScaleSize(12) }]}>
           {`${APP_TEXT('APP_COMMON', 'DATE', 'ADD_TIME')} : ${TimeStampToString(notice.add_time, 'll')}`}
         </StyledText>

@@ -2,12 +2,13 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View, type StyleProp, type TextStyle } from 'react-native';
 import { SafeMountComponent } from '../../../OvRNLibrary/src/common/base/SafeMountComponent';
 import { RenderTouchableIcon } from '../../../OvRNLibrary/src/common/images/touchables';
-import { ExcuteAppFunction } from '../../foundation/appFunctions';
+import { SetAnalyticsActionEvent } from '../../foundation/analytics';
 import { APP_COLOR, RED } from '../../foundation/looks/colors';
 import { GetLocalCacheValue, SetLocalCacheValue } from '../../foundation/stored/records';
 import { RegisterItemPresenter, SetItemPresenterReference } from '../../foundation/refresh';
 import { APP_TEXT } from '../../foundation/words/texts';
 import { IsLoggedIn } from '../../foundation/user/store';
+import { ShowBellNotigicationList } from './commands';
 
 /** The rider sees the dot go while the list opens. */
 const READ_AFTER = 1000;
@@ -44,10 +45,8 @@ export class BellNotificationButton extends SafeMountComponent<Props> {
   };
 
   private press = (): void => {
-    ExcuteAppFunction('ShowBellNotigicationList', {
-      analyticsKey: 'ShowBellNotigicationList',
-      onFinished: this.props.onPushed,
-    });
+    void SetAnalyticsActionEvent({ eventName: 'ShowBellNotigicationList' });
+    ShowBellNotigicationList({ onFinished: this.props.onPushed });
     setTimeout(() => {
       SetLocalCacheValue('BellNotificationCount', 0);
       allButtons.forceUpdate();
