@@ -22,5 +22,5 @@ let arriving: ReturnType<typeof setTimeout> | undefined;
 export function FocusInto(place: unknown): void {
   if (!place || Platform.OS !== 'ios') return;
   clearTimeout(arriving);
-  arriving = setTimeout(() => AccessibilityInfo.sendAccessibilityEvent(place as HostInstance, 'focus'), ARRIVAL);
+  arriving = setTimeout(AccessibilityInfo.sendAccessibilityEvent, ARRIVAL, place as HostInstance, 'focus');
 }
