@@ -115,6 +115,24 @@ for (const os of ['android', 'ios'] as const) {
   });
 }
 
+test('a ride counts no way to a radio mast and back, neither at its start beside the metro nor in an underpass', async ({
+  service: { world },
+  start,
+}) => {
+  const here = { latitude: 37.49737, longitude: 127.027722 };
+  const mast = { latitude: 37.502, longitude: 127.0277, accuracy: 800 };
+  const phone = await start('ios', { place: mast });
+  await ride(phone);
+  for (const place of [here, mast, here]) {
+    phone.device.place = place;
+    await phone.wait(60_000);
+  }
+  expect(world.state.running.find(({ vehicle }) => vehicle === 123456)).toMatchObject({
+    metres: 0,
+    place: { lat: here.latitude, lng: here.longitude },
+  });
+});
+
 test('a first start asks for each permission once, also when the screen goes with the card that explains them', async ({
   start,
 }) => {

@@ -104,7 +104,7 @@
    */
   const isAllowed = () => device.permissions.place === 'granted';
   const position = () => ({
-    coords: { ...device.place, altitude: 30, accuracy: 5, altitudeAccuracy: 5, heading: 0, speed: 0 },
+    coords: { altitude: 30, accuracy: 5, altitudeAccuracy: 5, heading: 0, speed: 0, ...device.place },
     timestamp: Date.now(),
   });
   const followers = new Map();

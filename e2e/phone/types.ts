@@ -40,7 +40,8 @@ export type Device = Screen & {
   permissions: Record<Question, Permission>;
   /** What the rider does not allow when he is asked. */
   refuses: Question[];
-  place: { latitude: number; longitude: number };
+  /** `accuracy` in metres, as far as the phone may be from there. */
+  place: { latitude: number; longitude: number; accuracy?: number };
   /** What the system has paused the app for, to ask the rider. */
   questions: Question[];
   /** What the app has put into the system's tray, and when each comes up. */

@@ -35,18 +35,19 @@ test('the heading is watched anew once the rider has allowed his position', () =
   expect(stop).toHaveBeenCalledTimes(4);
 });
 
-test.each([
+test.each<[string, number[], number[], number?]>([
   ['a wrong position of a moment', [500], [0]],
   ['two that differ', [500, 3000, 3000], [0]],
   ['a place that the device insists on', Array(12).fill(3000), [0, 3000, 0]],
-])('whoever has stood for minutes stays there for %s', (_what, slips, places) => {
+  ['the mast of a network that he may be near', Array(40).fill(800), [0], 1200],
+])('whoever has stood for minutes stays there for %s', (_what, slips, places, accuracy = 5) => {
   jest.useFakeTimers();
   const metre = 1 / 111_195;
   const told: number[] = [];
   const stopListening = OnRiderPosition(({ latitude }) => told.push(Math.round((latitude - 37.5) / metre)));
   mockPositions.mockImplementation((onFix) => {
     for (const metres of [...Array(300).fill(0), ...slips, ...Array(15).fill(0)]) {
-      onFix({ latitude: 37.5 + metres * metre, longitude: 127 });
+      onFix({ latitude: 37.5 + metres * metre, longitude: 127, accuracy: metres ? accuracy : 5 });
       jest.advanceTimersByTime(1000);
     }
     return () => {};

@@ -9,6 +9,7 @@ import { GetLocalStorageValue, SetLocalCacheValue, SetLocalStorageValue } from '
 import type { Location } from '../foundation/values';
 import { compass } from '../platform/compass';
 import { deviceLocation } from '../platform/location';
+import type { Fix } from '../platform/location/types';
 import { ChangeUserLocation, GetUserHeading, IsMapFocused, IsMapShown, SetUserHeading } from './mapStore';
 
 const listeners = new Set<(location: Location) => void>();
@@ -41,10 +42,12 @@ export function SaveLastLocation(): void {
 
 /** Takes a position as the rider's, unless it is a leap. The first one of a process ends the wait of the start-up. */
 export function SetCurrentRidingLocation(position: Location, force = false): boolean {
+  const known = GetCurrentLocation();
   if (!SetCurrentLocation(position, force)) return false;
-  const location = { latitude: position.latitude, longitude: position.longitude };
   SetLocalCacheValue('INITIATE_LOCATION', true);
   SetInitializePoint({ key: 'INITIATE_LOCATION' });
+  const location = GetCurrentLocation();
+  if (!location || location === known) return true;
   keepLastLocation(location);
   ChangeUserLocation({ location });
   for (const listener of listeners) listener(location);
@@ -54,18 +57,20 @@ export function SetCurrentRidingLocation(position: Location, force = false): boo
 const SAME_PLACE = 0.5;
 /** What a device goes on telling for so long is no slip: then it was wrong before. */
 const LONGEST_SLIP = 10_000;
-let leapSince: number | undefined;
 
 /**
  * One wrong position costs a ride by distance its way there and back, and may keep the rider from ending it. So whoever stands
  * still is seen there anew with each fix, or after a while the speed to any other place would seem plausible.
  */
-function followFix(fix: Location): void {
-  const known = GetCurrentLocation();
-  const isThere = known !== undefined && distanceInMetres(known, fix) < SAME_PLACE;
-  const isRight = leapSince !== undefined && steadyTime() - leapSince >= LONGEST_SLIP;
-  if (isThere ? SetCurrentLocation(known, true) : SetCurrentRidingLocation(fix, isRight)) leapSince = undefined;
-  else leapSince ??= steadyTime();
+function followFixes(): (fix: Fix) => void {
+  let leapSince: number | undefined;
+  return (fix) => {
+    const known = GetCurrentLocation();
+    const isThere = known !== undefined && distanceInMetres(known, fix) < SAME_PLACE;
+    const isRight = leapSince !== undefined && steadyTime() - leapSince >= LONGEST_SLIP;
+    if (isThere ? SetCurrentLocation(fix, true) : SetCurrentRidingLocation(fix, isRight)) leapSince = undefined;
+    else leapSince ??= steadyTime();
+  };
 }
 
 let watch: { stop: () => void; hasFailed: boolean } | undefined;
@@ -73,6 +78,7 @@ let stopCompass: (() => void) | undefined;
 
 function watchPosition(): typeof watch {
   const started = { stop: () => {}, hasFailed: false };
+  const followFix = followFixes();
   started.stop = deviceLocation.watch(
     (fix) => {
       started.hasFailed = false;

@@ -2,7 +2,7 @@
 import { UPDATE_RIDING_POSITIONS } from '../api/ridingRequests';
 import type { Answers } from '../api/answers';
 import { distanceInMetres } from '../foundation/place/geo';
-import { GetCurrentLocation } from '../foundation/place/location';
+import { GetCurrentLocation, IsLocationVague } from '../foundation/place/location';
 import type { Location } from '../foundation/values';
 import { outcomeOf, type Outcome } from '../api/outcome';
 
@@ -39,6 +39,8 @@ const newRoute = (): Route => ({ places: [], times: [], last: 0 });
 let route = newRoute();
 
 function add({ latitude, longitude }: Location): void {
+  // From there to where the rider really is would count as a way.
+  if (IsLocationVague()) return;
   // A service takes what is no newer than the last one for sent twice, and a date can be set back on the way.
   route.last = Math.max(Date.now(), route.last + 1);
   route.places.push({ lat: latitude, lng: longitude });

@@ -26,26 +26,39 @@ type Callback = (result: LocationResult) => void;
 const HIGHEST_SPEED = 100;
 const DISTANCE_FILTER = 5;
 
-/** Before the first one there is nothing to jump from. */
-let accepted: { place: Location; at: Moment } | undefined;
+/** In metres. Without satellites a device tells the place of a radio mast, and how far from there it may be itself. */
+const VAGUE = 100;
+
+let accepted: { place: Location; at: Moment; isVague: boolean } | undefined;
 
 export function GetCurrentLocation(): Location | undefined {
   return accepted?.place;
 }
 
+/** Nobody knows more than the part of the town that the device is in. */
+export const IsLocationVague = (): boolean => accepted?.isVague === true;
+
 /** The date may have been set back meanwhile, and the steady clock stands still while some phones sleep. */
 const timeSince = ({ time, date }: Moment): number => Math.max(1, steadyTime() - time, Date.now() - date);
 
 function isPlausible(position: Location): boolean {
-  if (!accepted) return true;
+  // There is nothing to jump from.
+  if (!accepted || accepted.isVague) return true;
   const speed = (3600 * Math.round(distanceInMetres(accepted.place, position))) / timeSince(accepted.at);
   return speed > 0 && speed < HIGHEST_SPEED;
 }
 
-/** Stores the position when forced, or when getting there from the last stored one took a plausible speed. */
+/**
+ * Stores the position when forced, or when getting there from the last stored one took a plausible speed. A vague one that may
+ * be the same place leaves that as it is.
+ */
 export function SetCurrentLocation(position: unknown, force = false): boolean {
-  if (!isValidLocation(position) || !(force || isPlausible(position))) return false;
-  accepted = { place: { latitude: position.latitude, longitude: position.longitude }, at: thisMoment() };
+  if (!isValidLocation(position)) return false;
+  const { latitude, longitude, accuracy = 0 } = position as Location & { accuracy?: number | null };
+  const isVague = accuracy !== null && accuracy > VAGUE;
+  if (isVague && accepted && distanceInMetres(accepted.place, position) < accuracy) return true;
+  if (!force && !isPlausible(position)) return false;
+  accepted = { place: { latitude, longitude }, at: thisMoment(), isVague };
   return true;
 }
 

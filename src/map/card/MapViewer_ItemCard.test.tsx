@@ -9,6 +9,8 @@ import { MapViewer_ItemCard } from './MapViewer_ItemCard';
 jest.mock('../../api/ridingRequests', () => ({ GET_MARKER_DETAILS: jest.fn(async () => {}) }));
 
 scriptWorld();
+// The sheet leads the screen reader to itself a moment later.
+jest.useFakeTimers();
 
 const answer = (no: string, details: object) => {
   const asked = jest.mocked(GET_MARKER_DETAILS).mock.calls.find(([request]) => request?.scooter_number === no);
