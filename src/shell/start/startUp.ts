@@ -114,14 +114,13 @@ async function load(sheets: Sheets): Promise<'reload' | void> {
 
 /** The rider left the app while something was being done to his ride. */
 async function resumeOperation({ showRidingBottomSheet }: Sheets): Promise<void> {
-  // Phones may have made the app a new screen meanwhile.
-  if (IsCurrentRiding() && !IsShowBottomSheet()) {
+  // Phones may have made the app a new screen meanwhile, on which nothing says so yet.
+  if (!IsCurrentRiding()) {
+    if (IsScannerShown()) GoMain();
+    ShowIndicator();
+  } else if (!IsShowBottomSheet()) {
     showRidingBottomSheet();
     coverCard();
-  }
-  if (IsScannerShown()) {
-    GoMain();
-    ShowIndicator();
   }
   if (await findRide(LONGEST_CHANGE)) GoMain();
 }
