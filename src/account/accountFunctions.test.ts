@@ -21,6 +21,7 @@ import { runAppFunction } from '../script/engine/registry';
 import { Logout, SignOut } from './accountFunctions';
 import { AccountFunctions } from './commandFunctions';
 import { RegisterCoupon } from './coupons/register';
+import * as gate from './login/gate';
 import { takePhoto } from './takePhoto';
 
 const RIDER = 17;
@@ -35,7 +36,8 @@ let ran: string[] = [];
 /** Hands the app's requests to the local service; none of these has a body that matters. */
 const answerFromService = async (address: string, { method = 'GET', headers }: RequestInit) => {
   const { pathname, searchParams } = new URL(address);
-  sent.push(`${method} ${pathname}`);
+  // Each failure puts the log into a store beside the service.
+  if (!pathname.startsWith('/store/')) sent.push(`${method} ${pathname}`);
   const answer = handle(
     {
       method,
@@ -76,11 +78,10 @@ beforeAll(async () => {
   SetAppFunctionRunner(runAppFunction);
   SetScriptDocument(SCRIPT_DATA);
   new App_RestAPI().extentionDidMount();
-  SetRootNavigation({ navigate() {}, goBack() {} });
+  SetRootNavigation({ navigate: (page) => void ran.push(page), goBack() {} });
+  jest.spyOn(gate, 'CheckLoginUser').mockImplementation(() => void ran.push('login'));
   RegisterCommandGroups(AccountFunctions);
-  for (const name of ['GoMain', 'ForceUpdateMainView', 'CheckLoginUser']) {
-    SetAppFunction(name, () => void ran.push(name));
-  }
+  SetAppFunction('ForceUpdateMainView', () => void ran.push('redrawn'));
   Toast.toastInstance = {} as Toast;
   jest.spyOn(Toast, 'replace').mockImplementation((config) => void toasts.push(config));
 });
@@ -113,7 +114,7 @@ test('a login shows the account and its coupons, and a logout leaves nothing of 
   ExcuteAppFunction('Login');
   await logIn();
   ExcuteAppFunction('Login');
-  expect([ran, GetUserDataStoreField('nickname')]).toEqual([['CheckLoginUser'], 'Mina']);
+  expect([ran, GetUserDataStoreField('nickname')]).toEqual([['login'], 'Mina']);
 
   SetUserDataStoreField('new_coupon', 0);
   await ask('GetCouponList');
@@ -126,7 +127,7 @@ test('a login shows the account and its coupons, and a logout leaves nothing of 
   await Logout(answered);
   expect(answered).toHaveBeenCalledTimes(1);
   expect([IsLoggedIn(), GetUserDataStoreField('nickname')]).toEqual([false, undefined]);
-  expect([ran, sent.at(-1)]).toEqual([['GoMain', 'ForceUpdateMainView'], 'POST /api/v1/user/logout']);
+  expect([ran, sent.at(-1)]).toEqual([['Main', 'redrawn'], 'POST /api/v1/user/logout']);
 
   sent = [];
   await Promise.all([Logout(), SignOut()]);
@@ -212,7 +213,7 @@ test('a refused deletion says why, and the device forgets the rider all the same
   Object.assign(rider, { debt: { amount: 1200 } });
   await SignOut();
   expect(toasts.map(({ message }) => message)).toEqual(['Please pay off your balance first.']);
-  expect([world.state.riders.includes(rider), IsLoggedIn(), ran]).toEqual([true, false, ['GoMain']]);
+  expect([world.state.riders.includes(rider), IsLoggedIn(), ran]).toEqual([true, false, ['Main']]);
 });
 
 test('whoever refuses the camera reads why no photo is taken; whoever changes his mind reads nothing', async () => {

@@ -18,10 +18,11 @@ import { APP_TEXT } from '../foundation/words/texts';
 import { SetLoggedUserDataStore, SetUserInfo } from '../foundation/user/login';
 import { GetAccountChanges, GetLoginNumber, IsLoggedIn, SetUserDataStoreField } from '../foundation/user/store';
 import { isRecord, isValidString } from '../foundation/values';
-import { GetCurNavigation } from '../navigation/registry';
+import { GetCurNavigation, GoMain } from '../navigation/registry';
 import type { Picture } from '../platform/pictures/types';
 import { forgetWebPages } from '../platform/webPage';
 import { personal } from './contentFunctions';
+import { CheckLoginUser } from './login/gate';
 import { takePhoto } from './takePhoto';
 import { notDoneText } from './unclear';
 
@@ -64,7 +65,7 @@ export const askAccount = (): Promise<Account | undefined> =>
 
 /** The action is for after the login: a rider who is logged in has nothing to do here. */
 export function Login(action?: unknown): void {
-  if (!IsLoggedIn()) ExcuteAppFunction('CheckLoginUser', action);
+  if (!IsLoggedIn()) CheckLoginUser(action);
 }
 
 let isLeaving = false;
@@ -82,7 +83,7 @@ async function leave(request: () => Promise<Outcome<unknown>>): Promise<Outcome<
     const outcome = await request();
     // It may have ended by itself meanwhile, and the next one is none of our business.
     if (GetLoginNumber() === login) await SetUserInfo(null, null);
-    ExcuteAppFunction('GoMain');
+    GoMain();
     forgetWebPages();
     return outcome;
   } finally {

@@ -1,7 +1,9 @@
+import type { Navigation } from '../../OvRNLibrary/src/common/base/host';
 import { showBusy } from '../../OvRNLibrary/src/common/overlays/indicator';
 import { ShowToast } from '../../OvRNLibrary/src/common/overlays/toast';
 import { REGISTER_LICENSE } from '../api/accountRequests';
 import { closeForm, isLeft } from '../forms/leaveForm';
+import { ShowFormFieldScriptStack } from '../forms/openers';
 import { SetAnalyticsUserProperty } from '../foundation/analytics';
 import { GetServiceCountryCode } from '../foundation/place/serviceCountry';
 import { GetUserDataStoreField, GetUserId, IsLoggedIn, SetUserDataStoreField } from '../foundation/user/store';
@@ -9,6 +11,8 @@ import type { AnyRecord } from '../foundation/values';
 import { dayjs } from '../foundation/words/dateLibrary';
 import { APP_TEXT } from '../foundation/words/texts';
 import type { CommandGroup } from '../script/commands/group';
+import { CheckLoginUser } from './login/gate';
+import { StartOnfido } from './login/identity';
 import { showFailure } from './showFailure';
 
 function registerLicense(params: AnyRecord, page: unknown, onRegistered: unknown): void {
@@ -28,34 +32,39 @@ function registerLicense(params: AnyRecord, page: unknown, onRegistered: unknown
   });
 }
 
-export const DriverLicenseFunctions: CommandGroup = ({ ExcuteAppFunction }) => ({
-  RegisterDriverLicense: ({ countryCode, navigation, onRegistered }: AnyRecord = {}) => {
-    // Links write it in either case.
-    const country = String(countryCode || GetServiceCountryCode() || 'us').toLowerCase();
-    const submit = (values: AnyRecord, page?: unknown) => registerLicense(values, page, onRegistered);
-    if (country === 'us') {
-      ExcuteAppFunction('StartOnfido', {
-        applicant: { first_name: GetUserId(), last_name: GetUserDataStoreField('mobile') },
-        onSuccessed: submit,
-        onFailed: () => {},
-      });
-      return;
-    }
-    const open = () =>
-      ExcuteAppFunction('ShowFormFieldScriptStack', {
-        navigation,
-        navigationProps: { title: APP_TEXT('ACCOUNT', 'TITLE', 'REGISTER_DRIVER_LICENSE') },
-        formFieldScriptKey: `DriverLicenseEditor^${country}`,
-        formFieldProps: { onSubmit: submit },
-      });
-    // A link may bring a visitor here, who would fill the form in for nothing.
-    ExcuteAppFunction('CheckLoginUser', open);
-  },
+interface Registration {
+  countryCode?: string;
+  navigation?: Navigation;
+  onRegistered?: unknown;
+}
 
-  ChangeDriverLicense: () => {
-    const refuse = (name: string) => ShowToast({ message: APP_TEXT('ACCOUNT', 'MESSAGE', name) });
-    if (!IsLoggedIn()) refuse('NOT_LOGGED_IN_DRIVER_LICENSE');
-    else if (GetUserDataStoreField('driver_license_verification_state') === true) refuse('EXIST_DRIVER_LICENSE');
-    else ExcuteAppFunction('RegisterDriverLicense');
-  },
-});
+function RegisterDriverLicense({ countryCode, navigation, onRegistered }: Registration = {}): void {
+  // Links write it in either case.
+  const country = String(countryCode || GetServiceCountryCode() || 'us').toLowerCase();
+  const submit = (values: AnyRecord, page?: unknown) => registerLicense(values, page, onRegistered);
+  if (country === 'us') {
+    void StartOnfido({
+      applicant: { first_name: GetUserId(), last_name: GetUserDataStoreField('mobile') },
+      onSuccessed: submit,
+    });
+    return;
+  }
+  // A link may bring a visitor here, who would fill the form in for nothing.
+  CheckLoginUser(() =>
+    ShowFormFieldScriptStack({
+      navigation,
+      navigationProps: { title: APP_TEXT('ACCOUNT', 'TITLE', 'REGISTER_DRIVER_LICENSE') },
+      formFieldScriptKey: `DriverLicenseEditor^${country}`,
+      formFieldProps: { onSubmit: submit },
+    }),
+  );
+}
+
+function ChangeDriverLicense(): void {
+  const refuse = (name: string) => ShowToast({ message: APP_TEXT('ACCOUNT', 'MESSAGE', name) });
+  if (!IsLoggedIn()) refuse('NOT_LOGGED_IN_DRIVER_LICENSE');
+  else if (GetUserDataStoreField('driver_license_verification_state') === true) refuse('EXIST_DRIVER_LICENSE');
+  else RegisterDriverLicense();
+}
+
+export const DriverLicenseFunctions: CommandGroup = () => ({ RegisterDriverLicense, ChangeDriverLicense });

@@ -19,6 +19,7 @@ import { APP_TEXT } from '../foundation/words/texts';
 import { CurrentUserDataStore, type UserDataStore } from '../foundation/user/store';
 import { getValidObject, isRecord, isValidArray, isValidString, type AnyRecord } from '../foundation/values';
 import { versionText } from '../foundation/version';
+import { TogglePushNotification } from '../script/commands/pushSetting';
 import { GetScript } from '../script/engine/scripts';
 import { IsUsingGoogleMap } from '../script/engine/switches';
 import { DynamicComponentView } from '../script/view/DynamicComponentView';
@@ -59,7 +60,7 @@ function AgreementSwitch({ store, path, title }: { store: UserDataStore; path: s
         <ToggleSwitch
           value={agreed}
           accessibilityLabel={spoken(title)}
-          onToggle={(agree) => ExcuteAppFunction('TogglePushNotification', { notificationKeys, agree })}
+          onToggle={(agree) => TogglePushNotification({ notificationKeys, agree })}
         />
       </View>
     );

@@ -1,6 +1,6 @@
 /** Between the request definitions and the client: finds addresses by name and treats every failure alike. */
 import { ExcuteAppFunction } from '../foundation/appFunctions';
-import { AddAppLog } from '../foundation/appLog';
+import { AddAppLog, UploadUserLog } from '../foundation/appLog';
 import { StoredServerType } from '../foundation/backend';
 import { APP_COLOR } from '../foundation/looks/colors';
 import { GetScriptData } from '../foundation/scriptDocument';
@@ -10,6 +10,7 @@ import { SetUserInfo } from '../foundation/user/login';
 import { IsLoggedIn } from '../foundation/user/store';
 import { isRecord, isValidFunction, isValidString } from '../foundation/values';
 import { GetScriptVersion } from '../foundation/version';
+import { GoMain } from '../navigation/registry';
 import { ShowToast } from '../../OvRNLibrary/src/common/overlays/toast';
 import { network } from '../platform/network';
 import type { ApiEndpoints, EndpointEntry } from '../script-data/endpoints';
@@ -47,7 +48,7 @@ export function RequestFailed(functionName: string | undefined, failure: ApiErro
     if (isValidFunction(failed)) failed(failure);
     return;
   }
-  void ExcuteAppFunction('UploadUserLog', { functionName, response: failure });
+  void UploadUserLog({ functionName, response: failure });
   const { errCode, message, developerMessage } = failure;
   if (errCode === RESULT.LOGGED_OUT) {
     const wasLoggedIn = IsLoggedIn();
@@ -55,7 +56,10 @@ export function RequestFailed(functionName: string | undefined, failure: ApiErro
     ShowToast({ message, duration: TOAST_TIME });
     // Only the home offers a login, and the pages above it tell of a rider who is gone. A ride stays where it is, and so does
     // its receipt, which has its own way home.
-    if (wasLoggedIn && !IsCurrentRiding() && !IsReceiptShown()) void ExcuteAppFunction('GoMain', { ShowMenu: false });
+    if (wasLoggedIn && !IsCurrentRiding() && !IsReceiptShown()) {
+      GoMain();
+      ExcuteAppFunction('ShowMenu', false);
+    }
   } else if (errCode === ERROR_CODE.NOT_CONNECT_INTERNET || errCode === ERROR_CODE.NO_END_POINT) {
     ShowToast({ message: failureText(failure), duration: TOAST_TIME });
   } else if (IsUsingTestServer() && errCode !== ERROR_CODE.UNKNOWN) {

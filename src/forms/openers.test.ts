@@ -1,5 +1,6 @@
 import type { AnyRecord } from '../foundation/values';
-import { FormFunctions } from './openers';
+import * as registry from '../script/engine/registry';
+import { ShowFormFieldScriptStack } from './openers';
 
 jest.mock('../script/engine/scripts', () => ({
   GetScript: (_section: string, key: string) => (key === 'licenseOfNowhere' ? {} : { formField: [] }),
@@ -7,10 +8,16 @@ jest.mock('../script/engine/scripts', () => ({
 
 test('a form opens once, and again after it has gone or could not open', () => {
   const pages: AnyRecord[] = [];
-  const ExcuteNavigateAction = ({ navigateAction }: AnyRecord) => pages.push(navigateAction.props);
-  const { ShowFormFieldScriptStack: show } = FormFunctions({ ExcuteNavigateAction } as never);
+  jest.spyOn(registry, 'ExcuteNavigateAction').mockImplementation(({ navigateAction }) => {
+    pages.push(navigateAction.props);
+    return undefined;
+  });
   const open = (formFieldScriptKey?: string) => {
-    show({ formFieldScriptKey, formFieldProps: { onSubmit: 1 }, navigationProps: { title: 'Card' } });
+    ShowFormFieldScriptStack({
+      formFieldScriptKey,
+      formFieldProps: { onSubmit: 1 },
+      navigationProps: { title: 'Card' },
+    });
     return pages.length;
   };
   // The first one never comes to the screen.

@@ -1,10 +1,11 @@
 import type { Navigation } from '../../OvRNLibrary/src/common/base/host';
+import { ExcuteAppFunction } from '../foundation/appFunctions';
 import { ExcuteFunction } from '../foundation/extension';
 import { isValidString, type AnyRecord } from '../foundation/values';
 import { ShowPopupViewer } from '../navigation/viewers';
 import type { CommandGroup } from '../script/commands/group';
 import { FindDynamicComponent } from '../script/engine/components';
-import { leadsNowhere } from '../script/engine/registry';
+import { ExcuteNavigateAction, leadsNowhere } from '../script/engine/registry';
 import { GetScript } from '../script/engine/scripts';
 import { leavesOtherNavigation, navigationFor } from '../script/view/otherNavigation';
 
@@ -64,27 +65,29 @@ const hooksOfForm = ({ onButtonPressForKey, getTextForKey, getStyleForKey, getPr
 const needsLogin = (scriptKey: unknown): boolean =>
   isValidString(scriptKey) && GetScript('FormFields', scriptKey).submitButton?.appFunction?.props?.useToken === true;
 
-/** Opens the forms of the script data by their keys. */
-export const FormFunctions: CommandGroup = ({ ExcuteAppFunction, ExcuteNavigateAction }) => ({
-  ShowFormFieldScriptStack: (options: StackOptions) => {
-    const { navigation, navigationProps, formFieldScriptKey, formFieldProps, showOtherNavigation, onClosed } = options;
-    if (isShown(formFieldScriptKey) || leadsNowhere(!isForm(formFieldScriptKey))) return;
-    const props = {
-      showOtherNavigation: !navigation && showOtherNavigation,
-      Screen: 'FormFieldScriptView',
-      backButton: true,
-      withoutGesture: false,
-      withoutBorder: true,
-      ...navigationProps,
-      properties: { scriptKey: formFieldScriptKey, ...hooksOfForm(options), ...formFieldProps },
-      onClosed,
-      ...whileShown(formFieldScriptKey, options),
-    };
-    const open = () => ExcuteNavigateAction({ navigation, navigateAction: { functionName: 'ShowStackViewer', props } });
-    // Asked for the login afterwards, a visitor would have filled the form in for nothing.
-    if (needsLogin(formFieldScriptKey)) ExcuteAppFunction('CheckLoginUser', open);
-    else open();
-  },
+/** Opens a form of the script data by its key. */
+export function ShowFormFieldScriptStack(options: StackOptions): void {
+  const { navigation, navigationProps, formFieldScriptKey, formFieldProps, showOtherNavigation, onClosed } = options;
+  if (isShown(formFieldScriptKey) || leadsNowhere(!isForm(formFieldScriptKey))) return;
+  const props = {
+    showOtherNavigation: !navigation && showOtherNavigation,
+    Screen: 'FormFieldScriptView',
+    backButton: true,
+    withoutGesture: false,
+    withoutBorder: true,
+    ...navigationProps,
+    properties: { scriptKey: formFieldScriptKey, ...hooksOfForm(options), ...formFieldProps },
+    onClosed,
+    ...whileShown(formFieldScriptKey, options),
+  };
+  const open = () => ExcuteNavigateAction({ navigation, navigateAction: { functionName: 'ShowStackViewer', props } });
+  // Asked for the login afterwards, a visitor would have filled the form in for nothing.
+  if (needsLogin(formFieldScriptKey)) ExcuteAppFunction('CheckLoginUser', open);
+  else open();
+}
+
+export const FormFunctions: CommandGroup = () => ({
+  ShowFormFieldScriptStack,
 
   ShowFormFieldScriptPopup: async (options: PopupOptions) => {
     const { formFieldScriptKey: scriptKey, style, modal = true, transitionType = 'fadeIn', onClosed } = options;

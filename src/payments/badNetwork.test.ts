@@ -2,7 +2,9 @@ import { GET_PURCHASED_BOOSTER_LIST } from '../api/accountRequests';
 import type { Booster } from '../api/answers';
 import type { Fault } from '../../service/world';
 import { PurchaseBooster, purchases, type Sale } from '../account/boosters/buy';
-import { ExcuteAppFunction, SetAppFunction } from '../foundation/appFunctions';
+import * as gate from '../account/login/gate';
+import { ExcuteAppFunction } from '../foundation/appFunctions';
+import { ExcuteFunction } from '../foundation/extension';
 import { SCREEN_LOADED, SetInitializePoint } from '../foundation/points';
 import { thisMoment } from '../foundation/steadyClock';
 import { LONGEST_WRITE } from '../foundation/timing';
@@ -236,8 +238,7 @@ describe('a debt', () => {
 test('who opens his payment methods or links a wallet after his login has ended learns that, and logs in again', async () => {
   RegisterCommandGroups(PaymentMethodsManagementFunctions);
   const opened = jest.fn();
-  let logIns: (() => void)[] = [];
-  SetAppFunction('CheckLoginUser', (goOn: () => void) => void logIns.push(goOn));
+  const logsIn = jest.spyOn(gate, 'CheckLoginUser').mockImplementation(() => {});
   for (const [name, props] of [
     ['FetchRegisteredMethods', {}],
     ['ConnectToSimplePayment', { counts: 0, method: { vendorCode: 'kakao_pay' } }],
@@ -249,8 +250,8 @@ test('who opens his payment methods or links a wallet after his login has ended 
     rider().loggedIn = true;
     await logIn();
   }
-  expect([logIns.length, opened.mock.calls.length]).toEqual([1, 1]);
-  logIns[0]();
+  expect([logsIn.mock.calls.length, opened.mock.calls.length]).toEqual([1, 1]);
+  ExcuteFunction(logsIn.mock.calls[0][0]);
   await pass();
   expect(opened.mock.lastCall?.[1]).toEqual({ success: true });
 });

@@ -1,130 +1,145 @@
+/** A ride needs a payment method and no debt. Each is asked for on a page of its own, which leads on afterwards. */
 import { HideIndicator, showBusy } from '../../OvRNLibrary/src/common/overlays/indicator';
 import { ShowToast, Toast } from '../../OvRNLibrary/src/common/overlays/toast';
+import { GetAccountInfo } from '../account/accountFunctions';
 import { GET_UNPAID_AMOUNT } from '../api/accountRequests';
 import type { ApiError } from '../api/errors';
 import { failureText } from '../api/failureText';
-import { GetAppFunction } from '../foundation/appFunctions';
+import { ExcuteAppFunction, GetAppFunction, SetAppFunction } from '../foundation/appFunctions';
 import { ExcuteFunction } from '../foundation/extension';
 import { IsLoggedIn, IsUserAvailablePayment, OwesForRide } from '../foundation/user/store';
-import { isValidFunction, type AnyRecord } from '../foundation/values';
+import { isValidFunction } from '../foundation/values';
 import { APP_TEXT } from '../foundation/words/texts';
 import { GetCurNavigation, GoMain } from '../navigation/registry';
 import type { CommandGroup } from '../script/commands/group';
 import { ExcuteDynamicFunction } from '../script/engine/functions';
+import { ExcuteNavigateAction } from '../script/engine/registry';
 import { GetScript } from '../script/engine/scripts';
 import { ShowPopupMessageBox } from '../script/view/messageBoxes';
+import { ShowScriptMessagePopup } from '../script/view/messagePopups';
 
-/** A ride needs a payment method and no debt. Each is asked for on a page of its own, which leads on afterwards. */
-export const PaymentGateFunctions: CommandGroup = ({ SetAppFunction, ExcuteAppFunction, ExcuteNavigateAction }) => {
-  const checkPayment = ({ checkUnpaidAmount = true, onFinished }: AnyRecord = {}) => {
-    const goOn = () => {
-      if (checkUnpaidAmount) ExcuteAppFunction('CheckUserUnpaidAmount', { onFinished });
-      else ExcuteFunction(onFinished);
-    };
-    if (IsUserAvailablePayment()) {
-      goOn();
-      return;
-    }
-    HideIndicator();
-    SetAppFunction('CancelOperation', () => {
-      SetAppFunction('DoOperation');
-      SetAppFunction('CancelOperation');
-    });
-    SetAppFunction('DoOperation', () => {
-      HideIndicator();
-      ExcuteAppFunction('RegisterPayment', { onRegistered: goOn });
-    });
-    const messagePopupData = GetScript('MessagePopupDatas', 'cardNotRegistered');
-    ExcuteAppFunction('ShowScriptMessagePopup', { messagePopupData, modal: false });
+/** Scripts may name any function or block of theirs. */
+type Waiting = { onFinished?: unknown };
+
+/** Registers a payment method on its page, which runs `OnRegisterOperation` after each reload, also when nothing was added. */
+function RegisterPayment({ onRegistered }: { onRegistered?: unknown } = {}): void {
+  HideIndicator();
+  const forget = () => {
+    // The callback may have begun the next registration before this page has gone.
+    if (GetAppFunction('OnRegisterOperation') !== goOn) return;
+    SetAppFunction('OnRegisterOperation');
+    SetAppFunction('CancelRegisterOperation');
   };
-
-  const checkUnpaid = ({ showPopup = true, onFinished, nextFn }: AnyRecord = {}) => {
-    if (!OwesForRide()) {
-      // Without somebody who waits it is the credit button, which leads to the rider's page.
-      if (isValidFunction(nextFn)) ExcuteFunction(onFinished);
-      else ExcuteAppFunction('NavigateSubPage', { menuKey: 'MyPage' });
-      return;
-    }
-    const pay = () => void ExcuteAppFunction('PayUnpaidAmount', { afterPaidFn: onFinished });
-    if (!showPopup) {
-      pay();
-      return;
-    }
+  const goOn = () => {
+    if (!IsUserAvailablePayment()) return;
+    forget();
     HideIndicator();
-    Toast.hide();
-    ShowPopupMessageBox(GetCurNavigation(), {
-      modal: true,
-      title: APP_TEXT('ACCOUNT', 'TITLE', 'EXIST_UNPAID_FEE'),
-      message: APP_TEXT('ACCOUNT', 'MESSAGE', 'EXIST_UNPAID_FEE'),
-      messageStyle: { marginTop: 4 },
-      leftButtonText: APP_TEXT('APP_COMMON', 'BUTTON', 'RETURN'),
-      leftButtonFn: () => true,
-      rightButtonText: APP_TEXT('APP_COMMON', 'BUTTON', 'PAY'),
-      rightButtonFn: () => {
-        pay();
-        return true;
+    GoMain();
+    ExcuteFunction(onRegistered);
+  };
+  SetAppFunction('CancelRegisterOperation', forget);
+  SetAppFunction('OnRegisterOperation', goOn);
+  ExcuteAppFunction('NavigateSubPage', {
+    menuKey: 'MyPage_PaymentMethodsManagement',
+    properties: { onRegistered: goOn, onClosed: forget },
+  });
+}
+
+export function PayUnpaidAmount({ afterPaidFn }: { afterPaidFn?: unknown } = {}): void {
+  const endBusy = showBusy();
+  // The debt may have been paid on another phone, or by a charge whose answer was lost.
+  const lookAgain = (failure: ApiError) =>
+    GetAccountInfo({
+      onFinished: () => {
+        endBusy();
+        // Also that of a script, since no page opens to take it off.
+        HideIndicator();
+        // Whose login has ended meanwhile owes nothing that the app knows of, and may not go on all the same.
+        if (!IsLoggedIn()) return;
+        if (!OwesForRide()) {
+          ExcuteDynamicFunction({ function: afterPaidFn });
+          return;
+        }
+        ShowToast({ message: failureText(failure) });
       },
     });
-  };
-
-  return {
-    CheckUserPayment: checkPayment,
-    CheckUserUnpaidAmount: checkUnpaid,
-    // The props stand where a callback would: they count as none.
-    CheckUserCredit: (props: AnyRecord) => void ExcuteAppFunction('CheckUserUnpaidAmount', { onFinished: props }),
-
-    /** The page runs `OnRegisterOperation` after each reload, also when nothing was registered. */
-    RegisterPayment: ({ onRegistered }: AnyRecord = {}) => {
-      HideIndicator();
-      const forget = () => {
-        // The callback may have begun the next registration before this page has gone.
-        if (GetAppFunction('OnRegisterOperation') !== goOn) return;
-        SetAppFunction('OnRegisterOperation');
-        SetAppFunction('CancelRegisterOperation');
+  void GET_UNPAID_AMOUNT({
+    successed: (order) => {
+      const props = {
+        Screen: 'UnpaidRidingItemView',
+        title: APP_TEXT('ACCOUNT', 'TITLE', 'PAY_UNPAID_FEE'),
+        properties: { order, afterPaidFn },
+        componentDidMountFn: endBusy,
       };
-      const goOn = () => {
-        if (!IsUserAvailablePayment()) return;
-        forget();
-        HideIndicator();
-        GoMain({});
-        ExcuteFunction(onRegistered);
-      };
-      SetAppFunction('CancelRegisterOperation', forget);
-      SetAppFunction('OnRegisterOperation', goOn);
-      ExcuteAppFunction('NavigateSubPage', {
-        menuKey: 'MyPage_PaymentMethodsManagement',
-        properties: { onRegistered: goOn, onClosed: forget },
-      });
+      ExcuteNavigateAction({ navigateAction: { functionName: 'ShowStackViewer', props } });
     },
+    failed: lookAgain,
+  });
+}
 
-    PayUnpaidAmount: ({ afterPaidFn }: AnyRecord = {}) => {
-      const endBusy = showBusy();
-      // The debt may have been paid on another phone, or by a charge whose answer was lost.
-      const lookAgain = (failure: ApiError) =>
-        ExcuteAppFunction('GetAccountInfo', {
-          onFinished: () => {
-            endBusy();
-            // Whose login has ended meanwhile owes nothing that the app knows of, and may not go on all the same.
-            if (!IsLoggedIn()) return;
-            if (!OwesForRide()) {
-              ExcuteDynamicFunction({ function: afterPaidFn });
-              return;
-            }
-            ShowToast({ message: failureText(failure) });
-          },
-        });
-      void GET_UNPAID_AMOUNT({
-        successed: (order) => {
-          const props = {
-            Screen: 'UnpaidRidingItemView',
-            title: APP_TEXT('ACCOUNT', 'TITLE', 'PAY_UNPAID_FEE'),
-            properties: { order, afterPaidFn },
-            componentDidMountFn: endBusy,
-          };
-          ExcuteNavigateAction({ navigateAction: { functionName: 'ShowStackViewer', props } });
-        },
-        failed: lookAgain,
-      });
+/** Goes on once nothing is owed. `nextFn` tells that somebody waits: without him it is the credit button. */
+function CheckUserUnpaidAmount({
+  showPopup = true,
+  onFinished,
+  nextFn,
+}: { showPopup?: boolean; nextFn?: unknown } & Waiting = {}): void {
+  if (!OwesForRide()) {
+    // The button leads to the rider's page.
+    if (isValidFunction(nextFn)) ExcuteFunction(onFinished);
+    else ExcuteAppFunction('NavigateSubPage', { menuKey: 'MyPage' });
+    return;
+  }
+  const pay = () => PayUnpaidAmount({ afterPaidFn: onFinished });
+  if (!showPopup) {
+    pay();
+    return;
+  }
+  HideIndicator();
+  Toast.hide();
+  ShowPopupMessageBox(GetCurNavigation(), {
+    modal: true,
+    title: APP_TEXT('ACCOUNT', 'TITLE', 'EXIST_UNPAID_FEE'),
+    message: APP_TEXT('ACCOUNT', 'MESSAGE', 'EXIST_UNPAID_FEE'),
+    messageStyle: { marginTop: 4 },
+    leftButtonText: APP_TEXT('APP_COMMON', 'BUTTON', 'RETURN'),
+    leftButtonFn: () => true,
+    rightButtonText: APP_TEXT('APP_COMMON', 'BUTTON', 'PAY'),
+    rightButtonFn: () => {
+      pay();
+      return true;
     },
+  });
+}
+
+/** Goes on once the rider can pay. */
+export function CheckUserPayment({
+  checkUnpaidAmount = true,
+  onFinished,
+}: { checkUnpaidAmount?: boolean } & Waiting = {}): void {
+  const goOn = () => {
+    if (checkUnpaidAmount) CheckUserUnpaidAmount({ onFinished, nextFn: onFinished });
+    else ExcuteFunction(onFinished);
   };
-};
+  if (IsUserAvailablePayment()) {
+    goOn();
+    return;
+  }
+  HideIndicator();
+  SetAppFunction('CancelOperation', () => {
+    SetAppFunction('DoOperation');
+    SetAppFunction('CancelOperation');
+  });
+  SetAppFunction('DoOperation', () => {
+    HideIndicator();
+    RegisterPayment({ onRegistered: goOn });
+  });
+  void ShowScriptMessagePopup({ messagePopupData: GetScript('MessagePopupDatas', 'cardNotRegistered'), modal: false });
+}
+
+export const PaymentGateFunctions: CommandGroup = () => ({
+  CheckUserPayment,
+  CheckUserUnpaidAmount,
+  CheckUserCredit: () => CheckUserUnpaidAmount(),
+  RegisterPayment,
+  PayUnpaidAmount,
+});

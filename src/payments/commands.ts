@@ -1,10 +1,11 @@
 import { showBusy } from '../../OvRNLibrary/src/common/overlays/indicator';
+import { CheckLoginUser } from '../account/login/gate';
 import type { Outcome } from '../api/outcome';
 import { AddAppLog } from '../foundation/appLog';
 import { ExcuteFunction } from '../foundation/extension';
 import { ForceUpdateItemPresenterReference } from '../foundation/refresh';
 import { GetUserDataStoreField, IsLoggedIn, SaveUserDataStore, SetUserDataStoreField } from '../foundation/user/store';
-import { isRecord, isValidFunction, isValidNumber, isValidString, type AnyRecord } from '../foundation/values';
+import { isRecord, isValidNumber, isValidString, type AnyRecord } from '../foundation/values';
 import type { CommandGroup } from '../script/commands/group';
 import { methodsText, showPaymentMethodMessage } from './messages';
 import {
@@ -72,135 +73,143 @@ type OneMethod = { method?: PaymentMethodVO } & Callbacks;
 
 const isNumeric = (id: unknown) => isValidNumber(id) || (isValidString(id) && Number.isFinite(Number(id)));
 
-const FETCH = 'PaymentMethodsManagement__FetchRegisteredMethods';
-const EDIT = 'PaymentMethodsManagement__EditRegisteredMethod';
-const TOGGLE = 'PaymentMethodsManagement__ToggleEditModeMethod';
-const CONNECT = 'PaymentMethodsManagement__ConnectToSimplePayment';
-
 /** The name that is on its way to the service, and what becomes of it. */
 let sending: { edit: EditingMethod; outcome: Promise<Outcome<unknown>> } | undefined;
 
-/** What the payment-methods page does, by names that its rows, scripts and other features call. */
-export const PaymentMethodsManagementFunctions: CommandGroup = ({ ExcuteAppFunction }) => ({
-  [FETCH]: (request: AnyRecord = {}) => {
-    const { successed, failed, onFinished } = request;
-    // The page is about to open, and would stay empty for a visitor.
-    const leadsToLogin = () => {
-      if (!isValidFunction(onFinished) || IsLoggedIn()) return false;
-      ExcuteAppFunction('CheckLoginUser', () => ExcuteAppFunction(FETCH, request));
-      return true;
-    };
-    if (leadsToLogin()) return;
-    void FETCH_PAYMENT_METHODS_LIST({
-      successed: (answer) => {
-        syncPrimaryMethod((answer as AnyRecord).user_payment_methods);
-        ExcuteFunction(successed, answer);
-        ExcuteFunction(onFinished, answer, { success: true });
-      },
-      failed: (failure) => {
-        ExcuteFunction(failed, failure);
-        // The service may have told right now that his login has ended.
-        if (!leadsToLogin()) ExcuteFunction(onFinished, failure, { success: false });
-      },
-    });
-  },
+type FetchRequest = Callbacks & { onFinished?: unknown };
 
-  PaymentMethodsManagement__SetModifyingMethod: ({ id, nickname }: AnyRecord = {}) => {
-    if (!isValidNumber(id) || typeof nickname !== 'string') {
-      setEditingMethod();
-      return;
-    }
-    setEditingMethod({ id, nickname });
+export function PaymentMethodsManagement__FetchRegisteredMethods(request: FetchRequest = {}): void {
+  const { successed, failed, onFinished } = request;
+  // The page would stay empty for a visitor, and the service may tell only now that his login has ended.
+  const leadsToLogin = () => {
+    if (IsLoggedIn()) return false;
+    CheckLoginUser(() => PaymentMethodsManagement__FetchRegisteredMethods(request));
+    return true;
+  };
+  if (leadsToLogin()) return;
+  void FETCH_PAYMENT_METHODS_LIST({
+    successed: (answer) => {
+      syncPrimaryMethod((answer as AnyRecord).user_payment_methods);
+      ExcuteFunction(successed, answer);
+      ExcuteFunction(onFinished, answer, { success: true });
+    },
+    failed: (failure) => {
+      ExcuteFunction(failed, failure);
+      if (!leadsToLogin()) ExcuteFunction(onFinished, failure, { success: false });
+    },
+  });
+}
+
+export function PaymentMethodsManagement__SetModifyingMethod({ id, nickname }: Partial<EditingMethod> = {}): void {
+  if (!isValidNumber(id) || typeof nickname !== 'string') {
+    setEditingMethod();
+    return;
+  }
+  setEditingMethod({ id, nickname });
+  redrawEditingMethod();
+}
+
+export async function PaymentMethodsManagement__EditRegisteredMethod({ successed, failed }: Callbacks = {}): Promise<
+  Outcome<unknown> | undefined
+> {
+  const edit = editingMethod();
+  if (!ModifyPaymentMethodNicknameSchema(edit)) {
+    AddAppLog('PaymentMethodsManagement__EditRegisteredMethod', `올바른 값이 아님 : ${JSON.stringify(edit)}`);
+    setEditingMethod();
     redrawEditingMethod();
-  },
-
-  [EDIT]: async ({ successed, failed }: Callbacks = {}) => {
-    const edit = editingMethod();
-    if (!ModifyPaymentMethodNicknameSchema(edit)) {
-      AddAppLog(EDIT, `올바른 값이 아님 : ${JSON.stringify(edit)}`);
-      setEditingMethod();
+    refuse(failed, edit);
+    return undefined;
+  }
+  // The field sends it when it loses the focus, and whoever closes the field makes sure of that.
+  if (isSameEdit(sending?.edit, edit)) return sending?.outcome;
+  const outcome = MODIFY_PAYMENT_METHOD_NICKNAME({
+    params: { ...edit },
+    successed: (answer) => {
+      endEdit(edit);
+      renamePrimaryMethod(edit);
+      dispatch({ type: 'MODIFY_NICK_NAME', payload: { id: edit.id, title: edit.nickname } });
       redrawEditingMethod();
-      refuse(failed, edit);
-      return undefined;
-    }
-    // The field sends it when it loses the focus, and whoever closes the field makes sure of that.
-    if (isSameEdit(sending?.edit, edit)) return sending?.outcome;
-    const outcome = MODIFY_PAYMENT_METHOD_NICKNAME({
-      params: { ...edit },
-      successed: (answer) => {
-        endEdit(edit);
-        renamePrimaryMethod(edit);
-        dispatch({ type: 'MODIFY_NICK_NAME', payload: { id: edit.id, title: edit.nickname } });
-        redrawEditingMethod();
-        ExcuteFunction(successed, answer);
-      },
-      failed: (failure) => {
-        endEdit(edit);
-        redrawEditingMethod();
-        if (failed) ExcuteFunction(failed, failure);
-        // Of a refusal there is only a general text, and the row shows its old name.
-        else if (failure.details.message) showPaymentMethodMessage({ type: 'TOAST', message: failure.message });
-      },
-    });
-    sending = { edit, outcome };
-    void outcome.then(() => (sending = undefined));
-    return outcome;
-  },
-
-  [TOGGLE]: async ({ editingMode }: { editingMode?: boolean } = {}) => {
-    if (!editingMode) {
-      setEditingMethod();
+      ExcuteFunction(successed, answer);
+    },
+    failed: (failure) => {
+      endEdit(edit);
       redrawEditingMethod();
-    } else if (editingMethod()) {
-      const result = await ExcuteAppFunction(EDIT);
-      AddAppLog(TOGGLE, `API Response : ${JSON.stringify(result)}`);
-      redrawEditingMethod();
-    }
-  },
+      if (failed) ExcuteFunction(failed, failure);
+      // Of a refusal there is only a general text, and the row shows its old name.
+      else if (failure.details.message) showPaymentMethodMessage({ type: 'TOAST', message: failure.message });
+    },
+  });
+  sending = { edit, outcome };
+  void outcome.then(() => (sending = undefined));
+  return outcome;
+}
 
-  PaymentMethodsManagement__RemoveRegisteredMethod: ({ method, successed, failed }: OneMethod = {}) => {
-    if (!method || !isValidNumber(method.id) || method.isPrimary) {
-      ExcuteFunction(failed, PaymentMethodAPIException.UNHANDLED(method));
-      return;
-    }
-    void DELETE_PAYMENT_METHOD({ params: { id: method.id }, successed, failed });
-  },
+export async function PaymentMethodsManagement__ToggleEditModeMethod({
+  editingMode,
+}: { editingMode?: boolean } = {}): Promise<void> {
+  if (!editingMode) {
+    setEditingMethod();
+    redrawEditingMethod();
+  } else if (editingMethod()) {
+    const result = await PaymentMethodsManagement__EditRegisteredMethod();
+    AddAppLog('PaymentMethodsManagement__ToggleEditModeMethod', `API Response : ${JSON.stringify(result)}`);
+    redrawEditingMethod();
+  }
+}
 
-  PaymentMethodsManagement__SetToPrimaryMethod: ({ method, successed, failed }: OneMethod = {}) => {
-    if (!method || !method.id || !isNumeric(method.id)) refuse(failed, method);
-    else if (method.isPrimary) {
-      ExcuteFunction(failed, new PaymentMethodAPIException({ code: 'IS_METHOD_ALREADY_PRIMARY' }));
-    } else void SET_TO_PRIMARY_PAYMENT_METHOD({ params: { id: method.id }, successed, failed });
-  },
+export function PaymentMethodsManagement__RemoveRegisteredMethod({ method, successed, failed }: OneMethod = {}): void {
+  if (!method || !isValidNumber(method.id) || method.isPrimary) {
+    ExcuteFunction(failed, PaymentMethodAPIException.UNHANDLED(method));
+    return;
+  }
+  void DELETE_PAYMENT_METHOD({ params: { id: method.id }, successed, failed });
+}
 
-  [CONNECT]: ({ counts, method, onFinished }: AnyRecord = {}) => {
-    if (counts >= MOST_METHODS) {
-      showLimit();
-      return;
-    }
-    if (!isValidString(method?.vendorCode)) {
-      AddAppLog(CONNECT, ` 잘못된 결제수단 정보 : ${JSON.stringify(method)}`);
-      refuse(onFinished, method);
-      return;
-    }
-    const endBusy = showBusy();
-    void CONNECT_TO_SIMPLE_PAYMENT_METHOD({
-      params: { type: method.vendorCode.replaceAll('_', '-') },
-      successed: (answer) => {
-        endBusy();
-        ExcuteFunction(onFinished, { ...answer, title: answer?.title ?? method.title });
-      },
-      failed: (failure) => {
-        endBusy();
-        ExcuteFunction(onFinished, failure);
-      },
-    });
-  },
+export function PaymentMethodsManagement__SetToPrimaryMethod({ method, successed, failed }: OneMethod = {}): void {
+  if (!method || !method.id || !isNumeric(method.id)) refuse(failed, method);
+  else if (method.isPrimary) {
+    ExcuteFunction(failed, new PaymentMethodAPIException({ code: 'IS_METHOD_ALREADY_PRIMARY' }));
+  } else void SET_TO_PRIMARY_PAYMENT_METHOD({ params: { id: method.id }, successed, failed });
+}
 
-  ValidationForCountsOfRegisteredPaymentMethods: ({ counts, onPassed }: AnyRecord = {}) => {
-    if (counts >= MOST_METHODS) showLimit();
-    else ExcuteFunction(onPassed);
-  },
+function PaymentMethodsManagement__ConnectToSimplePayment({ counts, method, onFinished }: AnyRecord = {}): void {
+  if (counts >= MOST_METHODS) {
+    showLimit();
+    return;
+  }
+  if (!isValidString(method?.vendorCode)) {
+    AddAppLog('PaymentMethodsManagement__ConnectToSimplePayment', ` 잘못된 결제수단 정보 : ${JSON.stringify(method)}`);
+    refuse(onFinished, method);
+    return;
+  }
+  const endBusy = showBusy();
+  void CONNECT_TO_SIMPLE_PAYMENT_METHOD({
+    params: { type: method.vendorCode.replaceAll('_', '-') },
+    successed: (answer) => {
+      endBusy();
+      ExcuteFunction(onFinished, { ...answer, title: answer?.title ?? method.title });
+    },
+    failed: (failure) => {
+      endBusy();
+      ExcuteFunction(onFinished, failure);
+    },
+  });
+}
 
+function ValidationForCountsOfRegisteredPaymentMethods({ counts, onPassed }: AnyRecord = {}): void {
+  if (counts >= MOST_METHODS) showLimit();
+  else ExcuteFunction(onPassed);
+}
+
+/** What the payment-methods page does, as its rows, scripts and other features call it. */
+export const PaymentMethodsManagementFunctions: CommandGroup = () => ({
+  PaymentMethodsManagement__FetchRegisteredMethods,
+  PaymentMethodsManagement__SetModifyingMethod,
+  PaymentMethodsManagement__EditRegisteredMethod,
+  PaymentMethodsManagement__ToggleEditModeMethod,
+  PaymentMethodsManagement__RemoveRegisteredMethod,
+  PaymentMethodsManagement__SetToPrimaryMethod,
+  PaymentMethodsManagement__ConnectToSimplePayment,
+  ValidationForCountsOfRegisteredPaymentMethods,
   PaymentMethodsManagement__ClearCacheValues: () => setEditingMethod(),
 });

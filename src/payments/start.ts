@@ -4,7 +4,7 @@ import { whenOpened } from '../navigation/whenOpened';
 import { RegisterCommandGroups } from '../script/commands/group';
 import { AddDynamicComponents } from '../script/engine/components';
 import { PaymentGateFunctions } from './beforeRide';
-import { CardFunctions, registrations } from './cards/register';
+import { RegisterCreditCard, registrations } from './cards/register';
 import { PaymentMethodsManagementFunctions } from './commands';
 import { debts } from './debt/payDebt';
 
@@ -15,7 +15,7 @@ function settleMoney(): void {
 
 /** Makes the payment pages known by their names. Call it once, after the script engine has started. */
 export function StartPaymentsModule(): void {
-  RegisterCommandGroups(PaymentMethodsManagementFunctions, PaymentGateFunctions, CardFunctions);
+  RegisterCommandGroups(PaymentMethodsManagementFunctions, PaymentGateFunctions, () => ({ RegisterCreditCard }));
   // The account has been read: somebody is logged in, and the service can be reached.
   onRefresh('UPDATED_USER_INFO', settleMoney);
   AddDynamicComponents({

@@ -11,7 +11,6 @@ import { GetBottomPaddingForRiding } from '../../../OvRNLibrary/src/common/overl
 import { GetIPhoneXBottomSpace } from '../../../OvRNLibrary/src/common/style/spacing';
 import { StyledText } from '../../../OvRNLibrary/src/common/text/StyledText';
 import type { Coupon } from '../../api/answers';
-import { ExcuteAppFunction } from '../../foundation/appFunctions';
 import { ExcuteFunction } from '../../foundation/extension';
 import type { PagedAnswer } from '../../foundation/lists/paging';
 import { APP_COLOR } from '../../foundation/looks/colors';
@@ -24,6 +23,7 @@ import { TabbedList } from '../TabbedList';
 import { CouponItemCard } from './CouponItemCard';
 import { ShowKivostoreCouponPopup } from './KivostoreCouponDetail';
 import { COUPON_ITEM_HEIGHT, COUPON_ITEM_MARGIN_BOTTOM, COUPON_ITEM_MARGIN_TOP, isOver, PARTNER } from './look';
+import { RegisterCoupon } from './register';
 
 type Props = {
   data?: PagedAnswer;
@@ -75,7 +75,7 @@ export class MyCouponList extends TabbedList<Props, Coupon> {
   };
 
   private register = (): void =>
-    ExcuteAppFunction('RegisterCoupon', {
+    void RegisterCoupon({
       code: this.code,
       onRegistered: () => this.input.current?.clear(),
       updateDataFn: (coupon?: Coupon) => {

@@ -21,6 +21,7 @@ import { APP_TEXT } from '../../foundation/words/texts';
 import { ShowStackViewer } from '../../navigation/viewers';
 import { FindDynamicComponent } from '../../script/engine/components';
 import { GetScript } from '../../script/engine/scripts';
+import { ShowScriptMessagePopup } from '../../script/view/messagePopups';
 import type { DeliverCode, VerifyRequest } from '../code/types';
 import { showFailure } from '../showFailure';
 import { groupedNumber } from './phoneNumber';
@@ -148,7 +149,7 @@ export class PhoneInputView extends FormScreen<Props> {
   /** Another address counts as a new sign-up. A debt must not be left behind with the old one. */
   private changeEmail = (next: () => void): void => {
     const owed = GetLocalCacheValue<AnyRecord>('TEMP_LOGGED_USER')?.available_deposit?.value;
-    if (owed < 0) ExcuteAppFunction('ShowScriptMessagePopup', { messagePopupDataKey: 'cantChangeEmail', modal: true });
+    if (owed < 0) void ShowScriptMessagePopup({ messagePopupDataKey: 'cantChangeEmail', modal: true });
     else this.showAgreementPopup(next);
   };
 

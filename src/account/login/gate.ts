@@ -1,4 +1,5 @@
 import { HideIndicator, whileBusy } from '../../../OvRNLibrary/src/common/overlays/indicator';
+import { HideAllBottomSheet } from '../../../OvRNLibrary/src/common/overlays/sheets';
 import { ExcuteAppFunction } from '../../foundation/appFunctions';
 import { ExcuteFunction } from '../../foundation/extension';
 import { GetServiceCountryCode } from '../../foundation/place/serviceCountry';
@@ -10,6 +11,7 @@ import { GetFCMToken, GetLatestUserId, IsLoggedIn, toUserId } from '../../founda
 import { MD5, type AnyRecord } from '../../foundation/values';
 import { ShowStackViewer } from '../../navigation/viewers';
 import { forgetWebPages } from '../../platform/webPage';
+import { CheckDriverLicense } from '../../riding/licence';
 import { FindDynamicComponent } from '../../script/engine/components';
 
 /** Licence level of a rider who is asked for a licence and may ride without. */
@@ -20,12 +22,13 @@ let wish: unknown;
 
 function goOn(): void {
   const action = wish;
+  const run = () => ExcuteFunction(action);
   wish = undefined;
   // The news may take longer than the rider stays logged in.
   if (!IsLoggedIn()) return;
   if (GetServiceCountryCode() === 'us' && !IsCurrentRiding()) {
-    ExcuteAppFunction('CheckDriverLicense', { checkLevel: ENCOURAGE_GO_RIDE, action });
-  } else ExcuteFunction(action);
+    CheckDriverLicense({ checkLevel: ENCOURAGE_GO_RIDE, action: run });
+  } else run();
 }
 
 /** Takes the account that the service has logged in, brings the app up to date and goes on with what waited. */
@@ -70,8 +73,8 @@ export function CheckLoginUser(action?: unknown): void {
     componentDidMountFn: () => {
       HideIndicator();
       // The card of a ride whose login has ended would lie over the terms.
-      ExcuteAppFunction('HideAllBottomSheet');
+      HideAllBottomSheet();
     },
-    componentWillUnmountFn: () => ExcuteAppFunction('HideAllBottomSheet', { hide: false }),
+    componentWillUnmountFn: () => HideAllBottomSheet({ hide: false }),
   });
 }

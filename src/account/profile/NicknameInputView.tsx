@@ -11,12 +11,12 @@ import { UPDATE_NICKNAME } from '../../api/accountRequests';
 import type { Account } from '../../api/answers';
 import { change } from '../../api/certain';
 import type { Outcome } from '../../api/outcome';
-import { ExcuteAppFunction } from '../../foundation/appFunctions';
 import { APP_COLOR } from '../../foundation/looks/colors';
 import { ScaleSize } from '../../foundation/looks/styles';
 import { SetUserDataStoreField } from '../../foundation/user/store';
 import { APP_TEXT } from '../../foundation/words/texts';
 import { ShowWebpageViewer } from '../../navigation/viewers';
+import { NavigationGoBack } from '../../navigation/registry';
 import { KeyboardSpacer } from '../../platform/keyboardSpacer';
 import { GetSubmitButtonStyle } from '../../script/view/controls';
 import { askAccount } from '../accountFunctions';
@@ -44,7 +44,7 @@ export class NicknameInputView extends SafeMountComponent<{ navigation?: Navigat
         return;
       }
       SetUserDataStoreField('nickname', nickname, true);
-      if (this.isOpen) ExcuteAppFunction('NavigationGoBack', { target: this });
+      if (this.isOpen) NavigationGoBack({ target: this });
     };
     const question = { ask: askAccount, isDone: (account: Account) => account.nickname === nickname };
     tell(await whileBusy(() => change((answering) => UPDATE_NICKNAME({ nickname, ...answering }), question, tell)));

@@ -13,7 +13,6 @@ import { DELETE_CREDIT_CARD } from '../../api/accountRequests';
 import type { Account } from '../../api/answers';
 import { change } from '../../api/certain';
 import type { Outcome } from '../../api/outcome';
-import { ExcuteAppFunction } from '../../foundation/appFunctions';
 import { cleanUpAll } from '../../foundation/extension';
 import { APP_COLOR } from '../../foundation/looks/colors';
 import { systemWeights } from '../../foundation/looks/styles';
@@ -22,6 +21,7 @@ import { GetUserDataStoreField, SetUserDataStoreField } from '../../foundation/u
 import { isValidString } from '../../foundation/values';
 import { APP_TEXT } from '../../foundation/words/texts';
 import { ShowPopupMessageBox } from '../../script/view/messageBoxes';
+import { RegisterCreditCard } from './register';
 
 type Props = { navigation?: Navigation; onRegistered?: (cardNumber: string) => void };
 
@@ -56,7 +56,7 @@ export class MyCreditCardInfo extends SafeMountComponent<Props> {
 
   private register = (): void => {
     const { navigation, onRegistered } = this.props;
-    ExcuteAppFunction('RegisterCreditCard', { navigation, onRegistered });
+    RegisterCreditCard({ navigation, onRegistered });
   };
 
   private askToDelete = (): void => {

@@ -7,12 +7,12 @@ import { GetIPhoneXBottomSpace } from '../../../OvRNLibrary/src/common/style/spa
 import { StyledText } from '../../../OvRNLibrary/src/common/text/StyledText';
 import { CURSOR, drawCharBox } from '../../forms/fields/charBox';
 import { readerFor } from '../../forms/fields/expiry';
-import { ExcuteAppFunction } from '../../foundation/appFunctions';
 import { APP_COLOR } from '../../foundation/looks/colors';
 import { ScaleSize } from '../../foundation/looks/styles';
 import { GetUserDataStoreField } from '../../foundation/user/store';
 import { isValidFunction } from '../../foundation/values';
 import { APP_TEXT } from '../../foundation/words/texts';
+import { NavigationGoBack } from '../../navigation/registry';
 import { KeyboardSpacer } from '../../platform/keyboardSpacer';
 import { GetSubmitButtonStyle } from '../../script/view/controls';
 import { cardInputs, isCompleteEntry, KEYS, type InputKey } from './cardInputs';
@@ -89,7 +89,7 @@ export class OldCreditCardEditor extends SafeMountComponent<Props, State> {
         endBusy();
         const { onRegistered } = this.props;
         if (!isValidFunction(onRegistered)) return;
-        ExcuteAppFunction('NavigationGoBack', { target: this, onFinished: () => onRegistered(number) });
+        NavigationGoBack({ target: this, onFinished: () => onRegistered(number) });
       },
       numberRefused: this.reset,
     });

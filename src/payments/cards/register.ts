@@ -1,3 +1,4 @@
+import type { Navigation } from '../../../OvRNLibrary/src/common/base/host';
 import { showBusy, type EndBusy } from '../../../OvRNLibrary/src/common/overlays/indicator';
 import { ShowToast } from '../../../OvRNLibrary/src/common/overlays/toast';
 import { GetAccountInfo } from '../../account/accountFunctions';
@@ -8,11 +9,11 @@ import { hasNew, type Send } from '../../api/certain';
 import type { Outcome } from '../../api/outcome';
 import { PayOnce } from '../../api/payOnce';
 import { closeForm, isLeft } from '../../forms/leaveForm';
+import { ShowFormFieldScriptStack } from '../../forms/openers';
 import { ExcuteAppFunction } from '../../foundation/appFunctions';
 import { APP_TEXT } from '../../foundation/words/texts';
 import { GetUserDataStoreField, SetUserDataStoreField } from '../../foundation/user/store';
 import { isValidString, type AnyRecord } from '../../foundation/values';
-import type { CommandGroup } from '../../script/commands/group';
 import { showAdded } from '../messages';
 import { askMethods } from '../requests';
 
@@ -83,8 +84,16 @@ export async function registerCard({ number, expiry, gateway, params, ...told }:
   tell(await registrations.run(number.slice(-4), send, tell));
 }
 
-export const CardFunctions: CommandGroup = () => {
-  const submit = (values: AnyRecord, page: unknown, gateway: string, onRegistered: unknown) => {
+interface Registration {
+  paymentGateway?: string;
+  navigation?: Navigation;
+  onRegistered?: unknown;
+}
+
+/** Opens the card form of the rider's country. */
+export function RegisterCreditCard({ paymentGateway, navigation, onRegistered }: Registration = {}): void {
+  const gateway = paymentGateway ?? GetUserDataStoreField('country_info^payment_gateway');
+  const submit = (values: AnyRecord, page: unknown) => {
     const { card_number: number = '', expire_date: expiry = '' } = values;
     if (!isValidString(number)) return;
     void registerCard({
@@ -97,18 +106,10 @@ export const CardFunctions: CommandGroup = () => {
       numberRefused: () => isLeft(page) || ExcuteAppFunction('ResetAllInput', { focusKey: 'card_number' }),
     });
   };
-
-  return {
-    RegisterCreditCard: ({ paymentGateway, navigation, onRegistered }: AnyRecord = {}) => {
-      const gateway = paymentGateway ?? GetUserDataStoreField('country_info^payment_gateway');
-      ExcuteAppFunction('ShowFormFieldScriptStack', {
-        navigation,
-        navigationProps: { title: APP_TEXT('ACCOUNT', 'TITLE', 'REGISTER_CARD') },
-        formFieldScriptKey: `CreditCardEditor^${gateway}`,
-        formFieldProps: {
-          onSubmit: (values: AnyRecord, page: unknown) => submit(values, page, gateway, onRegistered),
-        },
-      });
-    },
-  };
-};
+  ShowFormFieldScriptStack({
+    navigation,
+    navigationProps: { title: APP_TEXT('ACCOUNT', 'TITLE', 'REGISTER_CARD') },
+    formFieldScriptKey: `CreditCardEditor^${gateway}`,
+    formFieldProps: { onSubmit: submit },
+  });
+}

@@ -6,7 +6,6 @@ import { GetIPhoneXBottomSpace } from '../../../OvRNLibrary/src/common/style/spa
 import { StyledText } from '../../../OvRNLibrary/src/common/text/StyledText';
 import { notDoneText, tellUnclear } from '../../account/unclear';
 import type { Outcome } from '../../api/outcome';
-import { ExcuteAppFunction } from '../../foundation/appFunctions';
 import { APP_COLOR } from '../../foundation/looks/colors';
 import { lightAllBorder, ScaleSize, systemWeights } from '../../foundation/looks/styles';
 import { onSet, SetInitializePoint } from '../../foundation/points';
@@ -14,10 +13,11 @@ import { ForceUpdateItemPresenterReference } from '../../foundation/refresh';
 import { isRecord, isValidNumber, isValidObject } from '../../foundation/values';
 import { TimeDiffInMinute, TimeStampToString } from '../../foundation/words/formats';
 import { APP_TEXT } from '../../foundation/words/texts';
-import { GetCurNavigation } from '../../navigation/registry';
+import { GetCurNavigation, GoMain, NavigationGoBack } from '../../navigation/registry';
 import { ExcuteDynamicFunction } from '../../script/engine/functions';
 import { ShowPopupMessageBox, type PopupMessageBox } from '../../script/view/messageBoxes';
 import { VehicleSerialS } from '../../script/view/vehicleSerial';
+import { CheckUserPayment } from '../beforeRide';
 import { amountToPay, followDebt, payDebt, type UnpaidRide } from './payDebt';
 
 type Props = {
@@ -44,7 +44,7 @@ const showBox = (name: string, box: Partial<PopupMessageBox>) => {
 };
 
 const goMain = () => {
-  ExcuteAppFunction('GoMain');
+  GoMain();
   return true;
 };
 
@@ -67,7 +67,7 @@ export class UnpaidRidingItemView extends SafeMountComponent<Props> {
   private press = (): void => {
     const amount = amountToPay(this.props.order ?? {});
     if (this.isCharging || !isValidNumber(amount) || amount <= 0) return;
-    ExcuteAppFunction('CheckUserPayment', { checkUnpaidAmount: false, onFinished: () => this.charge(amount) });
+    CheckUserPayment({ checkUnpaidAmount: false, onFinished: () => this.charge(amount) });
   };
 
   private charge(amount: number): void {
@@ -97,8 +97,8 @@ export class UnpaidRidingItemView extends SafeMountComponent<Props> {
     ForceUpdateItemPresenterReference({ itemKey: 'UserDataStore' });
     SetInitializePoint({ key, set: false });
     if (isRecord(afterPaidFn) && afterPaidFn.goMain === false) {
-      ExcuteAppFunction('NavigationGoBack', { target: this, onFinished: () => SetInitializePoint({ key }) });
-    } else ExcuteAppFunction('GoMain');
+      NavigationGoBack({ target: this, onFinished: () => SetInitializePoint({ key }) });
+    } else GoMain();
     if (isValidObject(afterPaidFn)) onSet(key, this.goOn);
     return true;
   };

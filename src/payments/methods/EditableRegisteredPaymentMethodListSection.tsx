@@ -5,7 +5,6 @@ import { SafeMountComponent } from '../../../OvRNLibrary/src/common/base/SafeMou
 import { OvTextInput } from '../../../OvRNLibrary/src/common/inputs/OvTextInput';
 import { EscapeMarkup } from '../../../OvRNLibrary/src/common/text/markup';
 import { StyledText } from '../../../OvRNLibrary/src/common/text/StyledText';
-import { ExcuteAppFunction } from '../../foundation/appFunctions';
 import { AddAppLog } from '../../foundation/appLog';
 import { ExcuteFunction } from '../../foundation/extension';
 import { APP_COLOR } from '../../foundation/looks/colors';
@@ -13,6 +12,10 @@ import { ScaleSize } from '../../foundation/looks/styles';
 import { RegisterItemPresenter, type Presenter } from '../../foundation/refresh';
 import { isValidNumber } from '../../foundation/values';
 import { APP_TEXT } from '../../foundation/words/texts';
+import {
+  PaymentMethodsManagement__EditRegisteredMethod,
+  PaymentMethodsManagement__SetModifyingMethod,
+} from '../commands';
 import { methodsText, primaryMethodName } from '../messages';
 import {
   editingMethod,
@@ -35,9 +38,6 @@ import {
   PaymentMethodListItemSuffix__SetToPrimaryButton,
 } from './rowButtons';
 
-const SET_EDIT = 'PaymentMethodsManagement__SetModifyingMethod';
-const SEND_EDIT = 'PaymentMethodsManagement__EditRegisteredMethod';
-
 /** The method's name while it is typed. Leaving the field sends it. */
 function EditableTitleInputField({ id, title }: { id?: number; title: string }) {
   const typed = (text: string) => {
@@ -45,7 +45,7 @@ function EditableTitleInputField({ id, title }: { id?: number; title: string }) 
     if (nickname === '') {
       AddAppLog('EditableTitleInputField > keyPressHandler', `내용이 비었거나 같음 : '${text}' : '${title}'`);
     }
-    ExcuteAppFunction(SET_EDIT, { id, nickname });
+    PaymentMethodsManagement__SetModifyingMethod({ id, nickname });
   };
   return (
     <OvTextInput
@@ -58,7 +58,7 @@ function EditableTitleInputField({ id, title }: { id?: number; title: string }) 
       onChangeText={typed}
       onBlur={() => {
         // The field of another method may be open by now.
-        if (editingMethod()?.id === id) ExcuteAppFunction(SEND_EDIT);
+        if (editingMethod()?.id === id) void PaymentMethodsManagement__EditRegisteredMethod();
       }}
       style={[styles.input, { width: ScaleSize(126), fontSize: ScaleSize(14) }]}
     />
@@ -100,8 +100,8 @@ function toggleField({ id }: PaymentMethodVO): void {
   const open = editingMethod();
   const isOpen = open?.id === id;
   // Phones leave the focus in the field when a row is pressed, so nobody has sent its name or closed it yet.
-  if (isOpen || open?.nickname) ExcuteAppFunction(SEND_EDIT);
-  if (!isOpen) ExcuteAppFunction(SET_EDIT, { id, nickname: '' });
+  if (isOpen || open?.nickname) void PaymentMethodsManagement__EditRegisteredMethod();
+  if (!isOpen) PaymentMethodsManagement__SetModifyingMethod({ id, nickname: '' });
 }
 
 type Props = { editingMode: boolean; methods: PaymentMethodVO[] };

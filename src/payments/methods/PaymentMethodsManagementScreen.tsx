@@ -16,8 +16,13 @@ import { isRecord, isValidObject } from '../../foundation/values';
 import { APP_TEXT } from '../../foundation/words/texts';
 import { KeyboardSpacer } from '../../platform/keyboardSpacer';
 import { StartAnimation } from '../../script/view/controls';
+import {
+  PaymentMethodsManagement__EditRegisteredMethod,
+  PaymentMethodsManagement__FetchRegisteredMethods,
+  PaymentMethodsManagement__ToggleEditModeMethod,
+} from '../commands';
 import { FAILURE_ICON, methodsText, showAdded, showPaymentMethodMessage } from '../messages';
-import { editingMethod } from '../nickname';
+import { editingMethod, setEditingMethod } from '../nickname';
 import { PaymentMethodAPIException, type PaymentMethodsListAnswer } from '../records';
 import {
   NO_METHODS,
@@ -58,7 +63,7 @@ export class PaymentMethodsManagementScreen extends LoadingScreen<Props, State> 
       this.isKnown = true;
     }
     this.loadAtOnce({
-      reloadFunction: (request) => ExcuteAppFunction('PaymentMethodsManagement__FetchRegisteredMethods', request),
+      reloadFunction: PaymentMethodsManagement__FetchRegisteredMethods,
       initLoading: false,
       successed: (answer) => {
         if (hasMethods(answer)) this.renew(answer);
@@ -84,7 +89,7 @@ export class PaymentMethodsManagementScreen extends LoadingScreen<Props, State> 
       registerWhileMounted(PAYMENT_METHODS_MANAGEMENT_SCREEN_RERENDER_FUNCTION_NAME, this.dispatch),
     ];
     if (!this.isKnown) this.reload();
-    return cleanUpAll([() => ExcuteAppFunction('PaymentMethodsManagement__ClearCacheValues'), ...names, leaveVendors]);
+    return cleanUpAll([() => setEditingMethod(), ...names, leaveVendors]);
   };
 
   private dispatch = ({ action }: { action?: PaymentMethodsStoreAction } = {}): void => {
@@ -122,13 +127,13 @@ export class PaymentMethodsManagementScreen extends LoadingScreen<Props, State> 
 
   /** Phones leave the focus in the field when the header is pressed, so nobody has sent its name yet. */
   private async keepName(): Promise<void> {
-    if (editingMethod()?.nickname) await ExcuteAppFunction('PaymentMethodsManagement__EditRegisteredMethod');
+    if (editingMethod()?.nickname) await PaymentMethodsManagement__EditRegisteredMethod();
   }
 
   private setEditingMode = ({ editingMode, onFinished }: EditMode): void => {
     if (!editingMode) void this.keepName().then(this.reload);
     this.setState({ editingMode }, () => {
-      ExcuteAppFunction('PaymentMethodsManagement__ToggleEditModeMethod', { editingMode });
+      void PaymentMethodsManagement__ToggleEditModeMethod({ editingMode });
       ExcuteFunction(onFinished, { editingMode });
       StartAnimation();
     });

@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { SafeMountComponent } from '../../../OvRNLibrary/src/common/base/SafeMountComponent';
 import { ExcuteAppFunction } from '../../foundation/appFunctions';
 import { GetCurNavigation } from '../../navigation/registry';
+import { RegisterCreditCard } from '../cards/register';
 import { methodsText, showAdded } from '../messages';
 import type { PaymentMethodVO } from '../records';
 import {
@@ -14,7 +15,7 @@ import {
 import { connectToSimplePaymentHandler } from './vendorPage';
 
 const registerCard = () =>
-  ExcuteAppFunction('RegisterCreditCard', {
+  RegisterCreditCard({
     navigation: GetCurNavigation(),
     onRegistered: () => {
       showAdded();

@@ -5,7 +5,6 @@ import { ButtonPress } from '../../../OvRNLibrary/src/common/base/press';
 import { Touchable } from '../../../OvRNLibrary/src/common/base/Touchable';
 import { showBusy, type EndBusy } from '../../../OvRNLibrary/src/common/overlays/indicator';
 import { VectorIcon } from '../../../OvRNLibrary/src/common/text/icons';
-import { ExcuteAppFunction } from '../../foundation/appFunctions';
 import { AddAppLog } from '../../foundation/appLog';
 import { ExcuteFunction } from '../../foundation/extension';
 import { APP_COLOR } from '../../foundation/looks/colors';
@@ -14,7 +13,12 @@ import { ForceUpdateItemPresenterReference } from '../../foundation/refresh';
 import { OwesForRide } from '../../foundation/user/store';
 import { isValidNumber } from '../../foundation/values';
 import { APP_TEXT } from '../../foundation/words/texts';
-import { keepPrimaryMethod } from '../commands';
+import { PayUnpaidAmount } from '../beforeRide';
+import {
+  keepPrimaryMethod,
+  PaymentMethodsManagement__RemoveRegisteredMethod,
+  PaymentMethodsManagement__SetToPrimaryMethod,
+} from '../commands';
 import { methodsText, primaryMethodName, showPaymentMethodMessage, SUCCESS_ICON } from '../messages';
 import type { PaymentMethodVO } from '../records';
 import { dispatch } from '../store';
@@ -40,7 +44,7 @@ async function makePrimary({ method, isEditing, onPress }: ButtonProps): Promise
   const isWanted = await showPaymentMethodMessage({ type: 'CONFIRM', ...dialogText('SET_TO_PRIMARY_METHOD') });
   if (!isWanted) return;
   const endBusy = showBusy();
-  ExcuteAppFunction('PaymentMethodsManagement__SetToPrimaryMethod', {
+  PaymentMethodsManagement__SetToPrimaryMethod({
     method,
     successed: () => {
       endBusy();
@@ -82,12 +86,12 @@ async function remove({ method, isEditing, onPress }: ButtonProps): Promise<void
       endBusy?.();
     },
   };
-  const functionName = 'PaymentMethodsManagement__RemoveRegisteredMethod';
   if (OwesForRide()) {
     const pays = await showPaymentMethodMessage({ type: 'CONFIRM', ...dialogText('HAS_UNPAID_FEE') });
     if (!pays) return;
+    const functionName = 'PaymentMethodsManagement__RemoveRegisteredMethod';
     const afterPaidFn = { appFunction: { functionName, props: removal }, goMain: false };
-    ExcuteAppFunction('PayUnpaidAmount', { afterPaidFn });
+    PayUnpaidAmount({ afterPaidFn });
     return;
   }
   const isSure = await showPaymentMethodMessage({
@@ -97,7 +101,7 @@ async function remove({ method, isEditing, onPress }: ButtonProps): Promise<void
   });
   if (!isSure) return;
   endBusy = showBusy();
-  ExcuteAppFunction(functionName, removal);
+  PaymentMethodsManagement__RemoveRegisteredMethod(removal);
 }
 
 /** Each row has the same buttons: a screen reader says whose it is. */
