@@ -98,7 +98,8 @@ for (const [cover, message] of Object.entries({
     await home(page);
     await logIn(page);
     await link(page, site, { ...ENDS_ACCOUNT, message });
-    const panel = page.getByRole('alert');
+    // Without words to read out it is no alert.
+    const panel = page.getByTestId('toast');
     const button = page.getByText('Deactivate account');
     const { y, height } = (await panel.boundingBox())!;
     expect(y + height).toBeLessThan(200);

@@ -187,7 +187,7 @@ export class Toast extends Component {
         <View style={[StyleSheet.absoluteFill, layerStyle('toast'), isSolid ? styles.frame : styles.untouchable]}>
           {touchable && <CoversLayersBelow layer="toast" close={() => this.closeToast('canceled')} />}
           {touchable && <TouchZone style={StyleSheet.absoluteFill} onTouch={() => this.closeToast('canceled')} />}
-          <Animated.View style={[styles.frame, this.getToastStyle(), viewStyle]}>
+          <Animated.View testID="toast" style={[styles.frame, this.getToastStyle(), viewStyle]}>
             {isSolid ? (
               <TouchZone onTouch={() => this.closeToast('pushed')}>{this.renderBox()}</TouchZone>
             ) : (
