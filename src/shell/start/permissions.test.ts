@@ -1,5 +1,6 @@
 import { ExcuteAppFunction, SetAppFunction } from '../../foundation/appFunctions';
 import { SetInitializePoint } from '../../foundation/points';
+import { rideEnded, rideRestored } from '../../foundation/rideStore';
 import { InitialLoadLocalStorage, SetLocalCacheValue, SetLocalStorageValue } from '../../foundation/stored/records';
 import { permissions } from '../../platform/permissions';
 import type { PermissionResult } from '../../platform/permissions/types';
@@ -67,6 +68,14 @@ test('a refusal leads to the popup, whose buttons ask again or open the settings
   await check('denied', 'granted');
   await agree('granted');
   expect(outcome()).toEqual([1, 1, 3, 2]);
+});
+
+test('a ride that comes to light while the system asks has no popup before it', async () => {
+  await check('denied', 'granted');
+  rideRestored({ order: { order_id: 1 }, locationItem: { scooter_number: '123456' } });
+  await agree('blocked');
+  rideEnded();
+  expect(outcome()).toEqual([1, 0, 1, 0]);
 });
 
 test('whoever allows it elsewhere while the popup shows gets in, also where a page can open no settings', async () => {
