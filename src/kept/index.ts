@@ -22,6 +22,7 @@ export * from './spotStore';
 export * from './stackedCard';
 export * from './testers';
 export * from './testFeatures';
+export * from './themePictures';
 export * from './uploads';
 export * from './values';
 export * from './vehicleCard';
