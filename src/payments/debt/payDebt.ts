@@ -1,11 +1,12 @@
 import { whileBusy } from '../../../OvRNLibrary/src/common/overlays/indicator';
 import { ShowToast } from '../../../OvRNLibrary/src/common/overlays/toast';
-import { askAccount, GetAccountInfo } from '../../account/accountFunctions';
+import { askAccount } from '../../account/accountFunctions';
 import { CHARGE_CACHE } from '../../api/accountRequests';
 import { PAYMENT_TIMEOUT } from '../../api/agreed';
+import type { Send } from '../../api/certain';
 import type { Outcome } from '../../api/outcome';
 import { PayOnce } from '../../api/payOnce';
-import { OwesForRide, SetUserDataStoreField } from '../../foundation/user/store';
+import { SetUserDataStoreField } from '../../foundation/user/store';
 import { APP_TEXT } from '../../foundation/words/texts';
 import { isValidNumber, type AnyRecord } from '../../foundation/values';
 
@@ -46,22 +47,25 @@ export function followDebt(tell: Tell): () => void {
   return () => void pages.splice(pages.indexOf(tell), 1);
 }
 
-function tellEnd(outcome: Outcome<unknown>, otherwise: Tell): void {
-  if (outcome.kind === 'done') {
-    // Until the service tells the credit, the debt at least is gone.
-    if (OwesForRide()) SetUserDataStoreField('available_deposit', { value: 0, display_value: '0C' }, true);
-    GetAccountInfo();
-  }
-  (pages.at(-1) ?? otherwise)(outcome);
+const tellPage = (outcome: Outcome<unknown>, otherwise: Tell): void => (pages.at(-1) ?? otherwise)(outcome);
+
+/** Whoever goes on after a payment looks at the credit first. */
+async function withCredit(outcome: Outcome<unknown>): Promise<Outcome<unknown>> {
+  const isTold = outcome.kind !== 'done' || (await askCredit()) !== undefined;
+  // Until the service tells it, the debt at least is gone.
+  if (!isTold) SetUserDataStoreField('available_deposit', { value: 0, display_value: '0C' }, true);
+  return outcome;
 }
+
+const tellLate = async (outcome: Outcome<unknown>, otherwise: Tell) => tellPage(await withCredit(outcome), otherwise);
 
 export const debts = new PayOnce<number, number>({
   name: 'DEBT',
   takes: PAYMENT_TIMEOUT,
   ask: askCredit,
   isDone: (credit) => credit >= 0,
-  tell: (outcome) =>
-    tellEnd(outcome, ({ kind }) => {
+  tell: (end) =>
+    void tellLate(end, ({ kind }) => {
       const name = kind === 'done' ? 'PAID_UNPAID_FEE' : 'FAILED_PAID_UNPAID_FEE';
       ShowToast({ message: APP_TEXT('ACCOUNT', 'MESSAGE', name) });
     }),
@@ -69,6 +73,7 @@ export const debts = new PayOnce<number, number>({
 
 /** Charges the amount. `tell` hears what became of it unless an open page does, and a second time when it took too long. */
 export async function payDebt(amount: number, tell: Tell): Promise<void> {
-  const end = (outcome: Outcome<unknown>) => tellEnd(outcome, tell);
-  end(await whileBusy(() => debts.run(amount, (answering) => CHARGE_CACHE({ amount, ...answering }), end)));
+  const send: Send<unknown> = (answering) => CHARGE_CACHE({ amount, ...answering });
+  const charge = async () => withCredit(await debts.run(amount, send, (end) => void tellLate(end, tell)));
+  tellPage(await whileBusy(charge), tell);
 }
