@@ -93,35 +93,39 @@ function styleOf({ name, props }: View, { width, height, insets }: Screen): Styl
 
 const lowerFirst = (name: string) => name.charAt(0).toLowerCase() + name.slice(1);
 
-function setStyle(node: Node, style: Style): void {
-  const set = (name: string, apply: (value: any) => void) => {
-    const value = style[name];
-    if (typeof value === 'number' || typeof value === 'string') apply(value);
-  };
-  for (const name of LENGTHS) set(lowerFirst(name), (value) => node[`set${name}`](value));
-  set('aspectRatio', (value) => {
+const SETTERS: Record<string, (node: Node, value: any) => void> = {
+  aspectRatio(node, value) {
     const [width, height = '1'] = String(value).split('/');
     node.setAspectRatio(Number(width) / Number(height));
-  });
-  for (const [name, edge] of Object.entries(EDGES)) {
-    set(`margin${name}`, (value) => node.setMargin(edge, value));
-    set(`padding${name}`, (value) => node.setPadding(edge, value));
-    set(`border${name}Width`, (value) => node.setBorder(edge, value));
-    set(/^(Inline|Block|$)/.test(name) ? `inset${name}` : lowerFirst(name), (value) => node.setPosition(edge, value));
+  },
+  position: (node, value) => node.setPositionType(POSITION[value] ?? PositionType.Relative),
+  flexDirection: (node, value) => node.setFlexDirection(DIRECTION[value] ?? FlexDirection.Column),
+  flexWrap: (node, value) => node.setFlexWrap(WRAP[value] ?? Wrap.NoWrap),
+  alignItems: (node, value) => value in ALIGN && node.setAlignItems(ALIGN[value]!),
+  alignSelf: (node, value) => value in ALIGN && node.setAlignSelf(ALIGN[value]!),
+  alignContent: (node, value) => value in ALIGN && node.setAlignContent(ALIGN[value]!),
+  justifyContent: (node, value) => value in JUSTIFY && node.setJustifyContent(JUSTIFY[value]!),
+  gap: (node, value) => node.setGap(Gutter.All, value),
+  rowGap: (node, value) => node.setGap(Gutter.Row, value),
+  columnGap: (node, value) => node.setGap(Gutter.Column, value),
+  display: (node, value) => node.setDisplay(DISPLAY[value] ?? Display.Flex),
+  overflow: (node, value) => node.setOverflow(OVERFLOW[value] ?? Overflow.Visible),
+  boxSizing: (node, value) => node.setBoxSizing(value === 'content-box' ? BoxSizing.ContentBox : BoxSizing.BorderBox),
+};
+for (const name of LENGTHS) SETTERS[lowerFirst(name)] = (node, value) => node[`set${name}`](value);
+for (const [name, edge] of Object.entries(EDGES)) {
+  SETTERS[`margin${name}`] = (node, value) => node.setMargin(edge, value);
+  SETTERS[`padding${name}`] = (node, value) => node.setPadding(edge, value);
+  SETTERS[`border${name}Width`] = (node, value) => node.setBorder(edge, value);
+  SETTERS[/^(Inline|Block|$)/.test(name) ? `inset${name}` : lowerFirst(name)] = (node, value) =>
+    node.setPosition(edge, value);
+}
+
+function setStyle(node: Node, style: Style): void {
+  for (const name in style) {
+    const value = style[name];
+    if (typeof value === 'number' || typeof value === 'string') SETTERS[name]?.(node, value);
   }
-  set('position', (value) => node.setPositionType(POSITION[value] ?? PositionType.Relative));
-  set('flexDirection', (value) => node.setFlexDirection(DIRECTION[value] ?? FlexDirection.Column));
-  set('flexWrap', (value) => node.setFlexWrap(WRAP[value] ?? Wrap.NoWrap));
-  set('alignItems', (value) => value in ALIGN && node.setAlignItems(ALIGN[value]!));
-  set('alignSelf', (value) => value in ALIGN && node.setAlignSelf(ALIGN[value]!));
-  set('alignContent', (value) => value in ALIGN && node.setAlignContent(ALIGN[value]!));
-  set('justifyContent', (value) => value in JUSTIFY && node.setJustifyContent(JUSTIFY[value]!));
-  set('gap', (value) => node.setGap(Gutter.All, value));
-  set('rowGap', (value) => node.setGap(Gutter.Row, value));
-  set('columnGap', (value) => node.setGap(Gutter.Column, value));
-  set('display', (value) => node.setDisplay(DISPLAY[value] ?? Display.Flex));
-  set('overflow', (value) => node.setOverflow(OVERFLOW[value] ?? Overflow.Visible));
-  set('boxSizing', (value) => node.setBoxSizing(value === 'content-box' ? BoxSizing.ContentBox : BoxSizing.BorderBox));
 }
 
 const isText = ({ name }: View) => name === 'RCTText' || /TextInput/.test(name);

@@ -30,6 +30,9 @@ export async function startPhone(os: Os, service: Service, given: Partial<Device
   const faults: string[] = [];
   const periodic = new Set<Timer>();
   let hasEnded = false;
+  let isAsleep = false;
+  /** What comes up as soon as the phone is awake. */
+  const missed = new Set<() => void>();
   const device: Device = {
     os,
     width: 390,
@@ -49,6 +52,10 @@ export async function startPhone(os: Os, service: Service, given: Partial<Device
   };
   const guarded = (run: () => void) => () => {
     if (hasEnded) return;
+    if (isAsleep) {
+      missed.add(run);
+      return;
+    }
     try {
       run();
     } catch (error) {
@@ -87,9 +94,11 @@ export async function startPhone(os: Os, service: Service, given: Partial<Device
       body: ArrayLike<number> | null,
       tell: (problem: string | null, answer?: Answer) => void,
     ) =>
-      service.send(device, { url, method, headers, body: Uint8Array.from(body ?? []) }, (...news) =>
-        guarded(() => tell(...news))(),
-      ),
+      service.send(device, { url, method, headers, body: Uint8Array.from(body ?? []) }, (...news) => {
+        // A line that ends while the app sleeps is broken when it wakes.
+        const isLost = isAsleep;
+        guarded(() => (isLost ? tell('Network request failed') : tell(...news)))();
+      }),
     animations: createAnimations(os, { ...clock, later, move: screen.move }),
     draw(roots: View[], event: TellEvent) {
       screen.draw(roots, event);
@@ -148,6 +157,8 @@ export async function startPhone(os: Os, service: Service, given: Partial<Device
     during: clock.during,
     emit,
     keyboard: keyboard.height,
+    /** What stands in the field that has the keyboard. */
+    typed: (): string => keyboard.focused()?.typed ?? '',
     placed: screen.placed,
     /** The rider opens another app, or comes back. */
     leave(): void {
@@ -156,6 +167,15 @@ export async function startPhone(os: Os, service: Service, given: Partial<Device
     },
     /** The app hears of it after whatever has woken it, such as a link. */
     comeBack: () => void later(() => emit('appStateDidChange', { app_state: 'active' }), 0),
+    /** The system lets the app do nothing, until the rider wakes the phone. */
+    sleep(): void {
+      isAsleep = true;
+    },
+    wake(): void {
+      isAsleep = false;
+      missed.forEach((run) => later(run));
+      missed.clear();
+    },
     /** Android takes the app's screen away and keeps it running. */
     hideScreen,
     /** The system makes a new screen for the running app. An iPhone lets go of the old one only then. */

@@ -3,8 +3,8 @@ import type { Placed } from './layout';
 
 export type Spot = {
   one: Placed;
-  /** What it lies in, from the outermost. */
-  around: Placed[];
+  /** What it lies in. */
+  parent?: Spot;
   x: number;
   y: number;
   width: number;
@@ -21,7 +21,7 @@ export const layered = ({ children }: Placed): Placed[] =>
 
 export function spotsOf(placed: Placed[]): Spot[] {
   const spots: Spot[] = [];
-  const go = (one: Placed, around: Placed[], at: { x: number; y: number; scale: number }, clear: number) => {
+  const go = (one: Placed, parent: Spot | undefined, at: { x: number; y: number; scale: number }) => {
     const { frame, view } = one;
     const { transform, display } = view.props;
     if (display === 'none') return;
@@ -39,15 +39,19 @@ export function spotsOf(placed: Placed[]): Spot[] {
         scale *= value;
       }
     }
-    const opacity = clear * Number(view.props.opacity ?? 1);
-    spots.push({ one, around, x, y, width: frame.width * scale, height: frame.height * scale, opacity });
+    const opacity = (parent?.opacity ?? 1) * Number(view.props.opacity ?? 1);
+    const spot = { one, parent, x, y, width: frame.width * scale, height: frame.height * scale, opacity };
+    spots.push(spot);
     const scroll = view.handle.scroll ?? { x: 0, y: 0 };
     const inner = { x: x - scroll.x * scale, y: y - scroll.y * scale, scale };
-    for (const child of layered(one)) go(child, [...around, one], inner, opacity);
+    for (const child of layered(one)) go(child, spot, inner);
   };
-  placed.forEach((one) => go(one, [], { x: 0, y: 0, scale: 1 }, 1));
+  placed.forEach((one) => go(one, undefined, { x: 0, y: 0, scale: 1 }));
   return spots;
 }
+
+/** The spot and all that it lies in, from the inside. */
+export const chainOf = (spot?: Spot): Spot[] => (spot ? [spot, ...chainOf(spot.parent)] : []);
 
 const PICTURES = /[\uE000-\uF8FF\uFFFC]/g;
 

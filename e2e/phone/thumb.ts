@@ -4,7 +4,7 @@ import type { createKeyboard } from './keyboard';
 import { isField } from './keyboard';
 import type { Placed } from './layout';
 import { roomOf, scrollEvent } from './screen';
-import { layered, spotsOf, textOf, type Spot } from './spots';
+import { chainOf, spotsOf, textOf, type Spot } from './spots';
 import type { Device, Handle } from './types';
 
 type Ways = {
@@ -33,35 +33,35 @@ export function createThumb(
     return spot.opacity > 0.05 && x > 0 && x < width && y > 0 && y < height;
   };
 
+  const isOver = ({ one, ...spot }: Spot, x: number, y: number): boolean => {
+    const { hitSlop = 0 } = one.view.props;
+    const beyond = (side: string) => (typeof hitSlop === 'number' ? hitSlop : (hitSlop[side] ?? 0));
+    return (
+      x >= spot.x - beyond('left') &&
+      x < spot.x + spot.width + beyond('right') &&
+      y >= spot.y - beyond('top') &&
+      y < spot.y + spot.height + beyond('bottom')
+    );
+  };
+  /** Whether a touch reaches what lies in there. */
+  const isOpen = (spot: Spot, x: number, y: number): boolean => {
+    const { name, props } = spot.one.view;
+    const isClipped = props.overflow === 'hidden' || props.overflow === 'scroll' || /ScrollView/.test(name);
+    return (
+      props.pointerEvents !== 'none' &&
+      (os === 'android' || Number(props.opacity ?? 1) >= 0.01) &&
+      (!isClipped || isOver(spot, x, y)) &&
+      (!spot.parent || (spot.parent.one.view.props.pointerEvents !== 'box-only' && isOpen(spot.parent, x, y)))
+    );
+  };
+
   /** What takes a touch, by the rules of the two systems. */
-  function at(x: number, y: number): Spot | undefined {
-    const spots = new Map(spotsOf(placed()).map((spot) => [spot.one, spot]));
-    const search = (one: Placed): Spot | undefined => {
-      const spot = spots.get(one);
-      if (!spot) return undefined;
-      const { props, name } = one.view;
-      const { pointerEvents = 'auto', hitSlop = 0, overflow } = props;
-      if (pointerEvents === 'none' || (os === 'ios' && Number(props.opacity ?? 1) < 0.01)) return undefined;
-      const beyond = (side: string) => (typeof hitSlop === 'number' ? hitSlop : (hitSlop[side] ?? 0));
-      const isIn =
-        x >= spot.x - beyond('left') &&
-        x < spot.x + spot.width + beyond('right') &&
-        y >= spot.y - beyond('top') &&
-        y < spot.y + spot.height + beyond('bottom');
-      const isClipped = overflow === 'hidden' || overflow === 'scroll' || /ScrollView/.test(name);
-      if (!isIn && isClipped) return undefined;
-      const inner = pointerEvents === 'box-only' ? undefined : firstOf(layered(one));
-      return inner ?? (isIn && pointerEvents !== 'box-none' && !/ModalHost/.test(name) ? spot : undefined);
-    };
-    const firstOf = (all: Placed[]): Spot | undefined => {
-      for (const one of all.toReversed()) {
-        const found = search(one);
-        if (found) return found;
-      }
-      return undefined;
-    };
-    return firstOf(placed());
-  }
+  const at = (x: number, y: number, spots = spotsOf(placed())): Spot | undefined =>
+    spots.findLast((spot) => {
+      const { name, props } = spot.one.view;
+      const takes = props.pointerEvents !== 'box-none' && !/ModalHost/.test(name);
+      return takes && isOver(spot, x, y) && isOpen(spot, x, y);
+    });
 
   /** The last one in sight with those words, or any of them: what is read before what is only said, whole ones before parts. */
   function find(given: string | string[]): Spot | undefined {
@@ -111,15 +111,15 @@ export function createThumb(
   const holds = (outer: Placed, inner: Placed): boolean =>
     outer === inner || outer.children.some((child) => holds(child, inner));
   /** The button or field that a view is a part of. */
-  const pressable = ({ one, around }: Spot) =>
-    [...around, one].findLast(
-      ({ view }) => view.props.onClick || view.props.onStartShouldSetResponder || isField(view.name),
-    );
+  const pressable = (spot: Spot) =>
+    chainOf(spot).find(
+      ({ one: { view } }) => view.props.onClick || view.props.onStartShouldSetResponder || isField(view.name),
+    )?.one;
 
   /** What would take a press there in place of that button or field. */
-  function coverOf(spot: Spot, x: number, y: number): string | undefined {
+  function coverOf(spot: Spot, x: number, y: number, spots?: Spot[]): string | undefined {
     if (keyboard.height() && y > height - keyboard.height()) return 'the keyboard';
-    const taker = at(x, y);
+    const taker = at(x, y, spots);
     if (!taker) return 'nothing that takes a press';
     const [wanted, taken] = [pressable(spot), pressable(taker)];
     const isSame = wanted === taken || (wanted && holds(wanted, taker.one)) || (taken && holds(taken, spot.one));
@@ -127,8 +127,8 @@ export function createThumb(
   }
 
   /** Moves what lies around there up by so many points, as far as it goes. */
-  async function scroll({ around }: Spot, by: number): Promise<void> {
-    const scroller = around.findLast(({ view }) => view.name.endsWith('ScrollView'));
+  async function scroll(spot: Spot, by: number): Promise<void> {
+    const scroller = chainOf(spot.parent).find(({ one }) => one.view.name.endsWith('ScrollView'))?.one;
     if (!scroller) return;
     const { handle } = scroller.view;
     const from = handle.scroll ?? { x: 0, y: 0 };
@@ -155,8 +155,27 @@ export function createThumb(
     }
   }
 
+  const wordsIn = (one: Placed): string =>
+    [one.view.props.accessibilityLabel ?? textOf(one), ...one.children.map(wordsIn)].filter(Boolean).join(' ');
+
   return {
     inSight,
+    /** What a press would reach at this moment, by the words on it. */
+    buttons(): { words: string; isField: boolean; press: () => Promise<void> }[] {
+      const spots = spotsOf(placed());
+      const found = new Map<Placed, { words: string; isField: boolean; press: () => Promise<void> }>();
+      for (const spot of spots) {
+        if (pressable(spot) !== spot.one || !isInSight(spot)) continue;
+        const { x, y } = middle(spot);
+        const taker = at(x, y, spots);
+        if (!taker || coverOf(spot, x, y, spots)) continue;
+        const own = pressable(taker);
+        if (!own || found.has(own)) continue;
+        const words = wordsIn(own).replace(/\s+/g, ' ').trim();
+        found.set(own, { words, isField: isField(own.view.name), press: () => touch(taker, x, y) });
+      }
+      return [...found.values()];
+    },
     see,
     press,
     /** Presses what a rider reads there. */
