@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import {
   closeRidingGuide,
+  comeBack,
   endButton,
   expect,
   logIn,
@@ -145,4 +146,26 @@ test('a coupon that is chosen in one window counts when the other one ends the r
   await endButton(other).click();
   await other.getByRole('button', { name: 'Take Photo' }).click();
   await expect(other.getByText('₩1,440').first()).toBeInViewport();
+});
+
+test('a camera that another app held takes the photo of the parked vehicle once the rider is back', async ({
+  page,
+  site,
+}) => {
+  await page.addInitScript(() => {
+    const { mediaDevices } = navigator;
+    const open = mediaDevices.getUserMedia.bind(mediaDevices);
+    mediaDevices.getUserMedia = async (wish) => {
+      if (!(window as any).isCameraFree) throw new DOMException('Could not start video source', 'NotReadableError');
+      return open(wish);
+    };
+  });
+  await ride(page, site);
+  await endButton(page).click();
+  const refusal = page.getByText('Please enable Camera permission');
+  await refusal.waitFor();
+  await page.evaluate(() => Object.assign(window, { isCameraFree: true }));
+  await comeBack(page, site, () => expect(refusal).toBeHidden());
+  await page.getByRole('button', { name: 'Take Photo' }).click();
+  await expect.poll(() => sent(page, site, 'ADD_PARKING')).toHaveLength(1);
 });

@@ -1,5 +1,6 @@
 import { type Ref, useEffect, useImperativeHandle, useRef } from 'react';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
+import { onBrowserState } from '../appState/browserState';
 import { closeCamera, openCamera } from './openCamera';
 
 type Props = {
@@ -39,9 +40,24 @@ export function CameraVideo({ ref, torch = false, height = 1080, onReady, onErro
       if (!gone) handlers.current.onReady?.();
     }
 
-    start().catch((error: Error) => !gone && handlers.current.onError?.(error.message));
+    let starting: Promise<void> | undefined;
+    const tryToStart = () => {
+      starting ??= start()
+        .catch((error: Error) => {
+          if (!gone) handlers.current.onError?.(error.message);
+        })
+        .finally(() => {
+          starting = undefined;
+        });
+    };
+    tryToStart();
+    // Another app may have held the camera, or have taken it meanwhile.
+    const stopWaiting = onBrowserState((state) => {
+      if (state === 'active' && !stream?.active) tryToStart();
+    });
     return () => {
       gone = true;
+      stopWaiting();
       // A player that still shows a camera as it stops brings Safari's engine to a standstill.
       if (picture) picture.srcObject = null;
       closeCamera(stream);

@@ -119,8 +119,7 @@ export class ParkingPhotoCamera extends SafeMountComponent<Props, State> {
   };
 
   /** Runs again at each return: the rider may have allowed the camera in the system's settings meanwhile. */
-  private startCamera = (): void =>
-    CheckCameraPermission(() => this.setState({ isPermitted: true, isWithoutCamera: false }), this.missCamera);
+  private startCamera = (): void => CheckCameraPermission(() => this.setState({ isPermitted: true }), this.missCamera);
 
   private missCamera = (): void => {
     this.started();
@@ -130,6 +129,8 @@ export class ParkingPhotoCamera extends SafeMountComponent<Props, State> {
   private onReady = (): void => {
     this.isReady = true;
     this.started();
+    // Another app may have held it, or the rider has allowed it only now.
+    if (this.state.isWithoutCamera) this.setState({ isWithoutCamera: false });
   };
 
   private toggleTorch = (): void => {
