@@ -40,6 +40,8 @@ test.each<[string, metres: number, heading: number, moved: boolean]>([
   ['a standing rider', 8, 5, false],
   ['a rider who walks on', 11, 5, true],
   ['a rider who turns', 8, 11, true],
+  ['a standing rider who looks a little west of north', 8, 355, false],
+  ['a rider who turns west', 8, 349, true],
 ])('the map follows %s: %s m and %s degrees off', (_who, metres, heading, moved) => {
   SetUserHeading(heading);
   ChangeUserLocation({ location: north(metres) });

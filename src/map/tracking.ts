@@ -11,6 +11,7 @@ import { compass } from '../platform/compass';
 import { deviceLocation } from '../platform/location';
 import type { Fix } from '../platform/location/types';
 import { ChangeUserLocation, GetUserHeading, IsMapFocused, IsMapShown, SetUserHeading } from './mapStore';
+import { turnBetween } from './rules/camera';
 
 const listeners = new Set<(location: Location) => void>();
 
@@ -96,8 +97,7 @@ function watchPosition(): typeof watch {
 const STEP = 1;
 
 function turnTo(heading: number): void {
-  const turn = Math.abs(((heading - GetUserHeading() + 540) % 360) - 180);
-  if (turn >= STEP) SetUserHeading(Math.round(heading) % 360);
+  if (turnBetween(GetUserHeading(), heading) >= STEP) SetUserHeading(Math.round(heading) % 360);
 }
 
 const isMapInFront = () => IsMapShown() && IsMapFocused() && GetAppState() !== 'background';

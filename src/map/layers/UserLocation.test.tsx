@@ -13,21 +13,21 @@ jest.mock('../../platform/map', () => ({
   },
 }));
 
-test("the rider's marker is drawn again only while it turns", () => {
+test.each([40, 359])("the rider's marker is drawn again only while it turns, here to %s degrees", (heading) => {
   jest.useFakeTimers();
   const pass = (time: number) => act(() => jest.advanceTimersByTime(time));
   SetCurrentLocation({ latitude: 37.5, longitude: 127 });
   render(<RenderGoogleMapUserLocation />);
   pass(2000);
   expect(mockIsLive).toBe(false);
-  act(() => SetUserHeading(40));
+  act(() => SetUserHeading(heading));
   expect(mockIsLive).toBe(true);
   for (let step = 0; step < 10; step++) {
     pass(200);
     act(() => {
       SetCameraHeading(0, false);
       // The hand that holds the phone trembles.
-      SetUserHeading(40 + (step % 3));
+      SetUserHeading((heading + (step % 3)) % 360);
     });
   }
   expect(mockIsLive).toBe(false);

@@ -7,6 +7,7 @@ import { onRefresh } from '../../foundation/refresh';
 import { Pin } from '../../platform/map';
 import type { PinHandle } from '../../platform/map/types';
 import { GetCurrentHeading, SerUserLocationMarkerReference } from '../mapStore';
+import { turnBetween } from '../rules/camera';
 
 const SIZE = 118;
 const ARROW_SIZE = 32;
@@ -17,18 +18,18 @@ const REST = 500;
 /** Degrees that a hand trembles by. */
 const TREMBLING = 3;
 
-/**
- * Whether the value is changing, by more than the given difference. A phone copies the marker onto its map again and again as
- * long as it does.
- */
-function useChanging(value: Animated.Value, difference = 0): boolean {
+const isTurn = (from: number, to: number) => turnBetween(from, to) > TREMBLING;
+const isOther = (from: number, to: number) => from !== to;
+
+/** Whether the value is changing. A phone copies the marker onto its map again and again as long as it does. */
+function useChanging(value: Animated.Value, isChange: typeof isOther): boolean {
   const [isChanging, setChanging] = useState(false);
   useEffect(() => {
     let rest: ReturnType<typeof setTimeout> | undefined;
     let last: number | undefined;
     const id = value.addListener(({ value: next }) => {
       // Each step of the camera tells the same heading again.
-      if (last !== undefined && Math.abs(next - last) <= difference) return;
+      if (last !== undefined && !isChange(last, next)) return;
       last = next;
       setChanging(true);
       clearTimeout(rest);
@@ -38,7 +39,7 @@ function useChanging(value: Animated.Value, difference = 0): boolean {
       clearTimeout(rest);
       value.removeListener(id);
     };
-  }, [value, difference]);
+  }, [value, isChange]);
   return isChanging;
 }
 
@@ -51,8 +52,8 @@ export function RenderGoogleMapUserLocation(): ReactNode {
   const [pin, setPin] = useState<PinHandle | null>(null);
   const [rotateAnimatedValue] = useState(() => createValue(GetCurrentHeading()));
   const [trackModeAnimatedValue] = useState(() => createValue(0));
-  const isTurning = useChanging(rotateAnimatedValue, TREMBLING);
-  const isFading = useChanging(trackModeAnimatedValue);
+  const isTurning = useChanging(rotateAnimatedValue, isTurn);
+  const isFading = useChanging(trackModeAnimatedValue, isOther);
 
   // Later positions move the marker without drawing it again.
   useEffect(() => onRefresh('INITIATE_LOCATION', () => setStart((known) => known ?? GetCurrentLocation())), []);

@@ -44,9 +44,12 @@ export function CommonRegion(region?: Seen, screenWidth = GetScreenSize().width)
   return { latitude, longitude, bounds, zoom, heading };
 }
 
-/** Whether the camera that follows the rider has to move. `turn` is the device's heading as seen from the map's up. */
-export function isOffCentre(last: Location | undefined, location: Location, turn: number): boolean {
-  return !last || distanceInMetres(last, location) > SMALLEST_WAY || Math.abs(turn) > SMALLEST_TURN;
+/** How many degrees lie between two directions. Both sides of north are close to each other. */
+export const turnBetween = (from: number, to: number): number => Math.abs(((to - from + 540) % 360) - 180);
+
+/** Whether the camera that follows the rider has to move. `heading` is that of the device as seen from the map's up. */
+export function isOffCentre(last: Location | undefined, location: Location, heading: number): boolean {
+  return !last || distanceInMetres(last, location) > SMALLEST_WAY || turnBetween(0, heading) > SMALLEST_TURN;
 }
 
 /** Below these the vehicles in view are still the same. */
