@@ -1,11 +1,11 @@
 import { render, screen } from '@testing-library/react-native';
-import { ExcuteAppFunction, SetAppFunction } from '../foundation/appFunctions';
+import { SetAppFunction } from '../foundation/appFunctions';
 import { SetCurrentLocation } from '../foundation/place/location';
 import { rideEnded, rideRestored } from '../foundation/rideStore';
 import { backKey } from '../platform/backKey';
-import { RegisterCommandGroups } from '../script/commands/group';
 import { DiscountAreaPopup } from './DiscountAreaPopup';
-import { MapPopupFunctions } from './popups';
+import { IsServiceRegionPopupMode, SetServiceRegionPopupMode } from './mapStore';
+import { ShowDiscountArea } from './popups';
 import type { LocationItem } from './types';
 
 const fee = (name: string, display_value: string) => ({ name, display_value, applied: true, region_id: 1 });
@@ -18,23 +18,21 @@ test.each<[string, LocationItem, amount: string]>([
   ],
   ['missing fee', {}, '주차하면,  할인'],
 ])('the message tells the discount of the %s, and the back key closes', (_which, locationItem, amount) => {
-  const close = jest.fn();
-  SetAppFunction('ShowDiscountArea', close);
+  SetServiceRegionPopupMode(true);
   render(<DiscountAreaPopup locationItem={locationItem} />);
   expect(screen.getByText(amount, { exact: false })).toBeTruthy();
   expect(backKey.press()).toBe(true);
-  expect(close).toHaveBeenCalledWith({ locationItem, show: false });
+  expect(IsServiceRegionPopupMode()).toBe(false);
 });
 
 test('the map goes back to the vehicle that was looked at, during a ride to the rider', () => {
   jest.useFakeTimers();
   const [vehicle, rider] = [37.5, 37.6].map((latitude) => ({ latitude, longitude: 127 }));
   const centres: unknown[] = [];
-  RegisterCommandGroups(MapPopupFunctions);
   SetAppFunction('AnimateToCoordinate', ({ coord }) => centres.push(coord));
   SetCurrentLocation(rider, true);
   const close = () => {
-    ExcuteAppFunction('ShowDiscountArea', { show: false, locationItem: { location: vehicle } });
+    ShowDiscountArea({ show: false, locationItem: { location: vehicle } });
     jest.runAllTimers();
   };
   close();

@@ -6,12 +6,12 @@ import { CoversLayersBelow } from '../../OvRNLibrary/src/common/overlays/AppLaye
 import { GetIPhoneXBottomSpace, GetStatusBarHeight } from '../../OvRNLibrary/src/common/style/spacing';
 import { VectorIcon } from '../../OvRNLibrary/src/common/text/icons';
 import { StyledText } from '../../OvRNLibrary/src/common/text/StyledText';
-import { ExcuteAppFunction } from '../foundation/appFunctions';
 import { APP_COLOR } from '../foundation/looks/colors';
 import { ScaleSize, systemWeights } from '../foundation/looks/styles';
 import { GetScriptData } from '../foundation/scriptDocument';
 import { isRecord, Sprintf } from '../foundation/values';
 import { APP_TEXT } from '../foundation/words/texts';
+import { ShowDiscountArea } from './popups';
 import type { LocationItem } from './types';
 
 const { GREY, WHITE } = APP_COLOR.KIVOTER;
@@ -34,7 +34,7 @@ export class DiscountAreaPopup extends SafeMountComponent<{ locationItem: Locati
   static componentName = 'DiscountAreaPopup';
 
   private close = (): void => {
-    ExcuteAppFunction('ShowDiscountArea', { locationItem: this.props.locationItem, show: false });
+    ShowDiscountArea({ locationItem: this.props.locationItem, show: false });
   };
 
   onBackPress = (): boolean => {

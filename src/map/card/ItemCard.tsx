@@ -11,6 +11,7 @@ import { RegisterItemPresenter } from '../../foundation/refresh';
 import { IsCurrentRiding } from '../../foundation/rideStore';
 import { GetLocalCacheValue, GetLocalStorageValue, SetLocalCacheValue } from '../../foundation/stored/records';
 import type { AnyRecord } from '../../foundation/values';
+import { RingScooter } from '../../script/commands/ringScooter';
 import { SafeCloneObject } from '../../script/engine/copy';
 import type { FunctionPropsHook } from '../../script/engine/functions';
 import { GetScript } from '../../script/engine/scripts';
@@ -80,7 +81,7 @@ export class ItemCard extends SafeMountComponent<ItemCardProps> {
     this.details = detailProps;
   };
 
-  private ring = (): void => void ExcuteAppFunction('RingScooter', { locationItem: this.item });
+  private ring = (): void => RingScooter({ locationItem: this.item });
 
   private showParkingPhoto = (): void => {
     const { item: locationItem } = this;

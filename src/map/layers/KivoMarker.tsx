@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { ButtonPress } from '../../../OvRNLibrary/src/common/base/press';
 import { SafeMountPureComponent } from '../../../OvRNLibrary/src/common/base/SafeMountComponent';
 import { OvText } from '../../../OvRNLibrary/src/common/text/OvText';
-import { ExcuteAppFunction, registerWhileMounted } from '../../foundation/appFunctions';
+import { registerWhileMounted } from '../../foundation/appFunctions';
 import { APP_COLOR } from '../../foundation/looks/colors';
 import { GetLocalCacheValue, SetLocalCacheValue } from '../../foundation/stored/records';
 import { isValidLocation, isValidObject } from '../../foundation/values';
@@ -49,16 +49,17 @@ export class KivoMarker extends SafeMountPureComponent<Props, MarkerState> {
     const { id } = this.props.locationItem;
     if (!isValidObject(id)) return undefined;
     const name = `SetKivoMarkerState_${id}` as const;
-    const withdraw = registerWhileMounted(name, ({ selected, coordinate, alpha }: Partial<MarkerState> = {}) => {
+    const take = ({ selected, coordinate, alpha }: Partial<MarkerState> = {}) => {
       SetLocalCacheValue(name);
       this.setState((last) => ({
         selected: selected ?? last.selected,
         coordinate: isValidLocation(coordinate) ? coordinate : last.coordinate,
         alpha: alpha ?? last.alpha,
       }));
-    });
+    };
+    const withdraw = registerWhileMounted(name, take);
     const parked = GetLocalCacheValue(name);
-    if (parked) ExcuteAppFunction(name, parked);
+    if (parked) take(parked);
     return () => {
       withdraw();
       // The layer is built anew while the map is open, and such a record does not know its own place.

@@ -29,7 +29,7 @@ import {
   type DraggingReason,
 } from '../mapStore';
 import { isMove } from '../rules/camera';
-import { StartTraceLocation } from '../tracking';
+import { EndTraceLocation, StartTraceLocation } from '../tracking';
 import type { CameraRegion, LocationItem, MapViewerHost } from '../types';
 import { MapViewer_Markers } from './MapViewer_Markers';
 import { MapViewer_ServiceArea } from './MapViewer_ServiceArea';
@@ -99,7 +99,7 @@ export class MapViewer extends SafeMountComponent<Props> implements MapViewerHos
     RegisterActionOnAppState({
       name: 'EndTraceLocation',
       appState: 'background',
-      action: () => ExcuteAppFunction('EndTraceLocation', { force: true }),
+      action: () => EndTraceLocation({ force: true }),
     });
     const commands = {
       UpdateServiceRegionPopupMode: this.updateServiceRegionPopupMode,
@@ -120,7 +120,7 @@ export class MapViewer extends SafeMountComponent<Props> implements MapViewerHos
     RegisterActionOnAppState({ name: 'GoMyLocation' });
     RegisterActionOnAppState({ name: 'EndTraceLocation' });
     SetLocationTrackingMode({ trackingMode: LocationTrackingMode.LocationTrackingPosition });
-    ExcuteAppFunction('EndTraceLocation');
+    EndTraceLocation();
     refreshOperatingCard();
   };
 
@@ -128,7 +128,7 @@ export class MapViewer extends SafeMountComponent<Props> implements MapViewerHos
   private comeBack = (): void => {
     StartTraceLocation();
     SetLocalCacheValue('MAP_VIEW_SESSION_KEY', Date.now());
-    ExcuteAppFunction('LoadLocationItems');
+    this.loadLocationItems();
     this.followRider();
   };
 
@@ -145,7 +145,7 @@ export class MapViewer extends SafeMountComponent<Props> implements MapViewerHos
 
   onDidBlurFn = (): void => {
     mapFocused(false);
-    ExcuteAppFunction('EndTraceLocation');
+    EndTraceLocation();
   };
 
   onBackPress = (): boolean => IsMapFocused() && this.unselectMarker();

@@ -7,12 +7,14 @@ import { GetLocalStorageValue, SetLocalCacheValue, SetLocalStorageValue } from '
 import { isValidLocation, isValidNumber, type Location } from '../../foundation/values';
 import { SCOOTER_MODEL_IDS, UNTOUCHABLE_MARKER_ID, ZONE_IDS } from '../../script-data/mapInfo';
 import { GetScript } from '../../script/engine/scripts';
+import { ShowScriptMessagePopup } from '../../script/view/messagePopups';
 import type { TracePathProps } from '../layers/areas';
 import { UpdateDummyMarker } from '../layers/dummyMarkers';
 import { fetchPictures, type MarkersProps } from '../layers/markers';
 import type { Layer } from '../layers/useLayer';
 import { IsMapFocused, IsServiceRegionPopupMode, SelectLocation } from '../mapStore';
 import { MarkerLoader, type MarkerLists } from '../markerLoader';
+import { ShowZonePopup } from '../popups';
 import type { ServiceAreaRecord } from '../rules/zones';
 import type { CameraRegion, LocationItem, MapViewerHost } from '../types';
 import { GetFilteredItemAlpha, GetFilterType } from '../vehicleFilter';
@@ -137,7 +139,7 @@ export class MapViewer_Markers extends ClassExtention<MapViewerHost> {
       ExcuteAppFunction('AnimateToCoordinate', { coord: location, zoom: MAP_DEFAULT_ZOOM_RATIO });
     } else if (isValidNumber(zoneId)) {
       this.unselectMarker();
-      ExcuteAppFunction('ShowZonePopup', { locationItem: item });
+      void ShowZonePopup({ locationItem: item });
     } else this.selectVehicle(item);
   };
 
@@ -147,7 +149,7 @@ export class MapViewer_Markers extends ClassExtention<MapViewerHost> {
     const { marker_status: status = 'normal', location } = item;
     if (status === 'paused') {
       const messagePopupData = GetScript('MessagePopupDatas', 'pausedKivoterPopup');
-      ExcuteAppFunction('ShowScriptMessagePopup', { messagePopupData, modal: false });
+      void ShowScriptMessagePopup({ messagePopupData, modal: false });
     }
     if (status !== 'normal' && status !== 'discount') return;
     this.selected = item;

@@ -8,6 +8,7 @@ import type { Point } from '../../platform/map/types';
 import type { GeoFenceAreaProps, NoParkingZoneProps, ServiceAreaProps } from '../layers/areas';
 import type { Layer } from '../layers/useLayer';
 import { GetRegionAlone, IsServiceRegionPopupMode, regionChosen } from '../mapStore';
+import { AnimateToRegionId } from '../popups';
 import type { CameraRegion, MapViewerHost } from '../types';
 import { GetServiceAreaRegionBounds } from '../zoneStore';
 import { ServiceAreaPopup, type AreaCaption, type ServiceAreaPopupHandle } from './ServiceAreaPopup';
@@ -36,7 +37,7 @@ export class MapViewer_ServiceArea extends ClassExtention<MapViewerHost> {
   private readonly takeAllZones = (): void => {
     if (IsServiceRegionPopupMode()) {
       this.serviceArea?.forceUpdate();
-      ExcuteAppFunction('AnimateToRegionId', GetRegionAlone());
+      AnimateToRegionId(GetRegionAlone());
     } else if (this.open) void this.updateServiceArea(this.open);
   };
 

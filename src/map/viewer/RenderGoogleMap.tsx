@@ -34,7 +34,7 @@ import {
 } from '../mapStore';
 import { CommonRegion } from '../rules/camera';
 import type { CameraRegion, LocationItem } from '../types';
-import { registerCamera } from './cameraCommands';
+import { GoMyLocation, registerCamera } from './cameraCommands';
 
 interface Props {
   initLocation?: Location;
@@ -76,7 +76,7 @@ export function RenderGoogleMap(props: Props): ReactNode {
     waiting.current = setTimeout(() => report(initialRegion), LONGEST_WAIT);
     // A map that is opened begins with the rider in its middle, wherever an earlier one was dragged to.
     const trackingMode = GetLocationTrackingMode() || LocationTrackingMode.LocationTrackingPosition;
-    ExcuteAppFunction('GoMyLocation', { trackingMode });
+    GoMyLocation({ trackingMode });
   };
 
   const follow = (move: Move) => {

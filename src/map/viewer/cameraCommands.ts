@@ -39,7 +39,7 @@ interface Homecoming {
 const { LocationTrackingNone } = LocationTrackingMode;
 
 /** Shows the rider on the map, once a real position is known. Indoors that takes many seconds. */
-function GoMyLocation({ unselectMarker = false, trackingMode }: Homecoming = {}): void {
+export function GoMyLocation({ unselectMarker = false, trackingMode }: Homecoming = {}): void {
   // Only a rider's press names no mode; what the map does by itself stays silent.
   const tell = (kind: 'TITLE' | 'MESSAGE') => {
     if (trackingMode === undefined) ShowToast({ message: APP_TEXT('APP_COMMON', kind, 'UNAVAIABLE_LOCATION') });

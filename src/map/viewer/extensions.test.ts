@@ -1,6 +1,7 @@
 import { GET_MARKER_LIST_IN_BOUND, GET_POSITION_INFO } from '../../api/ridingRequests';
 import { ExcuteAppFunction, SetAppFunction } from '../../foundation/appFunctions';
 import { GetLocalCacheValue, SetLocalStorageValue } from '../../foundation/stored/records';
+import { ShowScriptMessagePopup } from '../../script/view/messagePopups';
 import { mapOpened, SetServiceRegionPopupMode } from '../mapStore';
 import { GetLocationItemInfo } from '../rules/locationItem';
 import type { CameraRegion, LocationItem, MapViewerHost } from '../types';
@@ -10,6 +11,7 @@ import { MapViewer_ServiceArea } from './MapViewer_ServiceArea';
 
 jest.mock('../../api/ridingRequests', () => ({ GET_MARKER_LIST_IN_BOUND: jest.fn(), GET_POSITION_INFO: jest.fn() }));
 jest.mock('../../platform/map', () => ({ fetchPinPictures: async () => {} }));
+jest.mock('../../script/view/messagePopups', () => ({ ShowScriptMessagePopup: jest.fn() }));
 jest.mock('../zoneStore', () => ({ GetServiceAreaRegionBounds: jest.fn() }));
 const areas = jest.mocked(GetServiceAreaRegionBounds);
 
@@ -136,12 +138,10 @@ describe('markers', () => {
     ['locked', 'PAUSE', 1],
     ['under repair', 'REPAIR', 0],
   ])('a vehicle that is %s opens no card', (_what, status, notices) => {
-    const notice = jest.fn();
-    SetAppFunction('ShowScriptMessagePopup', notice);
     const { extension, host, close } = open();
     extension.selectMarker(vehicle(123460, status));
     expect(host.showItemCard).not.toHaveBeenCalled();
-    expect(notice).toHaveBeenCalledTimes(notices);
+    expect(ShowScriptMessagePopup).toHaveBeenCalledTimes(notices);
     expect([extension.hasSelectedMarker(), GetLocalCacheValue('HasSelectedMarker')]).toEqual([false, true]);
     close();
   });

@@ -1,10 +1,5 @@
-import { HideIndicator, showBusy } from '../../../OvRNLibrary/src/common/overlays/indicator';
+import { HideIndicator } from '../../../OvRNLibrary/src/common/overlays/indicator';
 import { ShowToast } from '../../../OvRNLibrary/src/common/overlays/toast';
-import type { ApiError } from '../../api/errors';
-import { FIND_SCOOTER } from '../../api/ridingRequests';
-import { failureText } from '../../api/failureText';
-import { GetCurrentLocation } from '../../foundation/place/location';
-import { GetLocalCacheValue } from '../../foundation/stored/records';
 import { APP_TEXT } from '../../foundation/words/texts';
 import { GetUserDataStoreField } from '../../foundation/user/store';
 import { Sprintf, type AnyRecord } from '../../foundation/values';
@@ -14,6 +9,7 @@ import { ShowScriptMessagePopup } from '../view/messagePopups';
 import type { CommandGroup } from './group';
 import { TogglePushNotification } from './pushSetting';
 import { RequestRestAPI } from './restRequest';
+import { RingScooter } from './ringScooter';
 
 /** Commands around the account and the service's answers. What other modules own is registered by them. */
 export const APIFunctions: CommandGroup = (tools) => {
@@ -21,26 +17,6 @@ export const APIFunctions: CommandGroup = (tools) => {
 
   const openPage = (Screen: string, title: string, more: AnyRecord = {}) =>
     ExcuteNavigateAction({ navigateAction: { functionName: 'ShowStackViewer', props: { Screen, title, ...more } } });
-
-  const ring = ({ locationItem }: AnyRecord) => {
-    const vehicleNumber = locationItem?.scooter_number ?? GetLocalCacheValue('curVehicleNumber');
-    const location = GetCurrentLocation();
-    if (!vehicleNumber || !location) return;
-    const endBusy = showBusy();
-    void FIND_SCOOTER({
-      vehicleNumber,
-      location,
-      successed: () => {
-        endBusy();
-        const message = APP_TEXT('RIDING', 'MESSAGE', 'FOUND_VEHICLE');
-        ShowToast({ message, duration: 3000, mode: 'MESSAGE', textStyle: { lineHeight: 28 } });
-      },
-      failed: (failure: ApiError) => {
-        endBusy();
-        ShowToast({ message: failureText(failure) });
-      },
-    });
-  };
 
   return {
     TogglePushNotification,
@@ -73,7 +49,7 @@ export const APIFunctions: CommandGroup = (tools) => {
 
     CheckUserDeposit: () => ShowToast({ message: '[DEPRECATED] -> CheckUserPayment', mode: 'ERROR' }),
 
-    RingScooter: (props: AnyRecord = {}) => void ExcuteAppFunction('CheckLoginUser', () => ring(props)),
+    RingScooter,
 
     ReportLocationItem: ({ locationItem }: AnyRecord = {}) =>
       void ExcuteAppFunction('CheckLoginUser', () =>
