@@ -137,34 +137,59 @@ const isLeaf = (view: View) => isText(view) || view.name.startsWith('RNSVG');
 const PIXEL = 1 / 3;
 const roundUp = (points: number) => Math.ceil(points / PIXEL - 0.001) * PIXEL;
 
-/** `loadYoga()` gives the engine. */
-export function layOut(engine: Engine, roots: View[], screen: Screen): Placed[] {
-  const { os, width, height, fontScale } = screen;
+/**
+ * Lays out what has changed since the last time: a view that React has not drawn anew is the same record, and so is all that lies
+ * in it. `loadYoga()` gives the engine.
+ */
+export function createLayout(engine: Engine, screen: Screen) {
   const config = engine.Config.create();
   config.setUseWebDefaults(false);
   config.setPointScaleFactor(1 / PIXEL);
   config.setErrata(Errata.All);
+  const nodes = new Map<View, Node>();
+  const known = new WeakMap<View, Placed>();
+  let root = engine.Node.createWithConfig(config);
+  let letters = screen.fontScale;
 
-  const textOf = (view: View) => (view.name === 'RCTText' ? runsOf(view, fontScale) : runsOfField(view, fontScale));
-  const build = (view: View): Node => {
+  const runs = (view: View) => (view.name === 'RCTText' ? runsOf : runsOfField)(view, letters);
+  const childrenOf = (view: View) => (isLeaf(view) ? [] : view.children);
+
+  /** A node that is freed lets go of those in it, which then keep what they know. */
+  function keepOnly(views: Set<View>): void {
+    root.free();
+    for (const [view, node] of nodes) {
+      if (views.has(view)) continue;
+      node.free();
+      nodes.delete(view);
+    }
+  }
+
+  function build(view: View): Node {
+    const old = nodes.get(view);
+    if (old) return old;
     const node = engine.Node.createWithConfig(config);
+    nodes.set(view, node);
     setStyle(node, styleOf(view, screen));
-    if (!isLeaf(view)) view.children.forEach((child, place) => node.insertChild(build(child), place));
+    childrenOf(view).forEach((child, place) => node.insertChild(build(child), place));
     if (!isText(view)) return node;
-    const runs = textOf(view);
+    const text = runs(view);
     node.setMeasureFunc((wide, wideMode, high, highMode) => {
       const most = { width: wideMode ? wide : Infinity, height: highMode ? high : Infinity };
       const room = isOneLine(view) ? Infinity : most.width;
-      const text = paragraph(runs, view.props, os, room, os === 'android' ? most.height : Infinity);
+      const size = paragraph(text, view.props, screen.os, room, screen.os === 'android' ? most.height : Infinity);
       return {
-        width: wideMode === MeasureMode.Exactly ? wide : Math.min(roundUp(text.width), most.width),
-        height: highMode === MeasureMode.Exactly ? high : Math.min(roundUp(text.height), most.height),
+        width: wideMode === MeasureMode.Exactly ? wide : Math.min(roundUp(size.width), most.width),
+        height: highMode === MeasureMode.Exactly ? high : Math.min(roundUp(size.height), most.height),
       };
     });
     return node;
-  };
+  }
 
-  const read = (view: View, node: Node): Placed => {
+  function read(view: View): Placed {
+    const node = nodes.get(view)!;
+    const old = known.get(view);
+    if (old && !node.hasNewLayout()) return old;
+    node.markLayoutSeen();
     const frame = node.getComputedLayout();
     const edge = (side: Edge) => node.getComputedPadding(side) + node.getComputedBorder(side);
     const inside = {
@@ -173,32 +198,39 @@ export function layOut(engine: Engine, roots: View[], screen: Screen): Placed[] 
       width: frame.width - edge(Edge.Left) - edge(Edge.Right),
       height: frame.height - edge(Edge.Top) - edge(Edge.Bottom),
     };
-    return {
+    // Rounding may have taken up to a pixel of what the text had asked for.
+    const [wide, high] = [isOneLine(view) ? Infinity : inside.width + PIXEL, inside.height + PIXEL];
+    const placed = {
       view,
       frame: { x: frame.left, y: frame.top, width: frame.width, height: frame.height },
       inside,
-      paragraph: isText(view)
-        ? // Rounding may have taken up to a pixel of what the text had asked for.
-          paragraph(
-            textOf(view),
-            view.props,
-            os,
-            isOneLine(view) ? Infinity : inside.width + PIXEL,
-            inside.height + PIXEL,
-          )
-        : undefined,
-      children: isLeaf(view) ? [] : view.children.map((child, place) => read(child, node.getChild(place))),
+      paragraph: isText(view) ? paragraph(runs(view), view.props, screen.os, wide, high) : undefined,
+      children: childrenOf(view).map(read),
     };
-  };
+    known.set(view, placed);
+    return placed;
+  }
 
-  const root = engine.Node.createWithConfig(config);
-  root.setWidth(width);
-  root.setHeight(height);
-  const tops = roots.map(build);
-  tops.forEach((node, place) => root.insertChild(node, place));
-  root.calculateLayout(width, height, Direction.LTR);
-  const placed = roots.map((view, place) => read(view, tops[place]!));
-  root.freeRecursive();
-  config.free();
-  return placed;
+  return {
+    layOut(roots: View[]): Placed[] {
+      const all = new Set<View>();
+      const note = (view: View) => {
+        all.add(view);
+        childrenOf(view).forEach(note);
+      };
+      if (letters === screen.fontScale) roots.forEach(note);
+      letters = screen.fontScale;
+      keepOnly(all);
+      root = engine.Node.createWithConfig(config);
+      root.setWidth(screen.width);
+      root.setHeight(screen.height);
+      roots.forEach((view, place) => root.insertChild(build(view), place));
+      root.calculateLayout(screen.width, screen.height, Direction.LTR);
+      return roots.map(read);
+    },
+    end(): void {
+      keepOnly(new Set());
+      config.free();
+    },
+  };
 }

@@ -244,8 +244,10 @@ export async function startPhone(os: Os, service: Service, given: Partial<Device
     },
     /** The system ends the app, whatever it is at work on. */
     stop(): void {
+      if (hasEnded) return;
       hasEnded = true;
       periodic.forEach(clock.cancel);
+      screen.end();
     },
   };
 }

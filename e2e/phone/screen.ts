@@ -1,7 +1,7 @@
 /** The screen of a phone: tells the app the size of everything it draws, and scrolls. */
 import { loadYoga } from 'yoga-layout/load';
 import type { Clock } from './clock';
-import { layOut, type Placed } from './layout';
+import { createLayout, type Frame, type Placed } from './layout';
 import { spotsOf, type Spot } from './spots';
 import type { Handle, Screen, TellEvent, View } from './types';
 
@@ -32,10 +32,13 @@ export const barsOf = ({ width, height, insets }: Screen) => ({
   frame: { x: 0, y: 0, width, height },
 });
 
+const isSame = (a: Frame | undefined, b: Frame) =>
+  a?.x === b.x && a.y === b.y && a.width === b.width && a.height === b.height;
+
 const engine = loadYoga();
 
 export async function createScreen(screen: Screen, { now }: Clock, later: (run: () => void, ms: number) => void) {
-  const yoga = await engine;
+  const layout = createLayout(await engine, screen);
   let placed: Placed[] = [];
   let drawn: View[] | undefined;
   let lastDrawing = 0;
@@ -43,9 +46,8 @@ export async function createScreen(screen: Screen, { now }: Clock, later: (run: 
   function tell({ one, x: pageX, y: pageY }: Spot, event: TellEvent): void {
     const { frame, paragraph, view } = one;
     const { handle, props, name } = view;
-    const isMoved = JSON.stringify(handle.known) !== JSON.stringify(frame);
     handle.frame = { ...frame, pageX, pageY };
-    if (props.onLayout && isMoved) {
+    if (props.onLayout && !isSame(handle.known, frame)) {
       handle.known = frame;
       event(handle, 'topLayout', { layout: frame });
     }
@@ -68,6 +70,7 @@ export async function createScreen(screen: Screen, { now }: Clock, later: (run: 
 
   return {
     placed: () => placed,
+    end: () => layout.end(),
     /** Since the app has drawn anything, or the phone has moved something by itself. */
     restingFor: () => now() - lastDrawing,
     move: (ms: number): void => {
@@ -80,7 +83,7 @@ export async function createScreen(screen: Screen, { now }: Clock, later: (run: 
         later(() => {
           const latest = drawn!;
           drawn = undefined;
-          placed = layOut(yoga, latest, screen);
+          placed = layout.layOut(latest);
           spotsOf(placed).forEach((spot) => tell(spot, event));
         }, 0);
       }

@@ -65,6 +65,13 @@ export class Rider {
     return this.service.world.state.running.find(({ rider }) => rider === this.account.id);
   }
 
+  /** In the system's settings. */
+  allowAll(): void {
+    const { permissions } = this.phone.device;
+    for (const one of ['place', 'camera', 'push'] as const)
+      if (permissions[one] !== 'granted') this.phone.allowInSettings(one);
+  }
+
   buttons = () => (this.isHere && this.hasScreen ? this.phone.buttons() : []);
 
   async press(words: string): Promise<boolean> {
@@ -109,6 +116,7 @@ export class Rider {
         done.push(next.words);
         tried.set(next.words, triesOf(next.words) + 1);
         await next.press();
+        if (/Setting/.test(next.words)) this.allowAll();
       } else if (this.os === 'android') this.phone.back();
       await this.phone.wait(3000);
     }
