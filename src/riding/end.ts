@@ -3,6 +3,7 @@
  * vehicle stands. A ride counts as over only when the service says so, since it costs money until then.
  */
 import { REASON } from '../api/agreed';
+import { UNCLEAR } from '../api/certain';
 import { failureText } from '../api/failureText';
 import { isNeverSent, reasonOf, type Outcome } from '../api/outcome';
 import { END_RIDING } from '../api/ridingRequests';
@@ -24,12 +25,12 @@ import { linkFor, stepLog } from './linkSettings';
 import { ResumeRiding } from './pause';
 import { endBegins, type EndedOrder } from './pendingEnd';
 import { changeRide, saysOver } from './requests';
-import { AskForRide, fateOf, unclearText } from './restore';
+import { AskForRide, fateOf } from './restore';
 import { endOf, endToCome, mayBeUnlocked, takeChosen, type RideChange } from './rideMemory';
 import { rideOver } from './rideOver';
 import { FinishOperation, StartOperation } from './ridingMode';
 import { FlushRidingRoute } from './routeTrace';
-import { tellRider } from './tellRider';
+import { fateText, tellRider } from './tellRider';
 import { vehicleLink } from './vehicleLink';
 import { coverCard } from './covers';
 
@@ -85,20 +86,16 @@ export async function endFailed({ change, outcome, isLocked }: End, goesOn = () 
     return;
   }
 
-  const hasFailed = () => {
+  const follow = (fate: Outcome<unknown>) => {
+    if (fate.kind === 'done') return;
+    FinishOperation(change);
+    const message = fateText(change, fate);
+    if (message) tellRider(change, { message });
+    if (fate.kind === 'unclear') return;
     goesOn();
-    tellRider(change, { message: APP_TEXT('RIDING', 'NOT_DONE', 'END_RIDING') });
     offerToUnlock();
   };
-  const fate = await fateOf(change, outcome, (isOver) => isOver || hasFailed());
-  if (fate === 'done') return;
-  FinishOperation(change);
-  if (fate === 'not done') {
-    hasFailed();
-    return;
-  }
-  const message = unclearText('END_RIDING');
-  if (message) tellRider(change, { message });
+  follow(await fateOf(change, UNCLEAR, follow));
 }
 
 // The usual way: lock, end, photo

@@ -1,5 +1,6 @@
 /** The vehicle is locked for a while and stays the rider's, and is released again. The service does both. */
 import type { Answers } from '../api/answers';
+import { UNCLEAR } from '../api/certain';
 import { failureText } from '../api/failureText';
 import type { Outcome } from '../api/outcome';
 import { PAUSE_RIDING, RESUME_RIDING } from '../api/ridingRequests';
@@ -13,11 +14,11 @@ import { GetScript } from '../script/engine/scripts';
 import { askRider, offerAnswers, pausePrice } from './askRider';
 import { GetBleConnectionInfo } from './credentials';
 import { changeRide } from './requests';
-import { AskForRide, fateOf, unclearText } from './restore';
+import { AskForRide, fateOf } from './restore';
 import { endToCome, type RideChange } from './rideMemory';
 import { FinishOperation, SetPauseMode, StartOperation } from './ridingMode';
 import { FlushRidingRoute, GetCurrentRidingLocation } from './routeTrace';
-import { tellRider } from './tellRider';
+import { fateText, tellRider } from './tellRider';
 import { vehicleLink } from './vehicleLink';
 import { coverCard, uncover } from './covers';
 
@@ -44,21 +45,12 @@ export function PauseRiding(): void {
 }
 
 /** A lock that nobody has confirmed is the service's to tell of: it may be on, and costs money then. */
-async function followLost(
-  operation: 'PAUSE_RIDING' | 'RESUME_RIDING',
-  change: RideChange,
-  outcome: Outcome<unknown>,
-  done: () => void,
-): Promise<void> {
-  const reason = outcome.kind === 'refused' ? failureText(outcome.failure) : undefined;
-  const end = (fate: 'done' | 'not done' | 'unclear') => {
-    if (fate === 'done') done();
-    else if (IsCurrentRiding()) {
-      const lost = fate === 'unclear' ? unclearText(operation) : APP_TEXT('RIDING', 'NOT_DONE', operation);
-      showError(change, reason ?? lost);
-    }
+async function followLost(change: RideChange, outcome: Outcome<unknown>, done: () => void): Promise<void> {
+  const end = (fate: Outcome<unknown>) => {
+    if (fate.kind === 'done') done();
+    else if (IsCurrentRiding()) showError(change, fateText(change, fate));
   };
-  end(await fateOf(change, outcome, (isSo) => (isSo || !reason) && end(isSo ? 'done' : 'not done')));
+  end(await fateOf(change, outcome, end));
 }
 
 export async function ProcessPauseRiding(change: RideChange): Promise<void> {
@@ -82,7 +74,7 @@ export async function ProcessPauseRiding(change: RideChange): Promise<void> {
       ridePaused(here);
       ExcuteAppFunction('UpdatePausedLocationMarker');
     };
-    await followLost('PAUSE_RIDING', change, outcome, done);
+    await followLost(change, outcome, done);
   }
   FinishOperation(change);
 }
@@ -92,7 +84,7 @@ export async function ResumeRiding(): Promise<void> {
   const end = endToCome();
   if (end) {
     uncover();
-    showError(end, unclearText('END_RIDING'));
+    showError(end, fateText(end, UNCLEAR));
     return;
   }
   let isAnswered = false;
@@ -125,7 +117,7 @@ export async function ProcessResumeRiding(): Promise<void> {
   if (outcome.kind === 'done') {
     vehicleOpened();
     SetPauseMode();
-  } else if (IsVehiclePaused()) await followLost('RESUME_RIDING', change, outcome, vehicleOpened);
+  } else if (IsVehiclePaused()) await followLost(change, outcome, vehicleOpened);
   else {
     // Of a vehicle that the phone has left locked the service cannot tell, but the rider sees it and can try again.
     showError(change, failureText(outcome.failure));

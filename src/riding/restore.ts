@@ -2,7 +2,8 @@
 import { HideIndicator } from '../../OvRNLibrary/src/common/overlays/indicator';
 import { ShowToast } from '../../OvRNLibrary/src/common/overlays/toast';
 import type { Answers, CurrentRide } from '../api/answers';
-import { askAnew, findOut, patiently, type Found } from '../api/findOut';
+import { LOST, UNCLEAR } from '../api/certain';
+import { askAnew, findOut, patiently } from '../api/findOut';
 import { GetCurOperatingOption } from '../api/operatingOptions';
 import { answerOf, isNeverSent, type Outcome } from '../api/outcome';
 import { GET_CURRENT_RIDING } from '../api/ridingRequests';
@@ -18,7 +19,6 @@ import {
   IsProcessingOperation,
   rideEnded,
   rideUnknown,
-  type RidingOperation,
   type RidingOrder,
 } from '../foundation/rideStore';
 import { MeetOtherWindows } from '../foundation/stored/records';
@@ -254,7 +254,10 @@ export async function AskForRide(): Promise<Standing> {
 
 // Changes without an answer
 
-const waiting = new Map<string, (found?: Found<undefined>) => void>();
+const DONE: Outcome<unknown> = { kind: 'done', answer: undefined };
+const NOT_DONE: Outcome<unknown> = { kind: 'refused', failure: LOST };
+
+const waiting = new Map<string, (end?: RideChange['end']) => void>();
 
 /** Of a change that another one has followed its owner hears only when it is done after all. */
 function tellWaiting(): void {
@@ -262,7 +265,7 @@ function tellWaiting(): void {
     const end = endOf(id);
     if (!end) continue;
     waiting.delete(id);
-    tell(end === 'done' || isLastChange(id) ? { isDone: end === 'done', fact: undefined } : undefined);
+    tell(end === 'done' || isLastChange(id) ? end : undefined);
   }
 }
 
@@ -273,26 +276,25 @@ OnRiderLeft(() => {
 });
 
 /**
- * What became of a change that the service has not confirmed: also a refusal may be that of a copy. `later` hears it when the
- * rider has his buttons back already.
+ * What became of a change that the service has not confirmed. A refusal may be that of a copy, and holds unless the change is
+ * done. `later` hears what is news to a rider who has his buttons back already.
  */
 export async function fateOf(
   { id }: RideChange,
   outcome: Outcome<unknown>,
-  later: (isDone: boolean) => void,
-): Promise<'done' | 'not done' | 'unclear'> {
-  if (!IsLoggedIn()) return 'unclear';
-  void AskForRide();
-  if (isNeverSent(outcome)) return 'not done';
-  const told = new Promise<Found<undefined> | undefined>((resolve) => waiting.set(id, resolve));
-  const known = await patiently(told, ({ isDone }) => later(isDone));
-  if (!known) return 'unclear';
-  return known.isDone ? 'done' : 'not done';
+  later: (fate: Outcome<unknown>) => void,
+): Promise<Outcome<unknown>> {
+  const refusal = outcome.kind === 'refused' ? outcome : undefined;
+  if (IsLoggedIn()) {
+    void AskForRide();
+    if (isNeverSent(outcome)) return outcome;
+    const fates = { done: DONE, refused: refusal ?? NOT_DONE };
+    const told = new Promise<RideChange['end']>((resolve) => waiting.set(id, resolve));
+    const end = await patiently(told, (late) => (late === 'done' || !refusal) && later(fates[late]));
+    if (end) return fates[end];
+  }
+  return refusal ?? UNCLEAR;
 }
-
-/** Without a login nobody is asked, and the rider has just read that he needs one. */
-export const unclearText = (operation: RidingOperation): string | undefined =>
-  IsLoggedIn() ? APP_TEXT('RIDING', 'UNCLEAR', operation) : undefined;
 
 /** On a slow line the rider sees his ride before it is known whether it still goes on. */
 const SHOWN_AFTER = 1000;

@@ -2,9 +2,8 @@
 import { ShowToast } from '../../OvRNLibrary/src/common/overlays/toast';
 import type { Order } from '../api/answers';
 import type { ApiError } from '../api/errors';
-import { failureText } from '../api/failureText';
 import { SetCurOperatingOption } from '../api/operatingOptions';
-import type { Answering } from '../api/outcome';
+import type { Answering, Outcome } from '../api/outcome';
 import { isScanType, START_RIDING } from '../api/ridingRequests';
 import { ExcuteAppFunction } from '../foundation/appFunctions';
 import { ExcuteFunction } from '../foundation/extension';
@@ -19,16 +18,16 @@ import {
 import { GetLocalCacheValue, SetLocalCacheValue, SetLocalStorageValue } from '../foundation/stored/records';
 import { Sleep } from '../foundation/timing';
 import { isRecord, isValidObject, type AnyRecord } from '../foundation/values';
-import { APP_TEXT } from '../foundation/words/texts';
 import type { LocationItem } from '../map/types';
 import { StartTraceLocation } from '../map/tracking';
 import { linkFor, stepLog } from './linkSettings';
 import { ResumeRiding } from './pause';
 import { changeRide } from './requests';
-import { fateOf, unclearText } from './restore';
+import { fateOf } from './restore';
 import type { RideChange } from './rideMemory';
 import { FinishOperation, SetRidingMode, StartOperation } from './ridingMode';
 import { InitTraceLocation } from './routeTrace';
+import { fateText } from './tellRider';
 import { vehicleLink } from './vehicleLink';
 
 const log = stepLog('[BLE StartRiding]');
@@ -154,30 +153,25 @@ async function start(change: RideChange, vehicle: LocationItem, scanType: string
     return;
   }
 
-  const reason = outcome.kind === 'refused' ? failureText(outcome.failure) : undefined;
-  const say = (message: string | undefined) => {
+  const say = (fate: Outcome<unknown>) => {
+    const message = fateText(change, fate);
     // Who has a ride by now, maybe from an earlier start, does not wait for this one any more.
-    if (!message || (!reason && IsCurrentRiding())) return;
+    if (!message || (outcome.kind === 'unclear' && IsCurrentRiding())) return;
     ShowToast({ message, duration: 3000, color: APP_COLOR.KIVOTER.ERROR });
   };
   // It may have begun all the same, or begin yet, and is paid for from then on.
-  const later = (hasBegun: boolean) => {
-    if (hasBegun) begin(askToUnlock);
-    else if (!reason) say(APP_TEXT('RIDING', 'NOT_DONE', 'START_RIDING'));
-  };
-  const fate = await fateOf(change, outcome, later);
-  if (fate === 'done') {
+  const fate = await fateOf(change, outcome, (late) => (late.kind === 'done' ? begin(askToUnlock) : say(late)));
+  if (fate.kind === 'done') {
     begin();
     tell(true);
     return;
   }
-  const lost = fate === 'unclear' ? unclearText('START_RIDING') : APP_TEXT('RIDING', 'NOT_DONE', 'START_RIDING');
   // A ride that comes up later, or that an earlier start had begun, needs it unlocked.
   if (isLinked) vehicleClosed(vehicle.scooter_number);
   void vehicleLink.disconnect();
   tell(outcome.failure);
   await Sleep(MESSAGE_AFTER);
-  say(reason ?? lost);
+  say(fate);
   FinishOperation(change);
 }
 

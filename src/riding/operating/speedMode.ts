@@ -22,7 +22,7 @@ async function change(option: AnyRecord | undefined): Promise<boolean> {
   if (outcome.kind === 'done') chooseForRide(SPEED_MODE, option);
   if (outcome.kind !== 'unclear') return outcome.kind === 'done';
   const showMode = () => ForceUpdateItemPresenterReference({ itemKey: 'OperationCard' });
-  if ((await fateOf(wish, outcome, showMode)) === 'done') return true;
+  if ((await fateOf(wish, outcome, showMode)).kind === 'done') return true;
   ShowToast({ message: failureText(outcome.failure) });
   return false;
 }
