@@ -2,6 +2,7 @@
  * The end of a ride: the vehicle is locked, the service closes the order and bills it, and the rider photographs how the
  * vehicle stands. A ride counts as over only when the service says so, since it costs money until then.
  */
+import { HideAllBottomSheet } from '../../OvRNLibrary/src/common/overlays/sheets';
 import { REASON } from '../api/agreed';
 import { UNCLEAR } from '../api/certain';
 import { failureText } from '../api/failureText';
@@ -148,7 +149,7 @@ async function standsLocked(): Promise<boolean> {
 export async function ProcessEndRiding(change: RideChange): Promise<void> {
   coverCard();
   StartOperation('END_RIDING', change);
-  ExcuteAppFunction('HideAllBottomSheet', { hide: false });
+  HideAllBottomSheet({ hide: false });
   ExcuteAppFunction('CheckWaitingMessagePopup', { operationName: 'END_RIDING' });
   SetLocalCacheValue('UploadedParkingPhoto', false);
   const isLocked = await standsLocked();

@@ -6,6 +6,7 @@ import { SetLocalCacheValue, SetLocalStorageValue } from '../foundation/stored/r
 import { Sleep } from '../foundation/timing';
 import { SetUserInfo } from '../foundation/user/login';
 import type { AnyRecord } from '../foundation/values';
+import * as navigation from '../navigation/registry';
 import { appState } from '../platform/appState';
 import { storage } from '../platform/storage';
 import { FinishEndRidingProcess } from './endResult';
@@ -115,8 +116,7 @@ test('a ride that the app could not ask for shows as soon as somebody answers', 
   returnToApp();
   await pass(500);
   expect(asked()).toBe(3);
-  const leaves = jest.fn();
-  SetAppFunction('GoMain', leaves);
+  const leaves = jest.spyOn(navigation, 'GoMain');
   scannerOpened();
   await pass(10_000);
   scannerClosed();

@@ -172,11 +172,17 @@ const hasEnded = (order: number | undefined): boolean =>
 /** What the rider has asked for in another window is told there, unless he has come to this one. */
 const isToldHere = ({ sent }: RideChange): boolean => isOfThisRun(sent) || appState.current() !== 'background';
 
+export interface UnseenEnd {
+  order: number;
+  /** When the rider asked for it. */
+  date: number;
+}
+
 /**
  * Writes down how the unclear changes have ended. Gives the end of a ride that turns out to be done, once: who has pressed a
  * second time gets no second receipt.
  */
-export function takeTold(told: Told, mayHappen: RideChange[]): RideChange | undefined {
+export function takeTold(told: Told, mayHappen: RideChange[]): UnseenEnd | undefined {
   const heard = thisMoment();
   const doubtful = doubtfulChanges().filter(isToldHere);
   const known = doubtful.flatMap((change): RideChange[] => {
@@ -191,7 +197,7 @@ export function takeTold(told: Told, mayHappen: RideChange[]): RideChange | unde
   if (known.length > 0) {
     write({ changes: changes().map((one) => known.find(({ id }) => id === one.id) ?? one) });
   }
-  return ended;
+  return ended?.order === undefined || !ended.sent ? undefined : { order: ended.order, date: ended.sent.date };
 }
 
 // The ride, for a start of the app at which nobody can be asked

@@ -7,9 +7,11 @@ import { isRecord, isValidNumber, isValidObject } from '../foundation/values';
 import { APP_TEXT } from '../foundation/words/texts';
 import { GetRootNavigation } from '../navigation/registry';
 import { ResetStackViewStack } from '../navigation/viewers';
+import { UpdateRidingStatusBanners } from './banners';
 import { awaitReceipt, findReceipt, FinishEndRidingProcess, ShowEndRidingResult, showReceipt } from './endResult';
 import { endAnswered, endedWithoutAnswer, forgetEnd, type EndedOrder } from './pendingEnd';
 import { hasParkingPhoto } from './photo/parkingPhotos';
+import type { UnseenEnd } from './rideMemory';
 import { leaveRide, ResetRidingMode, Resume } from './ridingMode';
 
 /** What the ride has done to the rider's account. The history does not tell. */
@@ -34,7 +36,7 @@ export async function rideOver(order: EndedOrder): Promise<void> {
   // Both hang on this record when the app closes while the camera opens.
   await endAnswered(order);
   ExcuteAppFunction('HideRidingBottomSheet');
-  ExcuteAppFunction('UpdateRidingStatusBanners');
+  void UpdateRidingStatusBanners();
   ResetRidingMode();
   updateAccount(order);
   // The waiting page stays in sight until the camera has come up below it.
@@ -55,8 +57,8 @@ export function rideOverWithPhoto(order: EndedOrder): void {
 }
 
 /** This phone has asked for the end at that time and got no answer; now the service knows of no ride any more. */
-export async function endedUnseen(order: number, askedAt: number): Promise<void> {
-  endedWithoutAnswer(order, askedAt);
+export async function endedUnseen({ order, date }: UnseenEnd): Promise<void> {
+  endedWithoutAnswer(order, date);
   const receipt = await findReceipt(order);
   // Where the camera gave nothing, it is not opened twice.
   const hasPhoto = GetLocalCacheValue('UploadedParkingPhoto') === true || (await hasParkingPhoto(order));
@@ -72,7 +74,7 @@ export async function endedUnseen(order: number, askedAt: number): Promise<void>
 }
 
 /** The same for a ride that is not on the screen any more. The rider may be busy with something else by now. */
-export function endedBeforeStart(order: number, askedAt: number): void {
-  endedWithoutAnswer(order, askedAt);
+export function endedBeforeStart({ order, date }: UnseenEnd): void {
+  endedWithoutAnswer(order, date);
   void awaitReceipt(order);
 }

@@ -9,6 +9,7 @@ import { isValidNumber, isValidObject } from '../foundation/values';
 import { APP_TEXT } from '../foundation/words/texts';
 import { appState } from '../platform/appState';
 import { background } from '../platform/background';
+import { UpdateRidingStatusBanners } from './banners';
 import { saysOver } from './requests';
 import { unclearChanges } from './rideMemory';
 import { AccumulateRidingLocation, SendRoute } from './routeTrace';
@@ -86,7 +87,7 @@ async function upload(): Promise<void> {
   const sent = await SendRoute();
   if (sent?.kind === 'done') {
     takeFigures(sent.answer);
-    ExcuteAppFunction('UpdateRidingStatusBanners', { data: sent.answer.riding_status_banners });
+    void UpdateRidingStatusBanners({ data: sent.answer.riding_status_banners });
   }
   // An operation that runs gets the same answer and knows better what to do with it.
   else if (sent && saysOver(sent) && !IsProcessingOperation()) askForRide();

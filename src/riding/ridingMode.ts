@@ -29,7 +29,7 @@ import { GetLocalCacheValue } from '../foundation/stored/records';
 import { isValidLocation, isValidObject } from '../foundation/values';
 import { LocationTrackingMode, SetLocationTrackingMode } from '../map/mapStore';
 import { GetLocationItemInfo } from '../map/rules/locationItem';
-import { StartTraceLocation } from '../map/tracking';
+import { EndTraceLocation, StartTraceLocation } from '../map/tracking';
 import { StartAnimation } from '../script/view/controls';
 import { coverApp, uncover } from './covers';
 import { followPause, GetCurRidingTime, ResetBackgroundTimer, STARTED_MINUTE, StartRidingLoop } from './ridingLoop';
@@ -111,9 +111,8 @@ function leaveScreen(): void {
   SetAppFunction('GetCurRidingTime');
   // The card that tells the map of the lock has gone with the ride.
   ExcuteAppFunction('UpdatePausedLocationMarker');
-  ExcuteAppFunction('EndTraceLocation');
+  EndTraceLocation();
   ResetTraceLocation();
-  ExcuteAppFunction('MoveCurPosition');
 }
 
 /** Leaves a ride behind that is over. */

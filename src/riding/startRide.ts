@@ -20,6 +20,7 @@ import { Sleep } from '../foundation/timing';
 import { isRecord, isValidObject, type AnyRecord } from '../foundation/values';
 import type { LocationItem } from '../map/types';
 import { StartTraceLocation } from '../map/tracking';
+import { UpdateRidingStatusBanners } from './banners';
 import { linkFor, stepLog } from './linkSettings';
 import { ResumeRiding } from './pause';
 import { changeRide } from './requests';
@@ -147,7 +148,7 @@ async function start(change: RideChange, vehicle: LocationItem, scanType: string
   if (outcome.kind === 'done') {
     const order = outcome.answer;
     begin();
-    ExcuteAppFunction('UpdateRidingStatusBanners', { data: order.riding_status_banners });
+    void UpdateRidingStatusBanners({ data: order.riding_status_banners });
     const locationItem = { ...vehicle, appliedTheme: false, rate_system: order.rate_system ?? vehicle.rate_system };
     SetRidingMode({ locationItem, order, onFinished: tell });
     return;

@@ -8,8 +8,9 @@ import { ForceUpdateItemPresenterReference } from '../../foundation/refresh';
 import { GetCurOrderId } from '../../foundation/rideStore';
 import { isValidObject, type AnyRecord } from '../../foundation/values';
 import { changeRide } from '../requests';
-import { fateOf, SPEED_MODE } from '../restore';
+import { fateOf } from '../restore';
 import { chooseForRide, newChange } from '../rideMemory';
+import { SPEED_MODE } from '../rideNews';
 
 async function change(option: AnyRecord | undefined): Promise<boolean> {
   if (!isValidObject(option?.id)) return false;
