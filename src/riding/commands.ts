@@ -1,12 +1,9 @@
-import { ResetTimerKey, SetTimerKey } from '../../OvRNLibrary/src/common/timers/registry';
 import { answerTo } from '../api/define';
 import { ERROR_CODE } from '../api/errors';
 import { GET_MY_RIDING_LIST } from '../api/ridingRequests';
 import { ExcuteAppFunction } from '../foundation/appFunctions';
 import { ExcuteFunction } from '../foundation/extension';
-import { ForceUpdateItemPresenterReference } from '../foundation/refresh';
 import { GetCurOrderId, IsCurrentRiding, IsProcessingOperation } from '../foundation/rideStore';
-import { GetLocalCacheValue, SetLocalCacheValue } from '../foundation/stored/records';
 import { IsLoggedIn } from '../foundation/user/store';
 import { isValidNumber, type AnyRecord } from '../foundation/values';
 import { BluetoothFunctions } from '../script/commands/utilities';
@@ -14,7 +11,7 @@ import type { CommandGroup } from '../script/commands/group';
 import { UpdateRidingStatusBanners } from './banners';
 import { CheckWaitingMessagePopup, ShowAmountBySectionPopup } from './askRider';
 import { EndRiding } from './end';
-import { FinishEndRidingProcess } from './endResult';
+import { FinishEndRidingProcess } from './rideOver';
 import { EndRidingAfterTakingParkingPhoto } from './endWithPhoto';
 import { isPhotoFirst } from './linkSettings';
 import { UploadParkingImage } from './photo/parkingPhotos';
@@ -22,25 +19,9 @@ import { PauseRiding, ResumeRiding } from './pause';
 import { GetCurrentRiding } from './restore';
 import { StartRiding } from './startRide';
 import { ShowTowawayZonePopup } from './towing/ShowTowawayZonePopup';
+import { IsValidTransferDiscount, SetTransferInfo } from './transferDiscount';
 import { vehicleLink } from './vehicleLink';
 import { coverCard } from './covers';
-
-const TIMER = { timerKey: 'TRANSFER_DISCOUNT_TIMER' };
-/** With less left the rider could not reach the next vehicle anyway. */
-const SHORTEST_DISCOUNT = 10;
-
-/** The next unlock is free for a while; anything but a positive number of seconds ends that. */
-function SetTransferInfo(info?: AnyRecord): void {
-  const seconds = info?.limit_time;
-  if (isValidNumber(seconds) && seconds > 0) {
-    SetTimerKey({ ...TIMER, offset: seconds, countdown: true });
-    SetLocalCacheValue('transfer_info', { ...info });
-  } else {
-    ResetTimerKey(TIMER);
-    SetLocalCacheValue('transfer_info');
-  }
-  ForceUpdateItemPresenterReference({ itemKey: 'TransferInfoCard' });
-}
 
 /** One page of the rides that are over. */
 export function GetMyRidingList({ page, onFinished }: { page?: number; onFinished?: unknown } = {}): void {
@@ -82,7 +63,7 @@ export const RidingFunctions: CommandGroup = () => ({
   /** Nobody has answered yet whether the rider has a ride. */
   IsNeedCheckCurrentRiding: () => !isValidNumber(GetCurOrderId()),
 
-  IsValidTransferDiscount: () => (GetLocalCacheValue<number>('transfer_info^limit_time') ?? 0) > SHORTEST_DISCOUNT,
+  IsValidTransferDiscount,
   SetTransferInfo,
 });
 

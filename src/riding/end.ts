@@ -17,7 +17,6 @@ import {
   IsVehiclePaused,
   vehicleClosed,
 } from '../foundation/rideStore';
-import { SetLocalCacheValue } from '../foundation/stored/records';
 import { withinTime } from '../foundation/timing';
 import { isValidString } from '../foundation/values';
 import { APP_TEXT } from '../foundation/words/texts';
@@ -25,6 +24,7 @@ import { askRider } from './askRider';
 import { linkFor, stepLog } from './linkSettings';
 import { ResumeRiding } from './pause';
 import { endBegins, type EndedOrder } from './pendingEnd';
+import { setPhotoDone } from './photo/endPhoto';
 import { changeRide, saysOver } from './requests';
 import { AskForRide, fateOf } from './restore';
 import { endOf, endToCome, mayBeUnlocked, takeChosen, type RideChange } from './rideMemory';
@@ -151,7 +151,7 @@ export async function ProcessEndRiding(change: RideChange): Promise<void> {
   StartOperation('END_RIDING', change);
   HideAllBottomSheet({ hide: false });
   ExcuteAppFunction('CheckWaitingMessagePopup', { operationName: 'END_RIDING' });
-  SetLocalCacheValue('UploadedParkingPhoto', false);
+  setPhotoDone(false);
   const isLocked = await standsLocked();
   // The service has just told that the ride is over.
   if (!isInHand(change)) return;

@@ -2,14 +2,14 @@
 import { ResetTimerKey, SetTimerKey } from '../../OvRNLibrary/src/common/timers/registry';
 import { ExcuteAppFunction } from '../foundation/appFunctions';
 import { GetCurOrderId } from '../foundation/rideStore';
-import { SetLocalCacheValue } from '../foundation/stored/records';
 import { LONGEST_WRITE, withinTime } from '../foundation/timing';
 import { APP_TEXT } from '../foundation/words/texts';
 import { GetRootNavigation, NavigationGoBack } from '../navigation/registry';
 import { askRider } from './askRider';
 import { endFailed, sendEnd } from './end';
 import { linkFor, stepLog } from './linkSettings';
-import { dropParkingPhoto, keepParkingPhoto } from './photo/parkingPhotos';
+import { setPhotoDone } from './photo/endPhoto';
+import { dropParkingPhoto, keepParkingPhoto, UploadParkingImage } from './photo/parkingPhotos';
 import { rideOverWithPhoto } from './rideOver';
 import type { RideChange } from './rideMemory';
 import { FinishOperation } from './ridingMode';
@@ -88,12 +88,12 @@ async function endWith(change: RideChange, image: unknown, connected: Promise<vo
     await connected;
     return lock(started);
   });
-  SetLocalCacheValue('UploadedParkingPhoto', true);
+  setPhotoDone(true);
   await withinTime(kept, LONGEST_WRITE, undefined);
   if (end.outcome.kind === 'done') {
     rideOverWithPhoto(end.outcome.answer);
-    const answered = end.outcome.answer;
-    setTimeout(() => ExcuteAppFunction('UploadParkingImage', { image, order: answered }), 0);
+    const order = end.outcome.answer;
+    setTimeout(() => void UploadParkingImage({ image, order }), 0);
     return;
   }
   // A ride that goes on gets a new photo at its end.

@@ -136,7 +136,6 @@ export async function prepareRider() {
   SetAskForRideFn(AskForRide);
   onRefresh('IsLoggedIn', followLogin);
   followRiderAway();
-  for (const name of ['UpdateRidingStatusBanners', 'UploadParkingImage']) SetAppFunction(name, () => {});
   SetAppFunction('CheckLocationPermission', ({ locationDetectFn }: AnyRecord) => locationDetectFn(HERE));
   jest.spyOn(permissions, 'check').mockResolvedValue('granted');
   const position = { message: APP_TEXT('APP_COMMON', 'MESSAGE', 'UNAVAIABLE_LOCATION') };

@@ -9,7 +9,7 @@ import type { AnyRecord } from '../foundation/values';
 import * as navigation from '../navigation/registry';
 import { appState } from '../platform/appState';
 import { storage } from '../platform/storage';
-import { FinishEndRidingProcess } from './endResult';
+import { FinishEndRidingProcess } from './rideOver';
 import {
   answer,
   askForRide,
@@ -28,7 +28,7 @@ import {
   startRide,
   told,
 } from './fixture';
-import { pendingEnd, receiptShown } from './pendingEnd';
+import { pendingEnd, receiptSeen } from './pendingEnd';
 import { ResetRidingMode } from './ridingMode';
 import { takeFix } from './routeTrace';
 import { scannerClosed, scannerOpened } from './scannerStore';
@@ -259,7 +259,7 @@ test('an end that did not arrive is no longer waited for after a restart once th
   await askForRide();
   await command('EndRiding');
   // The receipt has been seen, and the photo was taken.
-  receiptShown();
+  receiptSeen();
   SetAppFunction('ShowStackViewer', taken);
   await pass(70_000);
   SetAppFunction('ShowStackViewer');

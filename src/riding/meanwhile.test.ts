@@ -7,7 +7,7 @@ import type { AnyRecord } from '../foundation/values';
 import { appState } from '../platform/appState';
 import { device } from '../platform/device';
 import { storage } from '../platform/storage';
-import { FinishEndRidingProcess } from './endResult';
+import { FinishEndRidingProcess } from './rideOver';
 import {
   askForRide,
   command,

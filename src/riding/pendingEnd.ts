@@ -1,6 +1,6 @@
 /**
- * What follows an ended ride: its photo and its receipt, as long as one of them is due. One record, which outlives the app,
- * and only this module reads or writes it; the home is built anew with each new `tickCount`.
+ * The record of photos and receipts that are due to the rider. It outlives the app, and only this module reads or writes it; the
+ * home is built anew with each new `tickCount`.
  */
 import type { AnyRecord } from '../foundation/values';
 import type { RidingOrder } from '../foundation/rideStore';
@@ -12,7 +12,7 @@ import { riderOfRide } from './rideMemory';
 /** The service's answer to the end of a ride, or the same ride as the history tells of it. */
 export type EndedOrder = RidingOrder & { user_info?: AnyRecord; feedback_banner?: AnyRecord };
 
-interface PendingEnd {
+export interface PendingEnd {
   /** Rides whose end got no answer, the last one at the end. The service has told since that they are over. */
   awaited?: number[];
   /** Only a receipt is due: the photo has gone ahead of it, or the rider has ended another ride since. */
@@ -59,8 +59,8 @@ export function endedWithoutAnswer(order: number, date: number): void {
   void write({ awaited: [...awaited.filter((one) => one !== order), order], level, tickCount: date });
 }
 
-export function endAnswered(order: EndedOrder): Promise<boolean> {
-  const { level, awaited, tickCount, hasPhoto } = due();
+export function endAnswered(order: EndedOrder, hasPhoto = false): Promise<boolean> {
+  const { level, awaited, tickCount } = due();
   const isAwaited = awaited.some((one) => one === order.order_id);
   return write({ order, level, awaited, ...(isAwaited ? { tickCount, hasPhoto } : { tickCount: Date.now() }) });
 }
@@ -70,7 +70,7 @@ const lastEnded = ({ order, awaited }: PendingEnd): number | undefined => order?
 /** The rider has not ended another one since. */
 export const isLastEnded = (order: number): boolean => lastEnded(due()) === order;
 
-export function receiptShown(): void {
+export function receiptSeen(): void {
   const { order, awaited } = due();
   void write({ tickCount: Date.now(), awaited: awaited.filter((one) => one !== order?.order_id), hasPhoto: true });
 }

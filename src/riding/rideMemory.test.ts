@@ -8,7 +8,7 @@ import { SetUserInfo } from '../foundation/user/login';
 import { GetFCMToken } from '../foundation/user/store';
 import type { AnyRecord } from '../foundation/values';
 import { storage } from '../platform/storage';
-import { FinishEndRidingProcess } from './endResult';
+import { FinishEndRidingProcess } from './rideOver';
 import {
   askForRide,
   command,

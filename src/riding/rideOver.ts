@@ -1,18 +1,35 @@
-/** What the end of a ride brings about, whoever has told of it: this phone's own request, or later the current ride. */
+/**
+ * From the end of a ride to its receipt, whoever has told of the end: this phone's own request, or later the current ride. What
+ * is due then, photo or receipt, stands in `pendingEnd`, so that it also follows after a restart.
+ */
 import { ShowToast } from '../../OvRNLibrary/src/common/overlays/toast';
+import { LONGEST_BILLING } from '../api/agreed';
+import { findOut } from '../api/findOut';
 import { ExcuteAppFunction } from '../foundation/appFunctions';
-import { GetLocalCacheValue, SetLocalCacheValue } from '../foundation/stored/records';
+import { GetCurOrderId, IsCurrentRiding, IsProcessingOperation } from '../foundation/rideStore';
+import { GetScriptData } from '../foundation/scriptDocument';
+import { Sleep } from '../foundation/timing';
 import { GetLoggedUserDataStore, SaveUserDataStore } from '../foundation/user/store';
 import { isRecord, isValidNumber, isValidObject } from '../foundation/values';
 import { APP_TEXT } from '../foundation/words/texts';
 import { GetRootNavigation } from '../navigation/registry';
 import { ResetStackViewStack } from '../navigation/viewers';
 import { UpdateRidingStatusBanners } from './banners';
-import { awaitReceipt, findReceipt, FinishEndRidingProcess, ShowEndRidingResult, showReceipt } from './endResult';
-import { endAnswered, endedWithoutAnswer, forgetEnd, type EndedOrder } from './pendingEnd';
-import { hasParkingPhoto } from './photo/parkingPhotos';
+import {
+  endAnswered,
+  endedWithoutAnswer,
+  forgetEnd,
+  isLastEnded,
+  pendingEnd,
+  type EndedOrder,
+  type PendingEnd,
+} from './pendingEnd';
+import { askForPhoto, isPhotoDone } from './photo/endPhoto';
+import { hasParkingPhoto, UploadParkingImage } from './photo/parkingPhotos';
+import { askForReceipt, ShowEndRidingResult, showReceipt } from './receipt';
 import type { UnseenEnd } from './rideMemory';
 import { leaveRide, ResetRidingMode, Resume } from './ridingMode';
+import { SetTransferInfo } from './transferDiscount';
 
 /** What the ride has done to the rider's account. The history does not tell. */
 function updateAccount({ user_info }: EndedOrder): void {
@@ -27,12 +44,11 @@ function updateAccount({ user_info }: EndedOrder): void {
   if (isValidNumber(new_coupon)) store.setField('new_coupon', new_coupon);
   if (isValidNumber(my_booster)) store.setField('my_booster', my_booster);
   void SaveUserDataStore();
-  ExcuteAppFunction('SetTransferInfo', transfer_info);
+  SetTransferInfo(transfer_info);
 }
 
 /** The photo comes next, then the receipt. */
 export async function rideOver(order: EndedOrder): Promise<void> {
-  SetLocalCacheValue('UploadedParkingPhoto', false);
   // Both hang on this record when the app closes while the camera opens.
   await endAnswered(order);
   ExcuteAppFunction('HideRidingBottomSheet');
@@ -56,25 +72,93 @@ export function rideOverWithPhoto(order: EndedOrder): void {
   Resume();
 }
 
-/** This phone has asked for the end at that time and got no answer; now the service knows of no ride any more. */
+/** This phone has asked for the end and got no answer; now the service knows of no ride any more. */
 export async function endedUnseen({ order, date }: UnseenEnd): Promise<void> {
   endedWithoutAnswer(order, date);
-  const receipt = await findReceipt(order);
-  // Where the camera gave nothing, it is not opened twice.
-  const hasPhoto = GetLocalCacheValue('UploadedParkingPhoto') === true || (await hasParkingPhoto(order));
-  if (receipt && hasPhoto) rideOverWithPhoto(receipt);
-  else if (receipt) await rideOver(receipt);
-  else {
+  const receipt = (await askForReceipt(order))?.receipt;
+  if (!receipt) {
     ExcuteAppFunction('HideRidingBottomSheet');
     ShowEndRidingResult(null);
     leaveRide();
     ShowToast({ message: APP_TEXT('RIDING', 'UNCLEAR', 'RECEIPT') });
     void awaitReceipt(order);
-  }
+  } else if (await hasParkingPhoto(order)) rideOverWithPhoto(receipt);
+  else await rideOver(receipt);
 }
 
 /** The same for a ride that is not on the screen any more. The rider may be busy with something else by now. */
 export function endedBeforeStart({ order, date }: UnseenEnd): void {
   endedWithoutAnswer(order, date);
   void awaitReceipt(order);
+}
+
+const lookedFor = new Set<number>();
+
+/** Goes on asking for a receipt that could not be had at once, then asks for the photo and shows it as always. */
+async function awaitReceipt(order: number): Promise<void> {
+  if (lookedFor.has(order)) return;
+  lookedFor.add(order);
+  const found = await findOut({
+    ask: () => askForReceipt(order),
+    isDone: ({ receipt }) => receipt !== undefined,
+    openFor: LONGEST_BILLING,
+    // The ride goes on, or its end was answered after all.
+    isWanted: () => pendingEnd().awaited?.includes(order) === true && GetCurOrderId() !== order,
+  });
+  lookedFor.delete(order);
+  if (!found) return;
+  const { receipt } = found.fact;
+  if (receipt && isLastEnded(order)) {
+    await endAnswered(receipt, await hasParkingPhoto(order));
+    while (IsProcessingOperation()) await Sleep(1000);
+    if (!IsCurrentRiding()) {
+      FinishEndRidingProcess();
+      return;
+    }
+  }
+  // Who is on his next ride has left that vehicle, and nothing may come between him and the buttons of this one.
+  await forgetEnd(order);
+  if (receipt) ShowToast({ message: APP_TEXT('RIDING', 'MESSAGE', 'RECEIPT_IN_HISTORY') });
+}
+
+// Photo and receipt
+
+const USUAL_WINDOW = 30;
+
+/** `wantsPhoto`: the service asks for one, and the rider has not been through the camera yet. */
+export function nextStep(
+  { order, awaited = [], hasPhoto, tickCount = 0 }: PendingEnd,
+  { wantsPhoto, minutes }: { wantsPhoto: boolean; minutes: number },
+): 'nothing' | 'photo' | 'receipt' {
+  if (!order) return 'nothing';
+  // A photo of later would show another vehicle in another place.
+  const isLate = Date.now() - tickCount >= minutes * 60_000;
+  if (!isLate) return wantsPhoto && !hasPhoto ? 'photo' : 'receipt';
+  // Of an end without an answer the rider has not read yet what he has paid.
+  return awaited.some((one) => one === order.order_id) ? 'receipt' : 'nothing';
+}
+
+/**
+ * Takes up a ride that has ended but for its photo or receipt, also after a restart of the app. True when there is none and
+ * the home may show.
+ */
+export function FinishEndRidingProcess(): boolean {
+  const end = pendingEnd();
+  const { order, awaited = [] } = end;
+  for (const one of awaited) if (one !== order?.order_id) void awaitReceipt(one);
+  const step = nextStep(end, {
+    wantsPhoto: GetScriptData('SERVER_INFO', 'check_parking_photo') === true && !isPhotoDone(),
+    minutes: GetScriptData<number>('SERVER_INFO', 'check_parking_photo_delay_in_minute') || USUAL_WINDOW,
+  });
+  if (!order || step === 'nothing') return true;
+  if (step === 'receipt') ShowEndRidingResult(order);
+  else askForPhoto(order, (image) => photoTaken(order, image));
+  return false;
+}
+
+function photoTaken(order: EndedOrder, image: unknown): void {
+  ShowEndRidingResult(order);
+  setTimeout(() => void UploadParkingImage({ image, order }), 0);
+  // The notice of a maintenance would lie over the receipt; it comes with the next return to the app.
+  if (GetScriptData('SERVER_INFO', 'server_maintenance', 'doing') !== true) ExcuteAppFunction('RefreshMainView');
 }

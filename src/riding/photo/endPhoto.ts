@@ -1,0 +1,37 @@
+/** The camera that follows the end of a ride, and whether the rider has been through it. Scripts know both by their keys. */
+import { HideIndicator } from '../../../OvRNLibrary/src/common/overlays/indicator';
+import { ExcuteAppFunction } from '../../foundation/appFunctions';
+import { GetLocalCacheValue, SetLocalCacheValue } from '../../foundation/stored/records';
+import { isRecord } from '../../foundation/values';
+import { ShowPopupViewer } from '../../navigation/viewers';
+import { FindDynamicComponent } from '../../script/engine/components';
+import type { EndedOrder } from '../pendingEnd';
+
+/** Also a camera that gave nothing is not opened twice for one end. */
+export const isPhotoDone = (): boolean => GetLocalCacheValue('UploadedParkingPhoto') === true;
+export const setPhotoDone = (isDone: boolean): void => SetLocalCacheValue('UploadedParkingPhoto', isDone);
+
+/** One camera is enough, however often the rider comes back to the app. */
+export function askForPhoto({ feedback_banner, user_info }: EndedOrder, onTaken: (image: unknown) => void): void {
+  if (GetLocalCacheValue('ParkingPhotoCamera') === true) return;
+  ExcuteAppFunction('HideSplashView');
+  const close = ShowPopupViewer({
+    Screen: FindDynamicComponent('ParkingPhotoCamera'),
+    withoutGesture: true,
+    modal: true,
+    transitionType: 'fadeIn',
+    onClosed: () => SetLocalCacheValue('ParkingPhotoCamera'),
+    properties: {
+      modal: true,
+      feedback_banner,
+      isAccountKnown: isRecord(user_info),
+      onCapturedImageFn: (image: unknown) => {
+        HideIndicator();
+        setPhotoDone(true);
+        onTaken(image);
+      },
+    },
+  });
+  // The camera's code may still be on its way.
+  if (close) SetLocalCacheValue('ParkingPhotoCamera', true);
+}

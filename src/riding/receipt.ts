@@ -1,0 +1,70 @@
+/** The receipt of a ride that is over. Where the answer to its end was lost, the history is the receipt. */
+import type { Page, Ride } from '../api/answers';
+import { answerOf } from '../api/outcome';
+import { GET_MY_RIDING_LIST } from '../api/ridingRequests';
+import { ExcuteAppFunction } from '../foundation/appFunctions';
+import { APP_COLOR } from '../foundation/looks/colors';
+import { SetInitializePoints } from '../foundation/points';
+import { GetCurOrderId } from '../foundation/rideStore';
+import { isRecord, isSameNumber, isValidString, recordsOf } from '../foundation/values';
+import { APP_TEXT } from '../foundation/words/texts';
+import { GetLocationTrackingMode } from '../map/mapStore';
+import { pendingEnd, receiptSeen, type EndedOrder } from './pendingEnd';
+
+/** The rider first sees the receipt. */
+const ACTION_AFTER = 500;
+
+export function RefreshMapAfterRide(): void {
+  setTimeout(() => {
+    ExcuteAppFunction('UpdateMapButtons');
+    ExcuteAppFunction('GoMyLocation', { trackingMode: GetLocationTrackingMode() });
+    ExcuteAppFunction('LoadLocationItems');
+  }, 0);
+}
+
+function runNextAction(order: EndedOrder): void {
+  const action = order.user_info?.next_action;
+  if (!isRecord(action) || !isValidString(action.functionName)) return;
+  setTimeout(() => ExcuteAppFunction(action.functionName, action.props), ACTION_AFTER);
+}
+
+interface Receipt {
+  navigation?: unknown;
+  /** The receipt is on the screen, so nothing of this ride is pending any more. */
+  onShown: () => void;
+}
+
+export function showReceipt(order: EndedOrder, { navigation, onShown }: Receipt): void {
+  ExcuteAppFunction('ShowStackViewer', {
+    navigation,
+    Screen: 'RidingItemView',
+    title: APP_TEXT('RIDING', 'TITLE', 'END_RIDING'),
+    backButton: false,
+    withoutGesture: true,
+    headerBackgroundColor: APP_COLOR.userLevelBackground,
+    properties: { order, level: pendingEnd().level, showHomeButton: true },
+    componentDidMountFn: () => {
+      onShown();
+      RefreshMapAfterRide();
+      runNextAction(order);
+    },
+  });
+}
+
+/** Without an order there is no receipt, only the home as it is now. */
+export function ShowEndRidingResult(order: EndedOrder | null): void {
+  // After a restart nobody has asked yet whether he is on another ride.
+  ExcuteAppFunction('UpdateMainView', { checkRiding: GetCurOrderId() === undefined });
+  // After a restart the home is passed over, and links, push messages and notices still wait for what it would have said.
+  SetInitializePoints({ keys: ['UPDATED_USER_INFO', 'UPDATED_CURRENT_RIDING'] });
+  if (order) {
+    showReceipt(order, { onShown: receiptSeen });
+  } else RefreshMapAfterRide();
+}
+
+/** A ride as its end would have answered it. Gives nothing when nobody answered, and no receipt before there is one. */
+export async function askForReceipt(order: number): Promise<{ receipt?: EndedOrder } | undefined> {
+  const page = await answerOf<Page<Ride>>((answering) => GET_MY_RIDING_LIST({ page: 1, ...answering }));
+  const ride = recordsOf<Ride>(page?.data).find(({ id }) => isSameNumber(id, order));
+  return page && { receipt: ride && { ...ride, order_id: order } };
+}
