@@ -1,6 +1,6 @@
 /**
- * The end of a ride: the vehicle is locked, the service closes the order and bills it, and the rider photographs how the
- * vehicle stands. A ride counts as over only when the service says so, since it costs money until then.
+ * The end of a ride: the vehicle is locked, and the service closes the order and bills it. A ride counts as over only when the
+ * service says so, since it costs money until then. `rideOver` goes on from there, to the photo and the receipt.
  */
 import { HideAllBottomSheet } from '../../OvRNLibrary/src/common/overlays/sheets';
 import { REASON } from '../api/agreed';

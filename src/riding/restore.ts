@@ -115,10 +115,21 @@ export async function AskForRide(): Promise<Standing> {
   return standing;
 }
 
-// Changes without an answer
+/** On a slow line the rider sees his ride before it is known whether it still goes on. */
+const SHOWN_AFTER = 1000;
 
-const DONE: Outcome<unknown> = { kind: 'done', answer: undefined };
-const NOT_DONE: Outcome<unknown> = { kind: 'refused', failure: LOST };
+/** The same for the start of the app and each return to it, which wait for the answer. */
+export async function GetCurrentRiding(onFinished?: unknown): Promise<void> {
+  const isStart = GetCurOrderId() === undefined;
+  const timer = isStart ? setTimeout(recall, SHOWN_AFTER) : undefined;
+  const standing = await AskForRide().catch((): Standing => 'unanswered');
+  clearTimeout(timer);
+  SetInitializePoint({ key: 'UPDATED_CURRENT_RIDING' });
+  HideIndicator();
+  ExcuteFunction(onFinished, standing === 'ride');
+}
+
+// Changes without an answer
 
 const waiting = new Map<string, (end?: RideChange['end']) => void>();
 
@@ -151,26 +162,15 @@ export async function fateOf(
   if (IsLoggedIn()) {
     void AskForRide();
     if (isNeverSent(outcome)) return outcome;
-    const fates = { done: DONE, refused: refusal ?? NOT_DONE };
+    const fates: Record<'done' | 'refused', Outcome<unknown>> = {
+      done: { kind: 'done', answer: undefined },
+      refused: refusal ?? { kind: 'refused', failure: LOST },
+    };
     const told = new Promise<RideChange['end']>((resolve) => waiting.set(id, resolve));
     const end = await patiently(told, (late) => (late === 'done' || !refusal) && later(fates[late]));
     if (end) return fates[end];
   }
   return refusal ?? UNCLEAR;
-}
-
-/** On a slow line the rider sees his ride before it is known whether it still goes on. */
-const SHOWN_AFTER = 1000;
-
-/** The same for the start of the app and each return to it, which wait for the answer. */
-export async function GetCurrentRiding(onFinished?: unknown): Promise<void> {
-  const isStart = GetCurOrderId() === undefined;
-  const timer = isStart ? setTimeout(recall, SHOWN_AFTER) : undefined;
-  const standing = await AskForRide().catch((): Standing => 'unanswered');
-  clearTimeout(timer);
-  SetInitializePoint({ key: 'UPDATED_CURRENT_RIDING' });
-  HideIndicator();
-  ExcuteFunction(onFinished, standing === 'ride');
 }
 
 // The login

@@ -72,6 +72,50 @@ export function rideOverWithPhoto(order: EndedOrder): void {
   Resume();
 }
 
+// Photo and receipt
+
+const USUAL_WINDOW = 30;
+
+/** `wantsPhoto`: the service asks for one, and the rider has not been through the camera yet. */
+export function nextStep(
+  { order, awaited = [], hasPhoto, tickCount = 0 }: PendingEnd,
+  { wantsPhoto, minutes }: { wantsPhoto: boolean; minutes: number },
+): 'nothing' | 'photo' | 'receipt' {
+  if (!isRecord(order)) return 'nothing';
+  // A photo of later would show another vehicle in another place.
+  const isLate = Date.now() - tickCount >= minutes * 60_000;
+  if (!isLate) return wantsPhoto && !hasPhoto ? 'photo' : 'receipt';
+  // Of an end without an answer the rider has not read yet what he has paid.
+  return awaited.some((one) => one === order.order_id) ? 'receipt' : 'nothing';
+}
+
+/**
+ * Takes up a ride that has ended but for its photo or receipt, also after a restart of the app. True when there is none and
+ * the home may show.
+ */
+export function FinishEndRidingProcess(): boolean {
+  const end = pendingEnd();
+  const { order, awaited = [] } = end;
+  for (const one of awaited) if (one !== order?.order_id) void awaitReceipt(one);
+  const step = nextStep(end, {
+    wantsPhoto: GetScriptData('SERVER_INFO', 'check_parking_photo') === true && !isPhotoDone(),
+    minutes: GetScriptData<number>('SERVER_INFO', 'check_parking_photo_delay_in_minute') || USUAL_WINDOW,
+  });
+  if (!order || step === 'nothing') return true;
+  if (step === 'receipt') ShowEndRidingResult(order);
+  else askForPhoto(order, (image) => photoTaken(order, image));
+  return false;
+}
+
+function photoTaken(order: EndedOrder, image: unknown): void {
+  ShowEndRidingResult(order);
+  setTimeout(() => void UploadParkingImage({ image, order }), 0);
+  // The notice of a maintenance would lie over the receipt; it comes with the next return to the app.
+  if (GetScriptData('SERVER_INFO', 'server_maintenance', 'doing') !== true) ExcuteAppFunction('RefreshMainView');
+}
+
+// An end whose answer was lost
+
 /** This phone has asked for the end and got no answer; now the service knows of no ride any more. */
 export async function endedUnseen({ order, date }: UnseenEnd): Promise<void> {
   endedWithoutAnswer(order, date);
@@ -119,46 +163,4 @@ async function awaitReceipt(order: number): Promise<void> {
   // Who is on his next ride has left that vehicle, and nothing may come between him and the buttons of this one.
   await forgetEnd(order);
   if (receipt) ShowToast({ message: APP_TEXT('RIDING', 'MESSAGE', 'RECEIPT_IN_HISTORY') });
-}
-
-// Photo and receipt
-
-const USUAL_WINDOW = 30;
-
-/** `wantsPhoto`: the service asks for one, and the rider has not been through the camera yet. */
-export function nextStep(
-  { order, awaited = [], hasPhoto, tickCount = 0 }: PendingEnd,
-  { wantsPhoto, minutes }: { wantsPhoto: boolean; minutes: number },
-): 'nothing' | 'photo' | 'receipt' {
-  if (!order) return 'nothing';
-  // A photo of later would show another vehicle in another place.
-  const isLate = Date.now() - tickCount >= minutes * 60_000;
-  if (!isLate) return wantsPhoto && !hasPhoto ? 'photo' : 'receipt';
-  // Of an end without an answer the rider has not read yet what he has paid.
-  return awaited.some((one) => one === order.order_id) ? 'receipt' : 'nothing';
-}
-
-/**
- * Takes up a ride that has ended but for its photo or receipt, also after a restart of the app. True when there is none and
- * the home may show.
- */
-export function FinishEndRidingProcess(): boolean {
-  const end = pendingEnd();
-  const { order, awaited = [] } = end;
-  for (const one of awaited) if (one !== order?.order_id) void awaitReceipt(one);
-  const step = nextStep(end, {
-    wantsPhoto: GetScriptData('SERVER_INFO', 'check_parking_photo') === true && !isPhotoDone(),
-    minutes: GetScriptData<number>('SERVER_INFO', 'check_parking_photo_delay_in_minute') || USUAL_WINDOW,
-  });
-  if (!order || step === 'nothing') return true;
-  if (step === 'receipt') ShowEndRidingResult(order);
-  else askForPhoto(order, (image) => photoTaken(order, image));
-  return false;
-}
-
-function photoTaken(order: EndedOrder, image: unknown): void {
-  ShowEndRidingResult(order);
-  setTimeout(() => void UploadParkingImage({ image, order }), 0);
-  // The notice of a maintenance would lie over the receipt; it comes with the next return to the app.
-  if (GetScriptData('SERVER_INFO', 'server_maintenance', 'doing') !== true) ExcuteAppFunction('RefreshMainView');
 }
