@@ -135,10 +135,13 @@ test('the pager starts at its first layout, whatever the width, and turns over i
 });
 
 test('a country is found by the name that people call it by', () => {
+  jest.useFakeTimers();
   render(<OvCountryPicker />);
   const found = ['폴란드', '대만', '조지아', '호주', 'ฮ่องกง', 'germ', '+998'].map((text) => {
     fireEvent.changeText(screen.getByLabelText('Search country'), text);
     return within(screen.getAllByRole('button')[0]).getByText(/[a-z]/).props.children;
   });
   expect(found).toEqual(['Poland', 'Taiwan', 'Georgia', 'Australia', 'Hong Kong', 'Germany', 'Uzbekistan']);
+  screen.unmount();
+  jest.useRealTimers();
 });
