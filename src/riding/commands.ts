@@ -45,10 +45,13 @@ const fromCard = (run: () => unknown) => () => {
   ExcuteAppFunction('CheckLoginUser', () => isMeant() && press());
 };
 
+export const pressPause = fromCard(PauseRiding);
+export const pressResume = fromCard(ResumeRiding);
+
 export const RidingFunctions: CommandGroup = () => ({
   StartRiding: (props: AnyRecord) => void StartRiding(props),
-  PauseRiding: fromCard(PauseRiding),
-  ResumeRiding: fromCard(ResumeRiding),
+  PauseRiding: pressPause,
+  ResumeRiding: pressResume,
   EndRiding: fromCard(() => (isPhotoFirst() ? EndRidingAfterTakingParkingPhoto() : EndRiding())),
   FinishEndRidingProcess,
   UploadParkingImage: (props: AnyRecord) => void UploadParkingImage(props),

@@ -10,7 +10,7 @@ import { layerStyle } from '../../../OvRNLibrary/src/common/style/layers';
 import { GetScreenSize } from '../../../OvRNLibrary/src/common/style/screen';
 import { GetStatusBarHeight } from '../../../OvRNLibrary/src/common/style/spacing';
 import { RenderVectorIcon } from '../../../OvRNLibrary/src/common/text/icons';
-import { ExcuteAppFunction, registerWhileMounted } from '../../foundation/appFunctions';
+import { registerWhileMounted } from '../../foundation/appFunctions';
 import { SetLocalStorageValue } from '../../foundation/stored/records';
 import { APP_TEXT } from '../../foundation/words/texts';
 import { ExcuteDynamicFunction } from '../../script/engine/functions';
@@ -96,7 +96,7 @@ export class RidingGuide extends SafeMountComponent<Props, { masks?: GuideMask[]
           role="button"
           aria-label={APP_TEXT('APP_COMMON', 'BUTTON', 'CLOSE')}
           style={[styles.close, { top: GetStatusBarHeight() }]}
-          onPress={() => ButtonPress(() => ExcuteAppFunction('ShowRidingGuide', { show: false }))}
+          onPress={() => ButtonPress(() => void this.toggle({ show: false }))}
         >
           {RenderVectorIcon({
             vectorIconNames: { materialIconName: 'clear' },

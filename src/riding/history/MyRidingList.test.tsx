@@ -1,7 +1,7 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
-import { registerWhileMounted } from '../../foundation/appFunctions';
 import type { AnyRecord } from '../../foundation/values';
 import { SetBuiltInLocalization } from '../../foundation/words/texts';
+import { SetRootNavigation } from '../../navigation/registry';
 import { LOCAL_LOCALIZATION } from '../../script-data/localization';
 import * as commands from '../commands';
 import { MyRidingList } from './MyRidingList';
@@ -47,9 +47,8 @@ test('a damaged line of the bill is missing from the receipt, and nothing else',
 test('a receipt leads home also where the service sends no button for that', () => {
   SetBuiltInLocalization(() => LOCAL_LOCALIZATION);
   const home = jest.fn();
-  const forget = registerWhileMounted('GoMain', home);
+  SetRootNavigation({ navigate: home, goBack() {} });
   render(<RidingItemView order={{}} showHomeButton />);
   fireEvent.press(screen.getByText('Home'));
-  forget();
-  expect(home).toHaveBeenCalledTimes(1);
+  expect(home.mock.calls).toEqual([['Main']]);
 });

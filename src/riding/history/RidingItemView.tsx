@@ -6,13 +6,13 @@ import { SafeMountComponent } from '../../../OvRNLibrary/src/common/base/SafeMou
 import { ShowColorButton } from '../../../OvRNLibrary/src/common/buttons/ShowColorButton';
 import { GetIPhoneXBottomSpace } from '../../../OvRNLibrary/src/common/style/spacing';
 import { StyledText } from '../../../OvRNLibrary/src/common/text/StyledText';
-import { ExcuteAppFunction } from '../../foundation/appFunctions';
 import { APP_COLOR } from '../../foundation/looks/colors';
 import { ScaleSize, systemWeights } from '../../foundation/looks/styles';
 import { receiptShown } from '../../foundation/rideStore';
 import { isValidNumber, recordsOf } from '../../foundation/values';
 import { FromToDateString, FromToTimeString, GetRidingDistanceText } from '../../foundation/words/formats';
 import { APP_TEXT } from '../../foundation/words/texts';
+import { GoMain } from '../../navigation/registry';
 import { GetScript } from '../../script/engine/scripts';
 import { DynamicComponentView } from '../../script/view/DynamicComponentView';
 import { RenderMyLevel } from '../../script/view/myLevel';
@@ -90,7 +90,7 @@ export class RidingItemView extends SafeMountComponent<Props, { isTotalBelow: bo
 
   /** After a ride there is nothing behind the receipt but the camera that took its photo. */
   onBackPress = (): boolean => {
-    if (this.props.showHomeButton) ExcuteAppFunction('GoMain');
+    if (this.props.showHomeButton) GoMain();
     return this.props.showHomeButton === true;
   };
 
@@ -122,7 +122,7 @@ export class RidingItemView extends SafeMountComponent<Props, { isTotalBelow: bo
             buttonColor: APP_COLOR.appNewGreen,
             buttonHeight: 56,
             textStyle: { color: APP_COLOR.appWhite, ...systemWeights.bold },
-            onButtonPress: () => ExcuteAppFunction('GoMain'),
+            onButtonPress: () => GoMain(),
           })
         )}
       </View>

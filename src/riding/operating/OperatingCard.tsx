@@ -24,6 +24,7 @@ import type { LocationItem } from '../../map/types';
 import { GetScript } from '../../script/engine/scripts';
 import { StartAnimation } from '../../script/view/controls';
 import { DynamicComponentView } from '../../script/view/DynamicComponentView';
+import { pressPause, pressResume } from '../commands';
 import { ResetBleConnectionInfo } from '../credentials';
 import { couponChoices } from '../options/coupons';
 import { chooseForRide } from '../rideMemory';
@@ -113,7 +114,7 @@ export class OperatingCard extends SafeMountComponent<Props, State> {
       iconStyle: { ...props.iconStyle, fontSize: 24, color: isLocked ? WHITE : GREY[900] },
       buttonStyle: { ...props.buttonStyle, backgroundColor: isLocked ? GREY[1000] : WHITE },
       accessibilityLabel: APP_TEXT('RIDING', 'BUTTON', isLocked ? 'RESUME_RIDING' : 'PAUSE_RIDING'),
-      onButtonPress: () => void ExcuteAppFunction(isLocked ? 'ResumeRiding' : 'PauseRiding'),
+      onButtonPress: isLocked ? pressResume : pressPause,
     };
   }
 

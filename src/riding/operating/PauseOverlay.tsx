@@ -1,11 +1,11 @@
-import { useEffect, useState } from 'react';
+import { useCallback, useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { LinearGradient } from 'expo-linear-gradient';
 import Svg, { Circle } from 'react-native-svg';
 import { GetTimerSeconds } from '../../../OvRNLibrary/src/common/timers/registry';
 import { TimerText } from '../../../OvRNLibrary/src/common/timers/timeTexts';
 import { StyledText } from '../../../OvRNLibrary/src/common/text/StyledText';
-import { ExcuteAppFunction, registerWhileMounted } from '../../foundation/appFunctions';
+import { registerWhileMounted } from '../../foundation/appFunctions';
 import { cleanUpAll } from '../../foundation/extension';
 import { APP_COLOR } from '../../foundation/looks/colors';
 import { systemWeights } from '../../foundation/looks/styles';
@@ -29,17 +29,18 @@ const text = (name: string) => APP_TEXT('RIDING', 'VEHICLE_CARD', name);
 export function PauseOverlay({ bottom }: { bottom: number }) {
   const [progress, setProgress] = useState(() => GetTimerSeconds(TIMER) / LONGEST_PAUSE);
   const [isExceeded, setExceeded] = useState(progress >= 1);
+  const showProgress = useCallback((next: number) => {
+    if (next >= 1) setExceeded(true);
+    // In a second it moves by less than a pixel.
+    setProgress(Math.floor(next * LENGTH) / LENGTH);
+  }, []);
   useEffect(
     () =>
       cleanUpAll([
         registerWhileMounted('SetPausedTimeExceed', () => setExceeded(true)),
-        registerWhileMounted('SetPauseProgress', (next: number) => {
-          if (next >= 1) ExcuteAppFunction('SetPausedTimeExceed');
-          // In a second it moves by less than a pixel.
-          setProgress(Math.floor(next * LENGTH) / LENGTH);
-        }),
+        registerWhileMounted('SetPauseProgress', showProgress),
       ]),
-    [],
+    [showProgress],
   );
   return (
     <View style={styles.overlay}>
@@ -70,9 +71,7 @@ export function PauseOverlay({ bottom }: { bottom: number }) {
                 timerKey={TIMER}
                 format="M"
                 style={styles.minutes}
-                onChanged={({ timer }: { timer: number }) =>
-                  ExcuteAppFunction('SetPauseProgress', timer / LONGEST_PAUSE)
-                }
+                onChanged={({ timer }: { timer: number }) => showProgress(timer / LONGEST_PAUSE)}
               />
             </>
           )}

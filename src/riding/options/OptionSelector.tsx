@@ -10,7 +10,7 @@ import {
   ShowIndicator,
   type IndicatorHost,
 } from '../../../OvRNLibrary/src/common/overlays/indicator';
-import { HideTooltip } from '../../../OvRNLibrary/src/common/overlays/tooltip';
+import { HideTooltip, ShowTooltip } from '../../../OvRNLibrary/src/common/overlays/tooltip';
 import { clipped } from '../../../OvRNLibrary/src/common/style/layers';
 import { GetIPhoneXBottomSpace } from '../../../OvRNLibrary/src/common/style/spacing';
 import { COUPON_SELECTOR_KEY, SetCurOperatingOption } from '../../api/operatingOptions';
@@ -115,13 +115,13 @@ export class OptionSelector
 
   private selectCoupon = ({ data }: { data?: unknown } = {}): void => {
     if (isValidObject(data)) SetCurOperatingOption(COUPON_SELECTOR_KEY, data);
-    setTimeout(() => ExcuteAppFunction('CheckSafeModeTooltip'), TOOLTIP_PAUSE);
+    setTimeout(() => this.checkTooltip(), TOOLTIP_PAUSE);
   };
 
   private checkTooltip(mode: unknown = this.getOptions().riding_speed_mode): void {
     if (!isRecord(mode)) return;
     if (mode.safe_mode === true || this.isScrolled) HideTooltip();
-    else ExcuteAppFunction('ShowTooltip', { key: TOOLTIP, timer: 0 });
+    else ShowTooltip({ key: TOOLTIP, timer: 0 });
   }
 
   private readonly scrollProps = whenScrolled(({ top, bottom, contentHeight }) => {

@@ -9,11 +9,12 @@ import type { OvTextHolderInput } from '../../../OvRNLibrary/src/common/inputs/O
 import { GetIPhoneXBottomSpace } from '../../../OvRNLibrary/src/common/style/spacing';
 import { RenderVectorIcon } from '../../../OvRNLibrary/src/common/text/icons';
 import { StyledText } from '../../../OvRNLibrary/src/common/text/StyledText';
-import { ExcuteAppFunction, registerWhileMounted } from '../../foundation/appFunctions';
+import { registerWhileMounted } from '../../foundation/appFunctions';
 import { cleanUpAll } from '../../foundation/extension';
 import { ScaleSize } from '../../foundation/looks/styles';
 import { SetInitializePoint } from '../../foundation/points';
 import { APP_TEXT } from '../../foundation/words/texts';
+import { NavigationGoBack } from '../../navigation/registry';
 import { KeyboardSpacer } from '../../platform/keyboardSpacer';
 import type { BannerItem } from '../../script/view/bannerRotation';
 import { BannerScrollView } from '../../script/view/BannerScrollView';
@@ -80,7 +81,7 @@ export class PinInputView extends SafeMountComponent<Props, { banners: BannerIte
           <Touchable
             role="button"
             style={styles.back}
-            onPress={() => ButtonPress(() => ExcuteAppFunction('NavigationGoBack', { target: this }))}
+            onPress={() => ButtonPress(() => NavigationGoBack({ target: this }))}
           >
             <View style={[styles.round, { width: buttonSize, height: buttonSize, borderRadius: buttonSize / 2 }]}>
               {RenderVectorIcon({

@@ -100,7 +100,7 @@ export class QRCodeScanner extends SafeMountComponent<QRCodeScannerProps, State>
     scannerOpened();
     const leave = [
       registerWhileMounted('SaveCurQRScanState', this.saveState),
-      registerWhileMounted('QRCodeScannerGoBack', () => this.props.navigation?.pop?.(1)),
+      registerWhileMounted('QRCodeScannerGoBack', this.close),
     ];
     const saved = GetLocalCacheValue<LocationItem>('QRScanLocationItem');
     SetLocalCacheValue('QRScanLocationItem');
@@ -125,6 +125,8 @@ export class QRCodeScanner extends SafeMountComponent<QRCodeScannerProps, State>
     scannerFocused(false);
     this.setState({ isArmed: false });
   };
+
+  private close = (): void => this.props.navigation?.pop?.(1);
 
   private goBack = (): void => NavigationGoBack({ navigation: this.props.navigation });
 
@@ -327,6 +329,7 @@ export class QRCodeScanner extends SafeMountComponent<QRCodeScannerProps, State>
           reactivateScanner={this.reactivateScanner}
           inputPinNumber={this.inputPinNumber}
           toggleFlash={this.toggleFlash}
+          close={this.close}
         />
         <View ref={this.sheet} collapsable={false} aria-hidden={isGuided} style={styles.sheet}>
           {this.renderOptionSelector()}

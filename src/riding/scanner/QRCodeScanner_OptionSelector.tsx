@@ -9,6 +9,7 @@ import { onSet, SetInitializePoint } from '../../foundation/points';
 import type { LocationItem } from '../../map/types';
 import { controlsAtRest } from '../guides/controlsAtRest';
 import { guideSettings, isGuideDue } from '../guides/ridingGuideRules';
+import { CheckDriverLicense } from '../licence';
 import { OptionSelector } from '../options/OptionSelector';
 
 export interface OptionSheetHost {
@@ -109,6 +110,6 @@ export class QRCodeScanner_OptionSelector extends ClassExtention<OptionSheetHost
       this.stopWaiting();
       this.stopWaiting = onSet(key, () => void setTimeout(showHelp, AT_REST));
     };
-    ExcuteAppFunction('CheckDriverLicense', { vehicle, action, onRefused: choice.cancelRiding });
+    CheckDriverLicense({ vehicle, action, onRefused: choice.cancelRiding });
   };
 }

@@ -12,15 +12,13 @@ import { GetPendingVehicle } from '../scannerStore';
 
 const key = 'CAMERA_INITIALIZED';
 
-const showCamera = () => void ExcuteAppFunction('ShowCamera');
-
 /** Above the options of a vehicle nobody needs a camera any more. */
 const say = (message?: string) => {
   if (!GetPendingVehicle()) ExcuteAppFunction('ShowAlertQRScanMessage', { message });
 };
 
 /** Looks for the camera as long as the scanner is open. Gives back what ends that. */
-function lookForCamera(): () => void {
+function lookForCamera(show: () => void): () => void {
   let isGone = false;
   let isRefused = false;
   const allowed = () => {
@@ -37,7 +35,7 @@ function lookForCamera(): () => void {
   return cleanUpAll([
     atEachReturn('CheckBlePermission', () => {
       CheckCameraPermission(allowed, refused);
-      void CheckBlePermission(() => onSet(key, showCamera));
+      void CheckBlePermission(() => onSet(key, show));
     }),
     () => {
       isGone = true;
@@ -49,6 +47,9 @@ function lookForCamera(): () => void {
 /** Nothing until the rider has been asked for camera and Bluetooth. Without a camera he can still type the number. */
 export function ScannerCamera(props: CodeCameraProps) {
   const [isShown, setIsShown] = useState(false);
-  useEffect(() => cleanUpAll([registerWhileMounted('ShowCamera', () => setIsShown(true)), lookForCamera()]), []);
+  useEffect(() => {
+    const show = () => setIsShown(true);
+    return cleanUpAll([registerWhileMounted('ShowCamera', show), lookForCamera(show)]);
+  }, []);
   return isShown && <CodeCamera {...props} />;
 }

@@ -5,7 +5,6 @@ import { Touchable } from '../../../OvRNLibrary/src/common/base/Touchable';
 import { GetIPhoneXBottomSpace, GetStatusBarHeight } from '../../../OvRNLibrary/src/common/style/spacing';
 import { RenderVectorIcon } from '../../../OvRNLibrary/src/common/text/icons';
 import { StyledText } from '../../../OvRNLibrary/src/common/text/StyledText';
-import { ExcuteAppFunction } from '../../foundation/appFunctions';
 import { APP_COLOR } from '../../foundation/looks/colors';
 import { APP_IMAGES } from '../../foundation/looks/images';
 import { absoluteFillObject, ScaleSize } from '../../foundation/looks/styles';
@@ -23,10 +22,11 @@ interface Props {
   reactivateScanner: () => void;
   inputPinNumber: () => void;
   toggleFlash: () => void;
+  close: () => void;
 }
 
 /** What lies over the picture of the camera: the window to aim with, the words above it and the buttons below. */
-export function ScannerFrame({ width, height, isCovered, reactivateScanner, inputPinNumber, toggleFlash }: Props) {
+export function ScannerFrame({ width, height, isCovered, reactivateScanner, ...presses }: Props) {
   const settings = GetScriptData<AnyRecord>('SERVER_INFO', 'qrscanner_info') ?? {};
   const { maskWithRatio = 0.6, imageSizeRatio = 5, fillColor } = settings.maskStyle ?? {};
   const bottom = GetIPhoneXBottomSpace();
@@ -66,15 +66,15 @@ export function ScannerFrame({ width, height, isCovered, reactivateScanner, inpu
         style={[styles.banner, { top: statusBar, height: Math.max(0, top - statusBar) }]}
       />
       <View aria-hidden={isCovered} style={[styles.buttons, { bottom: bottom + ScaleSize(120) }]}>
-        {drawButton('INPUT_PIN_NUMBER', 'TYPE_PIN_CODE', side / 2, inputPinNumber)}
-        {drawButton('TOGGLE_FLASH', 'TURN_ON_FLASE', side / 2, toggleFlash)}
+        {drawButton('INPUT_PIN_NUMBER', 'TYPE_PIN_CODE', side / 2, presses.inputPinNumber)}
+        {drawButton('TOGGLE_FLASH', 'TURN_ON_FLASE', side / 2, presses.toggleFlash)}
       </View>
       <Touchable
         role="button"
         aria-label={APP_TEXT('APP_COMMON', 'BUTTON', 'CLOSE')}
         aria-hidden={isCovered}
         style={[styles.close, { bottom: bottom + ScaleSize(40) }]}
-        onPress={() => ButtonPress(() => ExcuteAppFunction('QRCodeScannerGoBack'))}
+        onPress={() => ButtonPress(presses.close)}
       >
         {RenderVectorIcon({
           vectorIconNames: { materialIconName: 'clear' },
