@@ -70,6 +70,7 @@ const lastEnded = ({ order, awaited }: PendingEnd): number | undefined => order?
 /** The rider has not ended another one since. */
 export const isLastEnded = (order: number): boolean => lastEnded(due()) === order;
 
+/** The home below it is built anew. */
 export function receiptSeen(): void {
   const { order, awaited } = due();
   void write({ tickCount: Date.now(), awaited: awaited.filter((one) => one !== order?.order_id), hasPhoto: true });

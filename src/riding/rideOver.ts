@@ -126,7 +126,7 @@ export async function endedUnseen({ order, date }: UnseenEnd): Promise<void> {
     leaveRide();
     ShowToast({ message: APP_TEXT('RIDING', 'UNCLEAR', 'RECEIPT') });
     void awaitReceipt(order);
-  } else if (await hasParkingPhoto(order)) rideOverWithPhoto(receipt);
+  } else if (isPhotoDone() || (await hasParkingPhoto(order))) rideOverWithPhoto(receipt);
   else await rideOver(receipt);
 }
 

@@ -18,7 +18,6 @@ import { keptPictures } from '../../platform/keptPictures';
 import { storage } from '../../platform/storage';
 import { pendingEnd, photoArrived, riderOfEnd } from '../pendingEnd';
 import { GetCurrentRidingLocation } from '../routeTrace';
-import { isPhotoDone } from './endPhoto';
 
 interface Photo {
   order: number;
@@ -142,9 +141,8 @@ export async function UploadParkingImage({
   await SendParkingPhotos();
 }
 
-/** For the ride that has ended last: nothing is to be photographed any more. */
 export const hasParkingPhoto = async (order: number): Promise<boolean> =>
-  isPhotoDone() || pendingEnd().hasPhoto === true || (await load()).some((photo) => photo.order === order);
+  pendingEnd().hasPhoto === true || (await load()).some((photo) => photo.order === order);
 
 /** For a ride that has not ended after all: its next end takes a photo of its own. */
 export async function dropParkingPhoto(order: number | undefined): Promise<void> {
