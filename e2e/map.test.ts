@@ -64,14 +64,19 @@ test('the map shows what can be rented nearby, and follows where it is moved', a
   expect(errors).toEqual([]);
 });
 
-test('a tap on the ground tells what holds there', async ({ page }) => {
+test('a tap on the ground tells what holds there, until the map moves on', async ({ page }) => {
+  const bubble = page.getByText('You can end your ride here');
   await openMap(page);
   await expect(marker(page, '123456')).toBeInViewport();
+  await command(page, 'AnimateToCoordinate', { coord: START, heading: 40, duration: 0 });
+  await expect(page.getByRole('button', { name: 'North up' })).toBeVisible();
   // The map may still be on its way to the rider, which closes the bubble.
   await expect(async () => {
     await page.mouse.click(60, 560);
-    await expect(page.getByText('You can end your ride here')).toBeVisible({ timeout: 2000 });
+    await expect(bubble).toBeVisible({ timeout: 2000 });
   }).toPass();
+  await moveNorth(page, 600);
+  await expect(bubble).toHaveCount(0);
 });
 
 /** Areas and streets are drawn into the map's canvas. */

@@ -163,6 +163,8 @@ export class MapViewer extends SafeMountComponent<Props> implements MapViewerHos
     ChangedCenterLocation({ latitude: region.latitude, longitude: region.longitude });
     if (!isMove(this.lastCamera, region)) return;
     this.lastCamera = region;
+    // Also after a move that began unnoticed, since the one before it was too short to count.
+    this.hideServiceAreaPopup();
     const isReported = this.draggingReason !== MapDraggingReason.MapChangedNone;
     this.draggingReason = MapDraggingReason.MapChangedNone;
     if (isReported || !this.isInitialized()) void this.updateServiceArea(region);
