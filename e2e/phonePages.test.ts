@@ -41,7 +41,7 @@ for (const [name, os, language, device] of PHONES) {
         await phone.rest();
         const opened = async () => {
           await open(opener);
-          if (screen) await phone.until(() => phone.shows(screen));
+          await phone.until(() => phone.shows(screen));
         };
         const problem = await opened().catch(String);
         expectEach(problem, `${name} opens`).toBeUndefined();

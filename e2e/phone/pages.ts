@@ -1,5 +1,6 @@
 /** Every page of the app, and how riders or scripts open it, on a phone or in a browser. */
 import { expect } from '@playwright/test';
+import { FAQ } from '../../service/faq';
 import type { Phone } from './phone';
 import { translations, type Language } from './words';
 
@@ -17,7 +18,7 @@ export type Opener = {
 export type Page = {
   name: string;
   /** The component that draws it. */
-  screen?: string;
+  screen: string;
   open: (opener: Opener) => unknown;
 };
 
@@ -41,7 +42,7 @@ export const openerOf = (phone: Phone, language: Language = 'en'): Opener => ({
   },
 });
 
-const page = (name: string, screen: string | undefined, open: Page['open']): Page => ({ name, screen, open });
+const page = (name: string, screen: string, open: Page['open']): Page => ({ name, screen, open });
 const run =
   (name: string, props?: object): Page['open'] =>
   ({ command }) =>
@@ -79,6 +80,12 @@ const SHOP = {
   zone_info: { popupComponent: 'KivostoreSpotPopup' },
 };
 const REPORTS = { data: [{ id: 1, add_time: 1 }], pagination: { total: 1, total_page: 1, current_page: 1 } };
+const QUESTIONS = {
+  category: FAQ.map(({ title, questions }) => ({
+    title,
+    data: questions.map(({ id, asked }) => ({ id, question: asked })),
+  })),
+};
 const scanned = run('NavigateQRScanView');
 const licence = form('DriverLicenseEditor^kr');
 
@@ -90,8 +97,8 @@ const VISITOR = [
   page('verify', 'VerifyInputView', run('ShowVerifyInputPopup')),
   page('verifyPage', 'VerifyInputView', run('ShowVerifyInputStack')),
   page('terms', 'AgreementView', ({ take }) => void take?.('showTerms')(take('GetCurNavigation')(), () => {})),
-  page('intro', undefined, run('ShowPopupViewer', { Screen: 'AppIntroView' })),
-  page('menu', undefined, run('ShowMenu')),
+  page('intro', 'AppIntroView', run('ShowPopupViewer', { Screen: 'AppIntroView' })),
+  page('menu', 'MenuView', run('ShowMenu')),
 ];
 
 const RIDER = [
@@ -166,18 +173,18 @@ const RIDER = [
   page('myCard', 'MyCreditCardInfo', screen('MyCreditCardInfo')),
   page('oldCard', 'OldCreditCardEditor', screen('CreditCardEditor')),
 
-  page('riderMenu', undefined, run('ShowMenu')),
-  page('settings', undefined, menu('SubMenu_Setting')),
-  page('myPage', undefined, menu('SubMenu_MyPage')),
-  page('guides', undefined, menu('SubMenu_UserGuide')),
-  page('helpMenu', undefined, menu('SubMenu_CS')),
-  page('bell', undefined, screen('BellNotificationList')),
-  page('notices', undefined, screen('AllNoticeList')),
-  page('questions', undefined, screen('FAQListView')),
+  page('riderMenu', 'MenuView', run('ShowMenu')),
+  page('settings', 'SubMenuView', menu('SubMenu_Setting')),
+  page('myPage', 'SubMenuView', menu('MyPage')),
+  page('guides', 'StackViewer', menu('UserGuide')),
+  page('helpMenu', 'StackViewer', menu('ServiceCenter')),
+  page('bell', 'BellNotificationCard', run('ShowBellNotigicationList')),
+  page('notices', 'ListCell', menu('AllNoticeList')),
+  page('questions', 'FAQListView', screen('FAQListView', { data: QUESTIONS })),
 
   page(
     'messageBox',
-    undefined,
+    'MessageBox',
     run('ShowPopupMessageBox', {
       title: 'Could not pay',
       message: 'The card was refused. Choose another payment method, or try again in a moment.',
@@ -187,12 +194,12 @@ const RIDER = [
   ),
   page(
     'popupMenu',
-    undefined,
+    'PopupMenu',
     run('ShowPopupMenu', {
       popupMenuItemBlocks: [[{ text: 'Take Photo' }, { text: 'Select from album' }], [{ text: 'Cancel' }]],
     }),
   ),
-  page('toast', undefined, run('ShowToast', { message: 'The service does not answer. Please try again in a moment.' })),
+  page('toast', 'Toast', run('ShowToast', { message: 'The service does not answer. Please try again in a moment.' })),
   ...[
     'pause',
     'endRidingWithReturnCost',
@@ -205,14 +212,14 @@ const RIDER = [
     'userSurvey',
     'noRidingRegion',
     'towawayZoneInfo',
-  ].map((key) => page(`${key}Message`, undefined, message(key))),
+  ].map((key) => page(`${key}Message`, 'ScriptMessagePopup', message(key))),
 ];
 
 const RIDING = [
   page('riding', 'OperatingCard', () => {}),
-  page('ridingMap', undefined, ({ press }) => press('Open Map')),
-  page('pausing', undefined, run('PauseRiding')),
-  page('ending', undefined, run('EndRiding')),
+  page('ridingMap', 'MapViewer', ({ press }) => press('Open Map')),
+  page('pausing', 'ScriptMessagePopup', run('PauseRiding')),
+  page('ending', 'ParkingPhotoCamera', run('EndRiding')),
 ];
 
 const DEBTOR = [page('debt', 'UnpaidRidingItemView', run('PayUnpaidAmount'))];

@@ -6,7 +6,7 @@ import { createEars } from './ears';
 import { createKeyboard, isField } from './keyboard';
 import { barsOf, createScreen } from './screen';
 import type { Service } from './service';
-import { spotsOf } from './spots';
+import { spotsOf, type Spot } from './spots';
 import { createThumb } from './thumb';
 import type { Answer, Component, Device, Handle, Os, Question, TellEvent, View } from './types';
 
@@ -17,7 +17,7 @@ const REST = 250;
 const BARS = { ios: { top: 47, bottom: 34 }, android: { top: 24, bottom: 24 } };
 
 /** Frames alone show a rider nothing, and a turning wheel only that something is to come. */
-const CONTENT = /RawText|Image|SVG|Camera|Map|WebView/;
+const CONTENT = /Image|SVG|Camera|Map|WebView/;
 
 function textsOf({ name, props, children }: View): string[] {
   return name === 'RCTRawText' ? [props.text ?? ''] : children.flatMap(textsOf);
@@ -238,9 +238,9 @@ export async function startPhone(os: Os, service: Service, given: Partial<Device
         const name = typeof one.type === 'string' ? one.type : (one.type?.componentName ?? one.type?.name);
         return name === component || isInside(one.return);
       };
-      const isIn = ({ name, props, handle, children }: View): boolean =>
-        (CONTENT.test(name) && props.text !== '' && isInside(handle)) || children.some(isIn);
-      return views().some(isIn);
+      const isContent = ({ one: { view, paragraph } }: Spot) =>
+        CONTENT.test(view.name) || paragraph?.lines.some(({ parts }) => parts.some(({ text }) => text));
+      return thumb.spots().some((spot) => isContent(spot) && isInside(spot.one.view.handle));
     },
     /** The system ends the app, whatever it is at work on. */
     stop(): void {

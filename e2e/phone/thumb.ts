@@ -66,19 +66,20 @@ export function createThumb(
   /** The last one in sight with those words, or any of them: what is read before what is only said, whole ones before parts. */
   function find(given: string | string[]): Spot | undefined {
     const texts = [given].flat();
-    const spots = spotsOf(placed()).filter(isInSight);
+    const seen = spots();
     const read = (spot: Spot) => textOf(spot.one).replace(/\s+/g, ' ');
     return (
-      spots.findLast((spot) => texts.includes(read(spot))) ??
-      spots.findLast((spot) => texts.includes(label(spot))) ??
-      spots.findLast((spot) => texts.some((text) => read(spot).includes(text) || label(spot).includes(text)))
+      seen.findLast((spot) => texts.includes(read(spot))) ??
+      seen.findLast((spot) => texts.includes(label(spot))) ??
+      seen.findLast((spot) => texts.some((text) => read(spot).includes(text) || label(spot).includes(text)))
     );
   }
 
+  const spots = () => spotsOf(placed()).filter(isInSight);
   const inSight = () =>
-    spotsOf(placed())
-      .filter((spot) => isInSight(spot) && textOf(spot.one))
-      .map((spot) => textOf(spot.one));
+    spots()
+      .map((spot) => textOf(spot.one))
+      .filter(Boolean);
 
   async function see(text: string | string[]): Promise<Spot> {
     for (const end = now() + PATIENCE; now() < end; await wait(30)) {
@@ -159,6 +160,7 @@ export function createThumb(
     [one.view.props.accessibilityLabel ?? textOf(one), ...one.children.map(wordsIn)].filter(Boolean).join(' ');
 
   return {
+    spots,
     inSight,
     /** What a press would reach at this moment, by the words on it. */
     buttons(): { words: string; isField: boolean; press: () => Promise<void> }[] {
