@@ -2,6 +2,7 @@
  * The app in a ride and out of it, and the frame around each operation on a ride: a busy layer and a mark while it lasts,
  * and the screen as before when it is over.
  */
+import { CloseBottomSheet } from '../../OvRNLibrary/src/common/overlays/sheets';
 import { ResetTimerKey, SetTimerKey } from '../../OvRNLibrary/src/common/timers/registry';
 import { ResetCurOperatingOption } from '../api/operatingOptions';
 import { ExcuteAppFunction, SetAppFunction } from '../foundation/appFunctions';
@@ -60,7 +61,7 @@ export const Pause = routeHeld;
 export function Resume(): void {
   ExcuteAppFunction('ShowOtherNavigation');
   if (IsCurrentRiding()) StartTraceLocation();
-  else ExcuteAppFunction('ShowOperatingCard');
+  else CloseBottomSheet();
   uncover();
   operationEnded();
   ForceUpdateItemPresenterReference({ itemKey: 'OperationCard' });
