@@ -15,8 +15,8 @@ import type { CommandGroup } from '../script/commands/group';
 import { ExcuteDynamicFunction } from '../script/engine/functions';
 import { ExcuteNavigateAction } from '../script/engine/registry';
 import { GetScript } from '../script/engine/scripts';
+import { askByPopup } from '../script/view/askByPopup';
 import { ShowPopupMessageBox } from '../script/view/messageBoxes';
-import { ShowScriptMessagePopup } from '../script/view/messagePopups';
 
 /** Scripts may name any function or block of theirs. */
 type Waiting = { onFinished?: unknown };
@@ -112,10 +112,10 @@ function CheckUserUnpaidAmount({
 }
 
 /** Goes on once the rider can pay. */
-export function CheckUserPayment({
+export async function CheckUserPayment({
   checkUnpaidAmount = true,
   onFinished,
-}: { checkUnpaidAmount?: boolean } & Waiting = {}): void {
+}: { checkUnpaidAmount?: boolean } & Waiting = {}): Promise<void> {
   const goOn = () => {
     if (checkUnpaidAmount) CheckUserUnpaidAmount({ onFinished, nextFn: onFinished });
     else ExcuteFunction(onFinished);
@@ -125,15 +125,10 @@ export function CheckUserPayment({
     return;
   }
   HideIndicator();
-  SetAppFunction('CancelOperation', () => {
-    SetAppFunction('DoOperation');
-    SetAppFunction('CancelOperation');
-  });
-  SetAppFunction('DoOperation', () => {
-    HideIndicator();
+  const popup = { messagePopupData: GetScript('MessagePopupDatas', 'cardNotRegistered'), modal: false };
+  if ((await askByPopup(['DoOperation', 'CancelOperation'], popup)) === 'DoOperation') {
     RegisterPayment({ onRegistered: goOn });
-  });
-  void ShowScriptMessagePopup({ messagePopupData: GetScript('MessagePopupDatas', 'cardNotRegistered'), modal: false });
+  }
 }
 
 export const PaymentGateFunctions: CommandGroup = () => ({

@@ -4,6 +4,7 @@ import { IsCurrentRiding, IsPausedRiding } from '../foundation/rideStore';
 import { SetScriptDocument } from '../foundation/scriptDocument';
 import type { AnyRecord } from '../foundation/values';
 import { SCRIPT_DATA } from '../script-data/documents';
+import { ShowScriptMessagePopup } from '../script/view/messagePopups';
 import { choosePopup, type Spot } from './placeQuestion';
 import {
   command,
@@ -19,6 +20,7 @@ import {
   startRide,
   told,
 } from './fixture';
+import * as towing from './towing/ShowTowawayZonePopup';
 
 const fee = (applied: boolean) => [{ name: 'discount_scooter', applied, display_value: '', region_id: 1 }];
 const cost = (value: number) => ({ value, display_value: '' });
@@ -76,7 +78,7 @@ describe('a question that cannot be put leaves the ride as it was', () => {
       () => {
         returnFee();
         withoutPopups();
-        SetAppFunction('ShowScriptMessagePopup', async () => undefined);
+        jest.mocked(ShowScriptMessagePopup).mockResolvedValueOnce(undefined);
       },
       [],
     ],
@@ -94,6 +96,7 @@ describe('a question that cannot be put leaves the ride as it was', () => {
     await pass();
     expect(questions()).toEqual(['endRidingWithoutDiscount']);
     ExcuteAppFunction('EndRiding_ShowDiscountArea');
+    await pass(0);
     expect(isMarked()).toBe(false);
   });
 
@@ -106,9 +109,6 @@ describe('a question that cannot be put leaves the ride as it was', () => {
 });
 
 describe('where vehicles are towed away', () => {
-  type Button = { onButtonPress: () => unknown };
-  type Notice = { leftButton: Button; rightButton: Button; componentWillUnmountFn: () => void };
-
   beforeAll(prepareRider);
   beforeEach(newDay);
 
@@ -116,18 +116,15 @@ describe('where vehicles are towed away', () => {
     { press: 'leftButton', state: 'RIDING' },
     { press: 'rightButton', state: 'PAUSE' },
   ] as const)('the notice answers: $state', async ({ press, state }) => {
-    let notice: Notice | undefined;
-    SetAppFunction('ShowTowawayZonePopup', (shown: Notice) => {
-      notice = shown;
-      return true;
-    });
+    const show = jest.spyOn(towing, 'ShowTowawayZonePopup').mockReturnValueOnce(true);
     await startRide();
     serviceWorld().state.spots.push({ kind: 'towing', lat: 37.49737, lng: 127.027722, radius: 50 });
     ExcuteAppFunction('PauseRiding');
     await pass();
     expect([questions(), sent('PAUSE_RIDING')]).toEqual([[], []]);
-    notice?.[press].onButtonPress();
-    notice?.componentWillUnmountFn();
+    const notice = show.mock.lastCall?.[0];
+    notice?.[press]?.onButtonPress?.();
+    notice?.componentWillUnmountFn?.();
     await pass();
     expect([standing(), isMarked()]).toEqual([{ app: state, service: state }, false]);
   });

@@ -7,7 +7,7 @@ import type { AmountBySection } from '../api/answers';
 import { ERROR_CODE, type ApiError } from '../api/errors';
 import { outcomeOf } from '../api/outcome';
 import { GET_AMOUNT_BY_SECTION } from '../api/ridingRequests';
-import { ExcuteAppFunction, SetAppFunction } from '../foundation/appFunctions';
+import { ExcuteAppFunction } from '../foundation/appFunctions';
 import { onceSeen } from '../foundation/appState';
 import { APP_COLOR } from '../foundation/looks/colors';
 import { IsTowawayZone, SetTowawayZone } from '../foundation/place/towawayZone';
@@ -26,15 +26,20 @@ import { steadyTime } from '../foundation/steadyClock';
 import { GetLocalCacheValue } from '../foundation/stored/records';
 import { isValidFunction, isValidString, Sprintf, type AnyRecord } from '../foundation/values';
 import { APP_TEXT } from '../foundation/words/texts';
+import { IsMapShown } from '../map/mapStore';
+import { ShowDiscountArea, ShowMapViewer } from '../map/popups';
 import { permissions } from '../platform/permissions';
 import { GetDynamicFunction } from '../script/engine/functions';
 import { GetScript } from '../script/engine/scripts';
+import { answerByName, askByPopup } from '../script/view/askByPopup';
+import type { MessagePopupOptions } from '../script/view/messagePopups';
 import { asksAtOnce, choosePopup, discountOf } from './placeQuestion';
 import { isRideChanging, saysOver } from './requests';
 import { AskForRide } from './restore';
 import type { RideChange } from './rideMemory';
 import { FinishOperation, Pause, Resume, StartOperation } from './ridingMode';
 import { GetCurrentRidingLocation } from './routeTrace';
+import { ShowTowawayZonePopup } from './towing/ShowTowawayZonePopup';
 import { uncover, uncoverApp } from './covers';
 
 /** The zones have to be on the screen before the popup covers them. */
@@ -60,27 +65,20 @@ interface Question {
   /** Absent until the operation is marked. */
   change?: RideChange;
   askedAt: number;
-  /** Somebody works on the rider's answer, so a popup that goes does not give up. */
-  isAnswered: boolean;
-  giveUp: () => void;
 }
 
 let open: Question | undefined;
 
-/** The ride may have ended meanwhile, also while the position was awaited, or another operation have taken its place. */
-const isStillAsked = ({ order, change }: Question): boolean =>
-  IsCurrentRiding() && GetCurOrderId() === order && (!change || isInHand(change));
-
-/** A question that was put before and never answered must not answer for this one. */
-export function offerAnswers(names: { DoOperation: () => void; CancelOperation: () => void }): () => void {
-  for (const [name, answer] of Object.entries(names)) SetAppFunction(name, answer);
-  return () => {
-    for (const name of Object.keys(names)) SetAppFunction(name);
-  };
-}
+/** Another question may have followed, the ride have ended, or another operation have taken its place. */
+const isStillAsked = (question: Question): boolean =>
+  open === question &&
+  IsCurrentRiding() &&
+  GetCurOrderId() === question.order &&
+  (!question.change || isInHand(question.change));
 
 /** Asks whatever has to be asked at this place, then goes on or gives the ride back as it was. */
-export function askRider({ operation, marksLater = false, needsPosition = false, notice, go }: Wish): void {
+export async function askRider(wish: Wish): Promise<void> {
+  const { operation } = wish;
   // A second press on a slow line wants the same, and must not take the first one back.
   const isWaiting = open?.operation === operation && isStillAsked(open) && steadyTime() - open.askedAt < LONGEST_WAIT;
   if (isWaiting) return;
@@ -89,105 +87,66 @@ export function askRider({ operation, marksLater = false, needsPosition = false,
     if (!isRideChanging()) Resume();
     return;
   }
-  const isOpen = () => open === question;
-  const settle = (then: () => void) => () => {
-    if (!isOpen()) return;
-    open = undefined;
-    withdraw();
-    then();
-  };
-  const giveUp = settle(() => {
-    if (question.change) FinishOperation(question.change);
-    else if (!IsProcessingOperation()) Resume();
-  });
-  const goOn = () => {
-    const { change } = question;
-    if (change && isStillAsked(question)) settle(() => go(change))();
-    else giveUp();
-  };
-
-  const showNotice = () => {
-    if (!isOpen()) return;
-    const isShown: unknown = ExcuteAppFunction('ShowTowawayZonePopup', {
-      leftButton: { title: APP_TEXT('RIDING', 'BUTTON', 'KEEP_RIDING'), onButtonPress: giveUp },
-      rightButton: {
-        title: notice.title,
-        onButtonPress: () => {
-          goOn();
-          return !notice.stays;
-        },
-      },
-      otherProps: notice.props,
-      componentWillUnmountFn: giveUp,
-    });
-    if (isShown !== true) goOn();
-  };
-  const agree = () => {
-    if (!isOpen() || question.isAnswered) return;
-    if (!isStillAsked(question)) {
-      giveUp();
-      return;
-    }
-    question.isAnswered = true;
-    question.change = StartOperation(operation, question.change);
-    if (marksLater) ForceUpdateItemPresenterReference({ itemKey: 'OperationCard' });
-    if (!needsPosition) {
-      showNotice();
-      return;
-    }
-    ExcuteAppFunction('CheckLocationPermission', { locationDetectFn: showNotice, failedFn: lackPosition });
-  };
-  const lackPosition = () => {
-    if (!isOpen()) return;
-    giveUp();
-    onceSeen(() => IsCurrentRiding() && ExcuteAppFunction('OfferLocationSettings'));
-  };
-
-  const change = marksLater ? undefined : StartOperation(operation);
-  const order = GetCurOrderId();
-  const question: Question = { operation, order, change, askedAt: steadyTime(), isAnswered: false, giveUp };
+  const change = wish.marksLater ? undefined : StartOperation(operation);
+  const question: Question = { operation, order: GetCurOrderId(), change, askedAt: steadyTime() };
   open = question;
-  const withdraw = offerAnswers({ DoOperation: agree, CancelOperation: giveUp });
-  if (needsPosition) void mayLocate().then((may) => (may ? GetAmountBySection() : lackPosition()));
-  else void GetAmountBySection();
+  const answer = await ask(question, wish).catch(() => 'stay');
+  if (open !== question) return;
+  const mayGoOn = answer === 'go' && isStillAsked(question);
+  open = undefined;
+  if (mayGoOn && question.change) {
+    wish.go(question.change);
+    return;
+  }
+  if (question.change) FinishOperation(question.change);
+  else if (!IsProcessingOperation()) Resume();
+  if (answer === 'noPosition') onceSeen(() => IsCurrentRiding() && ExcuteAppFunction('OfferLocationSettings'));
 }
 
-/** What the place costs is asked only of a rider whose place is known: the one of before a refusal may be far away. */
-async function mayLocate(): Promise<boolean> {
-  if ((await permissions.check('location').catch(() => undefined)) === 'granted') return true;
-  return new Promise((resolve) => {
+async function ask(question: Question, wish: Wish): Promise<'go' | 'stay' | 'noPosition'> {
+  const { operation, marksLater, needsPosition, notice } = wish;
+  // What the place costs is asked only where it is known: the one of before a refusal may be far away.
+  if (needsPosition && !(await mayLocate()) && !(await locate())) return 'noPosition';
+  Pause();
+  if (GetLocalCacheValue('callAmountBySection') === true) {
+    const response = await GetAmountBySection();
+    if (!response || !isStillAsked(question)) return 'stay';
+    SetTowawayZone(response.is_tow_away_zone_popup === true);
+    if (!(await agreesToAmount({ operation: GetCurOperation(), response }))) return 'stay';
+  }
+  if (!isStillAsked(question)) return 'stay';
+  question.change = StartOperation(operation, question.change);
+  if (marksLater) ForceUpdateItemPresenterReference({ itemKey: 'OperationCard' });
+  if (needsPosition && !(await locate())) return 'noPosition';
+  return (await agreesToTowing(notice)) ? 'go' : 'stay';
+}
+
+const mayLocate = async () => (await permissions.check('location').catch(() => undefined)) === 'granted';
+
+/** False when the rider refuses his position. */
+const locate = (): Promise<boolean> =>
+  new Promise((resolve) => {
     const locationDetectFn = () => resolve(true);
     ExcuteAppFunction('CheckLocationPermission', { locationDetectFn, failedFn: () => resolve(false) });
   });
+
+/** Nothing when nobody can tell, and the rider reads why. */
+export async function GetAmountBySection(): Promise<Partial<AmountBySection> | undefined> {
+  const question = open;
+  const location = GetCurrentRidingLocation();
+  const outcome = await outcomeOf<AmountBySection>((answering) => GET_AMOUNT_BY_SECTION({ location, ...answering }));
+  if (outcome.kind === 'done') return outcome.answer ?? {};
+  if (!question || !isStillAsked(question)) return undefined;
+  if (saysOver(outcome) && (await AskForRide()) === 'none') return undefined;
+  const isLost = outcome.kind === 'unclear';
+  const message = isLost ? APP_TEXT('APP_COMMON', 'MESSAGE', 'NETWORK_ERROR') : reasonText(outcome.failure);
+  if (message) ShowToast({ message, color: APP_COLOR.KIVOTER.ERROR });
+  return undefined;
 }
 
 function reasonText({ errCode, message }: ApiError): string | undefined {
   if (errCode === ERROR_CODE.INVALID_LOCATION) return APP_TEXT('APP_COMMON', 'MESSAGE', 'UNAVAIABLE_LOCATION');
   return isValidString(message) ? message : undefined;
-}
-
-/** Asks what it costs to pause or end here. */
-export async function GetAmountBySection(): Promise<void> {
-  Pause();
-  if (GetLocalCacheValue('callAmountBySection') !== true) {
-    ExcuteAppFunction('DoOperation');
-    return;
-  }
-  const question = open;
-  const location = GetCurrentRidingLocation();
-  const outcome = await outcomeOf<AmountBySection>((answering) => GET_AMOUNT_BY_SECTION({ location, ...answering }));
-  if (!question || question !== open || !isStillAsked(question)) return;
-  if (outcome.kind === 'done') {
-    const response: Partial<AmountBySection> = outcome.answer ?? {};
-    SetTowawayZone(response.is_tow_away_zone_popup === true);
-    ShowAmountBySectionPopup({ operation: GetCurOperation(), response });
-    return;
-  }
-  if (saysOver(outcome) && (await AskForRide()) === 'none') return;
-  question.giveUp();
-  const isLost = outcome.kind === 'unclear';
-  const message = isLost ? APP_TEXT('APP_COMMON', 'MESSAGE', 'NETWORK_ERROR') : reasonText(outcome.failure);
-  if (message) ShowToast({ message, color: APP_COLOR.KIVOTER.ERROR });
 }
 
 export const pausePrice = (): string | undefined =>
@@ -198,62 +157,69 @@ interface Amount {
   response: Partial<AmountBySection>;
 }
 
-/** Shows the question that the place calls for, or goes on at once. */
-export function ShowAmountBySectionPopup({ operation, response }: Amount): void {
-  if (operation === 'END_RIDING') SetAppFunction('EndRiding_ShowDiscountArea', () => showDiscountArea(response));
+/** Asks what the place calls for, if anything. */
+async function agreesToAmount({ operation, response }: Amount): Promise<boolean> {
   const popup = choosePopup({ operation, response, isTowing: IsTowawayZone(), isPaused: IsVehiclePaused() });
-  if (!popup) {
-    ExcuteAppFunction('DoOperation');
-    return;
-  }
-  const show = () => void showPopup(popup, response);
-  if (asksAtOnce(popup)) {
-    show();
-    return;
-  }
-  let isMapThere = false;
-  const componentDidMountFn = () => {
-    isMapThere = true;
-    setTimeout(show, MAP_FIRST);
-  };
-  const closeMap: unknown = ExcuteAppFunction('ShowMapViewer', { componentDidMountFn });
-  if (!isMapThere && !isValidFunction(closeMap)) show();
-}
-
-async function showPopup(popup: string, { return_cost }: Partial<AmountBySection>): Promise<void> {
-  const question = open;
-  if (!question) return;
+  if (!popup) return true;
+  if (!asksAtOnce(popup)) await showZones();
   const values: Record<string, () => string | undefined> = {
     message_pause_price: pausePrice,
-    message_return_cost: () => return_cost?.display_value,
+    message_return_cost: () => response.return_cost?.display_value,
   };
-  const isShown: unknown = await ExcuteAppFunction('ShowScriptMessagePopup', {
+  const options: MessagePopupOptions = {
     messagePopupData: GetScript('MessagePopupDatas', popup),
     showOtherNavigation: true,
-    getTextForKey: ({ key, text }: { key: string; text: unknown }) =>
+    getTextForKey: ({ key, text }) =>
       key in values && isValidString(text) && text.includes('%') ? Sprintf(text, values[key]()) : text,
-    // Another flow may close the navigator that it lies in. Its own buttons answer in the same moment.
-    componentWillUnmountFn: () => setTimeout(() => question.isAnswered || question.giveUp(), 0),
-  });
+  };
   // Nothing is under way while the rider is asked.
-  uncover();
-  if (!isShown) question.giveUp();
+  const answer = await askByPopup(['DoOperation', 'CancelOperation', 'EndRiding_ShowDiscountArea'], options, uncover);
+  if (answer === 'EndRiding_ShowDiscountArea') await showDiscountArea(response);
+  return answer === 'DoOperation';
 }
 
-function showDiscountArea(response: Partial<AmountBySection>): void {
-  const question = open;
-  const region_id = discountOf(response)?.region_id ?? 0;
-  if (!question || !(region_id > 0)) {
-    question?.giveUp();
-    return;
-  }
-  question.isAnswered = true;
-  const { additional_fees } = response;
-  ExcuteAppFunction('ShowDiscountArea', {
-    show: true,
-    locationItem: { region_id, additional_fees, location: GetCurrentRidingLocation() },
-    onClose: question.giveUp,
+/** The same for scripts, of which one of these functions is to hear the answer. */
+export async function ShowAmountBySectionPopup(amount: Amount): Promise<void> {
+  ExcuteAppFunction((await agreesToAmount(amount)) ? 'DoOperation' : 'CancelOperation');
+}
+
+const showZones = (): Promise<void> =>
+  new Promise((resolve) => {
+    const componentDidMountFn = () => void setTimeout(resolve, MAP_FIRST);
+    if (!ShowMapViewer({ componentDidMountFn }) && !IsMapShown()) resolve();
   });
+
+/** Until the rider has seen where his discount counts. */
+const showDiscountArea = (response: Partial<AmountBySection>): Promise<void> =>
+  new Promise((resolve) => {
+    const region_id = discountOf(response)?.region_id ?? 0;
+    const { additional_fees } = response;
+    const locationItem = { region_id, additional_fees, location: GetCurrentRidingLocation() };
+    if (region_id > 0) ShowDiscountArea({ locationItem, onClose: resolve });
+    else resolve();
+  });
+
+/** Tells where vehicles are towed away. */
+async function agreesToTowing({ title, props, stays }: Wish['notice']): Promise<boolean> {
+  const answer = await answerByName(['DoOperation', 'CancelOperation'], (answers) => {
+    const isShown = ShowTowawayZonePopup({
+      leftButton: {
+        title: APP_TEXT('RIDING', 'BUTTON', 'KEEP_RIDING'),
+        onButtonPress: () => answers('CancelOperation'),
+      },
+      rightButton: {
+        title,
+        onButtonPress: () => {
+          answers('DoOperation');
+          return !stays;
+        },
+      },
+      otherProps: props,
+      componentWillUnmountFn: () => answers(),
+    });
+    if (!isShown) answers('DoOperation');
+  });
+  return answer === 'DoOperation';
 }
 
 /** What the service has the rider see while an operation is carried out. */

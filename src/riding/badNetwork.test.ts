@@ -83,7 +83,10 @@ test.each<[Operation, string, Partial<Fault> | Partial<Fault>[], string, unknown
     faults.push({ ...(!one.path && { name: OPERATIONS[operation].name }), ...one } as Fault);
   }
   await OPERATIONS[operation].run();
-  await pass(20_000);
+  await pass(10_000);
+  // On a slow line the question comes late.
+  if (IsValidAppFunction('DoOperation')) await answer('DoOperation');
+  await pass(10_000);
   faults.length = 0;
   await pass(15_000);
   expect([standing(), told(), isMarked()]).toEqual([{ app: state, service: state }, texts, false]);

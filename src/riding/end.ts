@@ -102,7 +102,7 @@ export async function endFailed({ change, outcome, isLocked }: End, goesOn = () 
 // The usual way: lock, end, photo
 
 export function EndRiding(): void {
-  askRider({
+  void askRider({
     operation: 'END_RIDING',
     needsPosition: true,
     // It stays below the page that waits for the service, and goes with it.

@@ -21,7 +21,7 @@ const TIME_FOR_PHOTO = 60;
 const log = stepLog('[BLE EndRidingAfterTakingParkingPhoto]');
 
 export function EndRidingAfterTakingParkingPhoto(): void {
-  askRider({
+  void askRider({
     operation: 'END_RIDING',
     marksLater: true,
     needsPosition: true,

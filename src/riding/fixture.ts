@@ -28,6 +28,7 @@ import { SCRIPT_DATA } from '../script-data/documents';
 import { RegisterCommandGroups } from '../script/commands/group';
 import { scriptWorld } from '../script/engine/fixture';
 import { GetScript } from '../script/engine/scripts';
+import * as messagePopups from '../script/view/messagePopups';
 import { OWN_TEXTS } from '../texts/own';
 import { TEXTS } from '../texts/tables';
 import { RidingFunctions } from './commands';
@@ -140,7 +141,7 @@ export async function prepareRider() {
   jest.spyOn(permissions, 'check').mockResolvedValue('granted');
   const position = { message: APP_TEXT('APP_COMMON', 'MESSAGE', 'UNAVAIABLE_LOCATION') };
   SetAppFunction('OfferLocationSettings', () => toasts.push(position));
-  SetAppFunction('ShowScriptMessagePopup', async (props: AnyRecord) => {
+  jest.spyOn(messagePopups, 'ShowScriptMessagePopup').mockImplementation(async (props: AnyRecord = {}) => {
     opened.push({ key: popupKey(props), props });
     return () => {};
   });

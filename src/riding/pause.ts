@@ -11,7 +11,8 @@ import { GetLocalCacheValue, GetLocalStorageValue } from '../foundation/stored/r
 import { isValidLocation, isValidString, Sprintf } from '../foundation/values';
 import { APP_TEXT } from '../foundation/words/texts';
 import { GetScript } from '../script/engine/scripts';
-import { askRider, offerAnswers, pausePrice } from './askRider';
+import { askByPopup } from '../script/view/askByPopup';
+import { askRider, pausePrice } from './askRider';
 import { GetBleConnectionInfo } from './credentials';
 import { changeRide } from './requests';
 import { AskForRide, fateOf } from './restore';
@@ -27,7 +28,7 @@ const showError = (change: RideChange, message: string | undefined) => {
 };
 
 export function PauseRiding(): void {
-  askRider({
+  void askRider({
     operation: 'PAUSE_RIDING',
     notice: {
       title: APP_TEXT('RIDING', 'BUTTON', 'PAUSE_RIDING'),
@@ -87,24 +88,11 @@ export async function ResumeRiding(): Promise<void> {
     showError(end, fateText(end, UNCLEAR));
     return;
   }
-  let isAnswered = false;
-  const answer = (then: () => void) => () => {
-    if (isAnswered) return;
-    isAnswered = true;
-    withdraw();
-    then();
-  };
-  const giveUp = answer(uncover);
-  const withdraw = offerAnswers({ DoOperation: answer(() => void ProcessResumeRiding()), CancelOperation: giveUp });
-  const isShown: unknown = await ExcuteAppFunction('ShowScriptMessagePopup', {
-    messagePopupData: GetScript('MessagePopupDatas', 'resume'),
-    showOtherNavigation: true,
-    // Its buttons answer in the same moment.
-    componentWillUnmountFn: () => setTimeout(giveUp, 0),
-  });
+  const popup = { messagePopupData: GetScript('MessagePopupDatas', 'resume'), showOtherNavigation: true };
   // Nothing is under way while the rider is asked.
-  uncover();
-  if (!isShown) giveUp();
+  const answer = await askByPopup(['DoOperation', 'CancelOperation'], popup, uncover);
+  if (answer === 'DoOperation') await ProcessResumeRiding();
+  else uncover();
 }
 
 export async function ProcessResumeRiding(): Promise<void> {

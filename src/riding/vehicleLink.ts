@@ -1,6 +1,6 @@
 /** The Bluetooth link to the lock of the rented vehicle. The lock answers only by events; here each command has one end. */
 import { AddAppLog } from '../foundation/appLog';
-import { ExcuteAppFunction, SetAppFunction } from '../foundation/appFunctions';
+import { ExcuteAppFunction } from '../foundation/appFunctions';
 import { awayUntilBack } from '../foundation/appState';
 import { SetInitializePoint } from '../foundation/points';
 import { GetScriptData } from '../foundation/scriptDocument';
@@ -9,6 +9,7 @@ import { isValidNumber, isValidString } from '../foundation/values';
 import { device } from '../platform/device';
 import { vehicle } from '../platform/vehicle';
 import type { Vehicle, VehicleEvent } from '../platform/vehicle/types';
+import { askByPopup } from '../script/view/askByPopup';
 
 type Command = 'connect' | 'disconnect' | 'lock' | 'unlock';
 
@@ -161,19 +162,17 @@ export class VehicleBleManager {
   enableBluetooth = (callback: () => void): void => {
     if (!this.isBLEOn() && this.bleState !== 'unsupported') {
       if (device.os === 'ios') this.vehicle.startBluetooth(true);
-      else this.askForBluetooth();
+      else void this.askForBluetooth();
     }
     callback();
   };
 
-  private askForBluetooth(): void {
-    SetAppFunction('BleSwitch_Next', () => {});
-    SetAppFunction('BleSwitch_On', () => {
-      // The system's own question takes the rider out of the app and back.
-      awayUntilBack();
-      this.vehicle.enableBluetooth();
-    });
-    ExcuteAppFunction('ShowScriptMessagePopup', { messagePopupDataKey: 'bleSwitch' });
+  private async askForBluetooth(): Promise<void> {
+    const answer = await askByPopup(['BleSwitch_On', 'BleSwitch_Next'], { messagePopupDataKey: 'bleSwitch' });
+    if (answer !== 'BleSwitch_On') return;
+    // The system's own question takes the rider out of the app and back.
+    awayUntilBack();
+    this.vehicle.enableBluetooth();
   }
 }
 

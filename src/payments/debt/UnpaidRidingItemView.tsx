@@ -67,7 +67,7 @@ export class UnpaidRidingItemView extends SafeMountComponent<Props> {
   private press = (): void => {
     const amount = amountToPay(this.props.order ?? {});
     if (this.isCharging || !isValidNumber(amount) || amount <= 0) return;
-    CheckUserPayment({ checkUnpaidAmount: false, onFinished: () => this.charge(amount) });
+    void CheckUserPayment({ checkUnpaidAmount: false, onFinished: () => this.charge(amount) });
   };
 
   private charge(amount: number): void {

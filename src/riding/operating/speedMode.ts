@@ -2,11 +2,11 @@ import { HideIndicator } from '../../../OvRNLibrary/src/common/overlays/indicato
 import { ShowToast } from '../../../OvRNLibrary/src/common/overlays/toast';
 import { failureText } from '../../api/failureText';
 import { CHANGE_SPEED_MODE } from '../../api/ridingRequests';
-import { ExcuteAppFunction, SetAppFunction } from '../../foundation/appFunctions';
-import { ExcuteFunction } from '../../foundation/extension';
 import { ForceUpdateItemPresenterReference } from '../../foundation/refresh';
 import { GetCurOrderId } from '../../foundation/rideStore';
 import { isValidObject, type AnyRecord } from '../../foundation/values';
+import type { Closer } from '../../navigation/viewers';
+import { askByPopup } from '../../script/view/askByPopup';
 import { changeRide } from '../requests';
 import { fateOf } from '../restore';
 import { chooseForRide, newChange } from '../rideMemory';
@@ -29,39 +29,18 @@ async function change(option: AnyRecord | undefined): Promise<boolean> {
 }
 
 /** Asks before the vehicle becomes faster or slower. True once the service has changed it. */
-export function WillChangeSpeedMode({ value }: { value?: AnyRecord } = {}): Promise<boolean> {
-  return new Promise((resolve) => {
-    let closePopup: unknown;
-    let isSettled = false;
-    const reset = () => {
-      for (const name of ['CancelSpeedMode', 'ChangeSpeedMode', 'ResetSpeedModeFunction']) SetAppFunction(name);
-    };
-    const finish = (isChanged: boolean) => {
-      if (isSettled) return;
-      isSettled = true;
-      reset();
-      HideIndicator();
-      ExcuteFunction(closePopup);
-      resolve(isChanged);
-    };
-    SetAppFunction('ResetSpeedModeFunction', reset);
-    SetAppFunction('CancelSpeedMode', () => finish(false));
-    SetAppFunction('ChangeSpeedMode', (props?: { value?: AnyRecord }) => {
-      // Both names go at the first press, so that nobody changes it twice.
-      reset();
-      void change(props?.value ?? value).then(finish, () => finish(false));
-    });
-    void Promise.resolve(
-      ExcuteAppFunction('ShowScriptMessagePopup', {
-        showOtherNavigation: true,
-        messagePopupDataKey: `changeSpeedMode^${value?.id}`,
-        buttonParams: { value },
-        // However it goes, the switch waits for an answer.
-        onClosed: () => finish(false),
-      }),
-    ).then((close) => {
+export async function WillChangeSpeedMode({ value }: { value?: AnyRecord } = {}): Promise<boolean> {
+  let closePopup: Closer = () => {};
+  const answer = await askByPopup(
+    ['ChangeSpeedMode', 'CancelSpeedMode', 'ResetSpeedModeFunction'],
+    { messagePopupDataKey: `changeSpeedMode^${value?.id}`, buttonParams: { value }, showOtherNavigation: true },
+    (close) => {
       closePopup = close;
-      if (!close) finish(false);
-    });
-  });
+    },
+  );
+  // The popup stays until the vehicle has changed.
+  const isChanged = answer === 'ChangeSpeedMode' && (await change(value).catch(() => false));
+  HideIndicator();
+  closePopup();
+  return isChanged;
 }

@@ -27,6 +27,8 @@ export interface ScriptMessagePopupProps extends NodeHooks {
   onButtonPressForKey?: (key: string, closePopup: boolean) => unknown;
   /** Added to what every button hands to its function. */
   buttonParams?: AnyRecord;
+  /** A button has closed it, and will run its function. */
+  onPressed?: () => void;
 }
 
 /** Nothing will happen: the block holds no call, or one of an app function that only a later version of the app has. */
@@ -58,6 +60,7 @@ export class ScriptMessagePopup extends SafeMountComponent<ScriptMessagePopupPro
   closePopup = (fn?: () => void): void => {
     if (!this.isMounted()) return;
     this.afterClosing = fn;
+    if (fn) this.props.onPressed?.();
     NavigationGoBack({ navigation: this.props.navigation });
   };
 

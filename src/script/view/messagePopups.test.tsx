@@ -2,7 +2,7 @@ import { act, fireEvent, render } from '@testing-library/react-native';
 import { createElement } from 'react';
 import { SetAppInstance, type AppInstance } from '../../../OvRNLibrary/src/common/overlays/appInstance';
 import { HideIndicator } from '../../../OvRNLibrary/src/common/overlays/indicator';
-import { SetAppFunction } from '../../foundation/appFunctions';
+import { IsValidAppFunction, SetAppFunction } from '../../foundation/appFunctions';
 import { SetInitializePoint, WaitUntilInitialezed } from '../../foundation/points';
 import { SetScriptDocument } from '../../foundation/scriptDocument';
 import type { AnyRecord } from '../../foundation/values';
@@ -11,6 +11,9 @@ import { ShowPopupViewer } from '../../navigation/viewers';
 import { MessagePopupDatas, MessagePopupTemplates } from '../../script-data/messagePopups';
 import { AddDynamicComponents } from '../engine/components';
 import { scriptWorld } from '../engine/fixture';
+import { UseFunctionSurroundings } from '../engine/functions';
+import { appRegistry } from '../engine/registry';
+import { askByPopup } from './askByPopup';
 import { composePopup } from './composePopup';
 import { ShowDynamicComponentPopupView } from './dynamicPages';
 import { ShowPopupMessageBox } from './messageBoxes';
@@ -179,3 +182,26 @@ test('the template has the order and the number of buttons, and neither side is 
   ]);
   expect(JSON.stringify([MessagePopupDatas, MessagePopupTemplates])).toBe(before);
 });
+
+test.each<[string, () => void, unknown[]]>([
+  ['a button with a function', () => press('Yes'), ['waits', 'DoOperation']],
+  ['a button without one', () => press('No'), [undefined, undefined]],
+  ['another flow', close, [undefined, undefined]],
+])(
+  'whoever asks by a popup hears at once that nobody will answer, else what was chosen: %s',
+  async (_, leave, heard) => {
+    jest.useFakeTimers();
+    UseFunctionSurroundings({ registry: appRegistry, logAction() {} });
+    SetInitializePoint({ key: 'HIDE_OTHER_NAVIGATION', set: false });
+    const answer = askByPopup(['DoOperation'], { messagePopupDataKey: 'ask' });
+    await jest.advanceTimersByTimeAsync(300);
+    leave();
+    await jest.advanceTimersByTimeAsync(300);
+    const atOnce = await Promise.race([answer, Promise.resolve('waits')]);
+    SetInitializePoint({ key: 'HIDE_OTHER_NAVIGATION' });
+    expect([atOnce, await answer]).toEqual(heard);
+    expect(IsValidAppFunction('DoOperation')).toBe(false);
+    jest.useRealTimers();
+    scriptWorld();
+  },
+);

@@ -29,6 +29,7 @@ export interface MessagePopupOptions extends Pick<NodeHooks, 'getTextForKey' | '
   navigationProps?: AnyRecord;
   onButtonPressForKey?: ScriptMessagePopupProps['onButtonPressForKey'];
   buttonParams?: AnyRecord;
+  onPressed?: ScriptMessagePopupProps['onPressed'];
   onFinished?: () => void;
   componentDidMountFn?: (...args: unknown[]) => void;
   componentWillUnmountFn?: (...args: unknown[]) => void;
@@ -136,6 +137,7 @@ async function present(presentation: Presentation, options: MessagePopupOptions)
       ...found,
       style: { ...presentation.style(), ...options.style },
       onButtonPressForKey: options.onButtonPressForKey,
+      onPressed: options.onPressed,
       getTextForKey,
       getStyleForKey,
       getPropsForKey,
