@@ -15,7 +15,7 @@ import { DevLogViewer } from '../logs/DevLogViewer';
 import { UserDevLogSearchView } from '../logs/UserDevLogSearchView';
 import { StartMenu } from '../menu/start';
 import { ForgetOwnNews } from './locationInfos';
-import { PermissionFunctions } from './permissionCard';
+import { PermissionFunctions } from './permissions';
 import { PushFunctions } from './push';
 
 /** Hands the app's own parts to the modules below that reach them by name. Call it once, after the script engine. */

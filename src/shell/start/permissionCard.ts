@@ -15,13 +15,11 @@ import {
   type AnyRecord,
 } from '../../foundation/values';
 import { SpokenName } from '../../foundation/words/texts';
-import type { CommandGroup } from '../../script/commands/group';
 import { DownloadPermissionPopupData } from '../../script/engine/downloads';
 import { ParseValueFromData } from '../../script/engine/functions';
 import { GetLocalScriptData } from '../../script/engine/loader';
 import { ShowDynamicComponentPopupView } from '../../script/view/dynamicPages';
 import { leaveOtherNavigation, showOtherNavigation } from '../../script/view/otherNavigation';
-import { OfferLocationSettings } from './permissions';
 
 /** A first start shows nothing before the card. */
 const LONGEST_CARD_WAIT = 3000;
@@ -89,7 +87,7 @@ interface PermissionRequest {
 }
 
 /** Explains the permissions before the system asks for them. Swiping the card away would leave everybody waiting. */
-async function requestAllPermissions(request: PermissionRequest | (() => unknown) = {}): Promise<void> {
+export async function RequestAllPermissions(request: PermissionRequest | (() => unknown) = {}): Promise<void> {
   const { nextFn, onUnanswered }: PermissionRequest = isValidFunction(request) ? { nextFn: request } : request;
   const { messagePopupData } = await permissionRecord();
   const script = RequestPermissionScript(() => void answer());
@@ -122,8 +120,3 @@ async function requestAllPermissions(request: PermissionRequest | (() => unknown
   leaveOtherNavigation();
   await answer();
 }
-
-export const PermissionFunctions: CommandGroup = () => ({
-  RequestAllPermissions: requestAllPermissions,
-  OfferLocationSettings,
-});

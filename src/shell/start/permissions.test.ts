@@ -1,4 +1,4 @@
-import { ExcuteAppFunction, SetAppFunction } from '../../foundation/appFunctions';
+import { ExcuteAppFunction } from '../../foundation/appFunctions';
 import { SetInitializePoint } from '../../foundation/points';
 import { rideEnded, rideRestored } from '../../foundation/rideStore';
 import { InitialLoadLocalStorage, SetLocalCacheValue, SetLocalStorageValue } from '../../foundation/stored/records';
@@ -7,7 +7,8 @@ import type { PermissionResult } from '../../platform/permissions/types';
 import { system } from '../../platform/system';
 import { scriptWorld } from '../../script/engine/fixture';
 import { GetLocalScriptData } from '../../script/engine/loader';
-import { PermissionFunctions, RequestPermissionScript } from './permissionCard';
+import * as messagePopups from '../../script/view/messagePopups';
+import * as permissionCard from './permissionCard';
 import { CheckAllPermission, CheckDisableBatteryOptimization } from './permissions';
 
 // Notifications are no condition, not even when their service is broken.
@@ -18,16 +19,14 @@ jest.useFakeTimers();
 
 let states: Record<string, PermissionResult> = {};
 let answers: Record<string, PermissionResult> = {};
-const card = jest.fn();
-const popup = jest.fn().mockReturnValue(() => {});
+const card = jest.spyOn(permissionCard, 'RequestAllPermissions').mockImplementation(async () => {});
+const popup = jest.spyOn(messagePopups, 'ShowScriptMessagePopup').mockResolvedValue(() => {});
 const callback = jest.fn();
 const onLeft = jest.fn();
 
 beforeAll(() => {
   jest.spyOn(permissions, 'check').mockImplementation(async (name) => states[name]);
   jest.spyOn(permissions, 'request').mockImplementation(async (name) => (states[name] = answers[name] ?? states[name]));
-  SetAppFunction('RequestAllPermissions', card);
-  SetAppFunction('ShowScriptMessagePopup', popup);
 });
 beforeEach(() => {
   for (const mock of [card, popup, callback, onLeft]) mock.mockClear();
@@ -39,10 +38,18 @@ async function check(location: PermissionResult, camera: PermissionResult) {
   await CheckAllPermission(callback, onLeft);
   await settle();
 }
-const agree = (answer: PermissionResult) => {
+const asked = () => card.mock.lastCall?.[0] as { nextFn: (popup: object) => void; onUnanswered: () => void };
+async function agree(answer: PermissionResult) {
   answers = { location: answer };
-  return card.mock.lastCall[0].nextFn({ texts: 1 });
-};
+  asked().nextFn({ texts: 1 });
+  await settle();
+}
+/** What the pressed button runs comes in the same moment. */
+async function leave(name?: string) {
+  popup.mock.lastCall?.[0]?.componentWillUnmountFn?.();
+  if (name) ExcuteAppFunction(name);
+  await settle();
+}
 const outcome = () => [callback, onLeft, card, popup].map(({ mock }) => mock.calls.length);
 
 test('only what a device lacks may be missing', async () => {
@@ -55,15 +62,13 @@ test('only what a device lacks may be missing', async () => {
 test('a refusal leads to the popup, whose buttons ask again or open the settings', async () => {
   await check('denied', 'granted');
   await agree('blocked');
-  expect(popup.mock.lastCall[0]).toMatchObject({ messagePopupData: { texts: 1 }, showOtherNavigation: true });
-  popup.mock.lastCall[0].componentWillUnmountFn();
-  ExcuteAppFunction('CheckAllPermission_Close');
-  await jest.advanceTimersByTimeAsync(2000);
+  expect(popup.mock.lastCall?.[0]).toMatchObject({ messagePopupData: { texts: 1 }, showOtherNavigation: true });
+  await leave('CheckAllPermission_Close');
   expect(outcome()).toEqual([0, 0, 2, 1]);
 
   const settings = jest.spyOn(system, 'openSettings').mockResolvedValue();
   await agree('blocked');
-  ExcuteAppFunction('CheckAllPermission_GoSetting');
+  await leave('CheckAllPermission_GoSetting');
   expect([settings.mock.calls.length, ...outcome()]).toEqual([1, 0, 1, 2, 2]);
   await check('denied', 'granted');
   await agree('granted');
@@ -80,41 +85,41 @@ test('a ride that comes to light while the system asks has no popup before it', 
 
 test('whoever allows it elsewhere while the popup shows gets in, also where a page can open no settings', async () => {
   const closer = jest.fn();
-  popup.mockReturnValue(closer);
+  popup.mockResolvedValue(closer);
   const settings = jest.replaceProperty(system, 'hasSettings', false);
   await check('denied', 'granted');
   await agree('blocked');
-  ExcuteAppFunction('CheckAllPermission_GoSetting');
+  await leave('CheckAllPermission_GoSetting');
   await jest.advanceTimersByTimeAsync(5000);
   expect([closer.mock.calls.length, ...outcome()]).toEqual([0, 0, 0, 1, 2]);
   states.location = 'granted';
   await jest.advanceTimersByTimeAsync(1000);
-  popup.mock.lastCall[0].componentWillUnmountFn();
-  await jest.advanceTimersByTimeAsync(2000);
+  await leave();
   expect([closer.mock.calls.length, ...outcome()]).toEqual([1, 1, 0, 1, 2]);
   settings.restore();
-  popup.mockReturnValue(() => {});
+  popup.mockResolvedValue(() => {});
 });
 
 test('a question that something else closes ends the check', async () => {
   await check('denied', 'granted');
-  card.mock.lastCall[0].onUnanswered();
-  expect(outcome()).toEqual([0, 1, 1, 0]);
-  await agree('denied');
-  popup.mock.lastCall[0].componentWillUnmountFn();
-  await jest.advanceTimersByTimeAsync(2000);
-  expect(outcome()).toEqual([0, 2, 1, 1]);
-  popup.mockReturnValueOnce(undefined);
-  await agree('denied');
+  asked().onUnanswered();
   await settle();
-  expect(outcome()).toEqual([0, 3, 1, 2]);
+  expect(outcome()).toEqual([0, 1, 1, 0]);
+  await check('denied', 'granted');
+  await agree('denied');
+  await leave();
+  expect(outcome()).toEqual([0, 2, 2, 1]);
+  popup.mockResolvedValueOnce(undefined);
+  await check('denied', 'granted');
+  await agree('denied');
+  expect(outcome()).toEqual([0, 3, 3, 2]);
 });
 
 test('the card speaks the language of the device', () => {
   scriptWorld();
   SetLocalCacheValue('requestAllPermissionsScripts', GetLocalScriptData('permission'));
   const press = () => {};
-  const { children } = RequestPermissionScript(press) as { children: any[] };
+  const { children } = permissionCard.RequestPermissionScript(press) as { children: any[] };
   expect(children[0]).toMatchObject({ style: { height: (280 * 1644) / 1060 } });
   expect(children[0].props.source.uri).toContain('/default/ko/');
   expect([children[1].props.onButtonPress, children[1].children[0].text]).toEqual([press, '동의하기']);
@@ -124,7 +129,8 @@ test('a card that this version cannot draw does not hold up the questions', asyn
   const script = { component: 'OfALaterVersion' };
   SetLocalCacheValue('requestAllPermissionsScripts', { script, messagePopupData: 'refused' });
   const nextFn = jest.fn();
-  await PermissionFunctions({} as never).RequestAllPermissions({ nextFn });
+  card.mockRestore();
+  await permissionCard.RequestAllPermissions({ nextFn });
   expect(nextFn.mock.calls).toEqual([['refused']]);
 });
 

@@ -1,21 +1,22 @@
-import { ExcuteAppFunction, SetAppFunction } from '../../foundation/appFunctions';
+import { ExcuteAppFunction } from '../../foundation/appFunctions';
 import { askingOutside } from '../../foundation/appState';
 import { onSet, whenSet } from '../../foundation/points';
 import { IsCurrentRiding } from '../../foundation/rideStore';
 import { GetLocalStorageValue, SetLocalStorageValue } from '../../foundation/stored/records';
-import { isValidNumber } from '../../foundation/values';
+import { isValidNumber, type AnyRecord } from '../../foundation/values';
 import { APP_TEXT } from '../../foundation/words/texts';
 import { permissions } from '../../platform/permissions';
 import type { PermissionName, PermissionResult } from '../../platform/permissions/types';
 import { push } from '../../platform/push';
 import { system } from '../../platform/system';
+import type { CommandGroup } from '../../script/commands/group';
+import { askByPopup } from '../../script/view/askByPopup';
+import { RequestAllPermissions } from './permissionCard';
 
 /** Without these there is no ride. Android's picture picker needs no permission of its own. */
 const NEEDED: PermissionName[] = ['location', 'camera'];
 
 const DAY = 24 * 60 * 60 * 1000;
-/** A press closes the popup first and runs its command right after. */
-const PRESS_FOLLOWS = 1000;
 const CARD_HAS_LEFT = 5000;
 const LOOK_AGAIN = 1000;
 
@@ -35,111 +36,80 @@ export const LacksPermissions = async (): Promise<boolean> => (await missing(NEE
 let checks = 0;
 
 /**
- * Sees to it that the rider has given what a ride needs: explains, asks, and offers the system settings after a refusal.
- * `callback` runs once all is there, or at once for whoever is on a ride: nothing may stand before its buttons. `onLeft` runs
- * instead when the rider goes to the settings, or when something closed the question: this check is over then, and the next
- * return to the app has to start another one.
+ * Sees to it that the rider has given what a ride needs. `callback` runs once all is there, or at once for whoever is on a
+ * ride: nothing may stand before its buttons. `onLeft` runs instead when the rider goes to the settings, or when something
+ * closed the question: this check is over then, and the next return to the app has to start another one.
  */
 export async function CheckAllPermission(callback: () => void, onLeft: () => void = () => {}): Promise<void> {
   const check = ++checks;
   await askingOutside(() => push.requestPermission()).catch(() => {});
   // The app may have got another screen meanwhile, which asks for itself.
-  if (check === checks) void checkNeeded(callback, onLeft);
-  else onLeft();
-}
-
-async function checkNeeded(callback: () => void, onLeft: () => void): Promise<void> {
-  const finish = () => {
-    SetAppFunction('CheckAllPermission_Close');
-    SetAppFunction('CheckAllPermission_GoSetting');
-    callback();
-  };
-  const mayPass = (lacking: PermissionName[]) => lacking.length === 0 || IsCurrentRiding();
-  const lacking = await missing(NEEDED, 'check');
-  if (mayPass(lacking)) {
-    finish();
+  if (check !== checks) {
+    onLeft();
     return;
   }
-  const askAgain = () => {
-    if (!permissions.startOver()) void CheckAllPermission(callback, onLeft);
-  };
-  const goToSettings = () => {
-    ExcuteAppFunction('ForceMainViewFocus');
-    onLeft();
-  };
-  const ask = async (messagePopupData: unknown) => {
-    if (mayPass(await missing(lacking, 'request'))) finish();
-    else offerSettings(messagePopupData, { needed: NEEDED, askAgain, goToSettings, onLeft });
-  };
-  ExcuteAppFunction('RequestAllPermissions', { nextFn: ask, onUnanswered: onLeft });
+  void askForNeeded().then((answer) => {
+    if (answer === 'given') callback();
+    else if (answer === 'left') onLeft();
+    else if (!permissions.startOver()) void CheckAllPermission(callback, onLeft);
+  });
 }
 
+/** Explains, asks, and offers the system's settings after a refusal. */
+async function askForNeeded(): Promise<'given' | 'again' | 'left'> {
+  const mayPass = (lacking: PermissionName[]) => lacking.length === 0 || IsCurrentRiding();
+  const lacking = await missing(NEEDED, 'check');
+  if (mayPass(lacking)) return 'given';
+  const asked = await explainAndRequest(lacking);
+  if (!asked) return 'left';
+  if (mayPass(asked.refused)) return 'given';
+  const answer = await offerSettings(asked.popup, NEEDED);
+  if (answer === 'settings') ExcuteAppFunction('ForceMainViewFocus');
+  return answer === 'again' ? 'again' : 'left';
+}
+
+/** What the rider has refused, and the popup that tells him so. Nothing when something has closed the explanation. */
+const explainAndRequest = (names: PermissionName[]) =>
+  new Promise<{ refused: PermissionName[]; popup: AnyRecord } | undefined>((resolve) => {
+    const nextFn = async (popup: AnyRecord) => resolve({ refused: await missing(names, 'request'), popup });
+    void RequestAllPermissions({ nextFn, onUnanswered: () => resolve(undefined) });
+  });
+
 /** For what cannot go on without the rider's position, such as the end of his ride. */
-export function OfferLocationSettings(): void {
+async function OfferLocationSettings(): Promise<void> {
   const said = (kind: string) => APP_TEXT('APP_COMMON', kind, 'UNAVAIABLE_LOCATION');
   const popup = popupWith({ title: said('TITLE'), message: said('MESSAGE') }, [
     choice('CLOSE', 'no_outline', 'CheckAllPermission_Close'),
     choice('GO_SETTING', 'yes_fill', 'CheckAllPermission_GoSetting'),
   ]);
-  offerSettings(popup, { needed: ['location'], askAgain: () => void permissions.startOver() });
-}
-
-interface Offer {
-  needed: PermissionName[];
-  /** Runs when the rider has allowed it elsewhere, or has closed the popup. */
-  askAgain: () => void;
-  goToSettings?: () => void;
-  /** Something else has closed the popup. */
-  onLeft?: () => void;
+  if ((await offerSettings(popup, ['location'])) === 'again') permissions.startOver();
 }
 
 /**
  * Tells what is missing, until the rider has pressed something or has allowed it elsewhere: in the settings, or in what the
- * browser shows beside the page's address.
+ * browser shows beside the page's address. Nothing when something else has closed the popup.
  */
-function offerSettings(messagePopupData: unknown, offer: Offer): void {
-  let isAnswered = false;
-  const once = (next: () => void) => () => {
-    if (isAnswered) return;
-    isAnswered = true;
-    next();
-  };
-  const askAgain = once(offer.askAgain);
-  SetAppFunction('CheckAllPermission_Close', askAgain);
-  const goToSettings = () => {
-    if (!system.hasSettings) {
-      offerSettings(browserHelp(), offer);
-      return;
-    }
-    system.openSettings().catch(() => {});
-    offer.goToSettings?.();
-  };
-  SetAppFunction('CheckAllPermission_GoSetting', once(goToSettings));
-
-  const leave = once(() => offer.onLeft?.());
-  const show = async () => {
-    let watch: ReturnType<typeof setInterval> | undefined;
-    const componentWillUnmountFn = () => {
-      clearInterval(watch);
-      watch = undefined;
-      setTimeout(leave, PRESS_FOLLOWS);
-    };
-    const options = { messagePopupData, showOtherNavigation: true, componentWillUnmountFn };
-    const close = await ExcuteAppFunction('ShowScriptMessagePopup', options);
-    if (!close) {
-      leave();
-      return;
-    }
-    const look = async () => {
-      const isAllowed = (await missing(offer.needed, 'check')).length === 0;
-      if (!isAllowed || isAnswered || !watch) return;
-      close();
-      askAgain();
-    };
-    watch = setInterval(() => void look(), LOOK_AGAIN);
-  };
+async function offerSettings(popup: AnyRecord, needed: PermissionName[]): Promise<'again' | 'settings' | undefined> {
   // The card has to be gone. Another popup that waits for the same must not push this one out: the start hangs on it.
-  void whenSet('HIDE_OTHER_NAVIGATION', CARD_HAS_LEFT).then(show);
+  await whenSet('HIDE_OTHER_NAVIGATION', CARD_HAS_LEFT);
+  let isAllowed = false;
+  let watch: ReturnType<typeof setInterval> | undefined;
+  const answer = await askByPopup(
+    ['CheckAllPermission_Close', 'CheckAllPermission_GoSetting'],
+    { messagePopupData: popup, showOtherNavigation: true },
+    (close) => {
+      const look = async () => {
+        isAllowed = (await missing(needed, 'check')).length === 0;
+        if (isAllowed) close();
+      };
+      watch = setInterval(() => void look(), LOOK_AGAIN);
+    },
+  );
+  clearInterval(watch);
+  if (answer !== 'CheckAllPermission_GoSetting') return answer || isAllowed ? 'again' : undefined;
+  if (!system.hasSettings) return offerSettings(browserHelp(), needed);
+  system.openSettings().catch(() => {});
+  return 'settings';
 }
 
 const choice = (name: string, buttonStyleType: string, functionName: string) => ({
@@ -173,3 +143,5 @@ async function askToStayAwake(days: number): Promise<void> {
   void SetLocalStorageValue('batteryOptimizingQuestedTime', Date.now());
   await system.askToStayAwake().catch(() => {});
 }
+
+export const PermissionFunctions: CommandGroup = () => ({ RequestAllPermissions, OfferLocationSettings });
