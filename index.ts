@@ -3,7 +3,7 @@ import type { ComponentType } from 'react';
 import { LogBox } from 'react-native';
 import { LoadTextFonts } from './OvRNLibrary/src/common/text/fonts';
 import { App } from './src/shell/App';
-import { StartAppModules } from './src/shell/start/AppStart';
+import { StartAppModules } from './src/shell/start/modules';
 import { AddAppLog } from './src/foundation/appLog';
 import { ExcuteAppFunction } from './src/foundation/appFunctions';
 import { SetBuiltInLocalization } from './src/foundation/words/texts';

@@ -5,8 +5,8 @@ import { GetAccountInfo } from '../account/accountFunctions';
 import { GET_UNPAID_AMOUNT } from '../api/accountRequests';
 import type { ApiError } from '../api/errors';
 import { failureText } from '../api/failureText';
-import { ExcuteAppFunction, GetAppFunction, SetAppFunction } from '../foundation/appFunctions';
-import { ExcuteFunction } from '../foundation/extension';
+import { ExcuteAppFunction, registerWhileMounted } from '../foundation/appFunctions';
+import { cleanUpAll, ExcuteFunction } from '../foundation/extension';
 import { IsLoggedIn, IsUserAvailablePayment, OwesForRide } from '../foundation/user/store';
 import { isValidFunction } from '../foundation/values';
 import { APP_TEXT } from '../foundation/words/texts';
@@ -24,12 +24,6 @@ type Waiting = { onFinished?: unknown };
 /** Registers a payment method on its page, which runs `OnRegisterOperation` after each reload, also when nothing was added. */
 function RegisterPayment({ onRegistered }: { onRegistered?: unknown } = {}): void {
   HideIndicator();
-  const forget = () => {
-    // The callback may have begun the next registration before this page has gone.
-    if (GetAppFunction('OnRegisterOperation') !== goOn) return;
-    SetAppFunction('OnRegisterOperation');
-    SetAppFunction('CancelRegisterOperation');
-  };
   const goOn = () => {
     if (!IsUserAvailablePayment()) return;
     forget();
@@ -37,8 +31,10 @@ function RegisterPayment({ onRegistered }: { onRegistered?: unknown } = {}): voi
     GoMain();
     ExcuteFunction(onRegistered);
   };
-  SetAppFunction('CancelRegisterOperation', forget);
-  SetAppFunction('OnRegisterOperation', goOn);
+  const forget = cleanUpAll([
+    registerWhileMounted('OnRegisterOperation', goOn),
+    registerWhileMounted('CancelRegisterOperation', () => forget()),
+  ]);
   ExcuteAppFunction('NavigateSubPage', {
     menuKey: 'MyPage_PaymentMethodsManagement',
     properties: { onRegistered: goOn, onClosed: forget },

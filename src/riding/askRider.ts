@@ -24,12 +24,11 @@ import {
 import { ForceUpdateItemPresenterReference } from '../foundation/refresh';
 import { steadyTime } from '../foundation/steadyClock';
 import { GetLocalCacheValue } from '../foundation/stored/records';
-import { isValidFunction, isValidString, Sprintf, type AnyRecord } from '../foundation/values';
+import { isValidString, Sprintf, type AnyRecord } from '../foundation/values';
 import { APP_TEXT } from '../foundation/words/texts';
 import { IsMapShown } from '../map/mapStore';
 import { ShowDiscountArea, ShowMapViewer } from '../map/popups';
 import { permissions } from '../platform/permissions';
-import { GetDynamicFunction } from '../script/engine/functions';
 import { GetScript } from '../script/engine/scripts';
 import { answerByName, askByPopup } from '../script/view/askByPopup';
 import type { MessagePopupOptions } from '../script/view/messagePopups';
@@ -40,7 +39,7 @@ import type { RideChange } from './rideMemory';
 import { FinishOperation, Pause, Resume, StartOperation } from './ridingMode';
 import { GetCurrentRidingLocation } from './routeTrace';
 import { ShowTowawayZonePopup } from './towing/ShowTowawayZonePopup';
-import { uncover, uncoverApp } from './covers';
+import { uncover } from './covers';
 
 /** The zones have to be on the screen before the popup covers them. */
 const MAP_FIRST = 500;
@@ -220,14 +219,4 @@ async function agreesToTowing({ title, props, stays }: Wish['notice']): Promise<
     if (!isShown) answers('DoOperation');
   });
   return answer === 'DoOperation';
-}
-
-/** What the service has the rider see while an operation is carried out. */
-export function CheckWaitingMessagePopup({ operationName }: { operationName?: string } = {}): void {
-  const show = isValidString(operationName)
-    ? GetDynamicFunction({ scriptBlock: GetScript('WaitingMessagePopupDatas', operationName) })
-    : undefined;
-  if (!isValidFunction(show)) return;
-  uncoverApp();
-  show();
 }

@@ -9,7 +9,7 @@ import { isValidNumber, type AnyRecord } from '../foundation/values';
 import { BluetoothFunctions } from '../script/commands/utilities';
 import type { CommandGroup } from '../script/commands/group';
 import { UpdateRidingStatusBanners } from './banners';
-import { CheckWaitingMessagePopup, ShowAmountBySectionPopup } from './askRider';
+import { ShowAmountBySectionPopup } from './askRider';
 import { EndRiding } from './end';
 import { FinishEndRidingProcess } from './rideOver';
 import { EndRidingAfterTakingParkingPhoto } from './endWithPhoto';
@@ -21,7 +21,7 @@ import { StartRiding } from './startRide';
 import { ShowTowawayZonePopup } from './towing/ShowTowawayZonePopup';
 import { IsValidTransferDiscount, SetTransferInfo } from './transferDiscount';
 import { vehicleLink } from './vehicleLink';
-import { coverCard } from './covers';
+import { CheckWaitingMessagePopup, coverCard } from './covers';
 
 /** One page of the rides that are over. */
 export function GetMyRidingList({ page, onFinished }: { page?: number; onFinished?: unknown } = {}): void {

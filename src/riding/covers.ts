@@ -6,6 +6,9 @@ import {
   showSheetBusy,
 } from '../../OvRNLibrary/src/common/overlays/sheets';
 import { RIDING_FUNCTION_TIMEOUT } from '../foundation/timing';
+import { isValidFunction, isValidString } from '../foundation/values';
+import { GetDynamicFunction } from '../script/engine/functions';
+import { GetScript } from '../script/engine/scripts';
 
 let endApp: EndBusy = () => {};
 let endCard: EndBusy = () => {};
@@ -34,4 +37,14 @@ export function uncover(): void {
   uncoverApp();
   endCard();
   HideBottomSheetIndicator();
+}
+
+/** What the service has the rider see while an operation is carried out. */
+export function CheckWaitingMessagePopup({ operationName }: { operationName?: string } = {}): void {
+  const show = isValidString(operationName)
+    ? GetDynamicFunction({ scriptBlock: GetScript('WaitingMessagePopupDatas', operationName) })
+    : undefined;
+  if (!isValidFunction(show)) return;
+  uncoverApp();
+  show();
 }

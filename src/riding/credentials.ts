@@ -1,6 +1,5 @@
 /** What opens the link to a vehicle: the service sends it enciphered for this rider and this one question. */
 import type { BluetoothInfo } from '../api/answers';
-import { ExcuteAppFunction } from '../foundation/appFunctions';
 import { toBase64 } from '../foundation/base64';
 import { decipherText } from '../foundation/cipher';
 import { SetInitializePoint } from '../foundation/points';
@@ -9,7 +8,8 @@ import { CRYPTO_KEY } from '../foundation/settings';
 import { GetLocalCacheValue, SetLocalCacheValue } from '../foundation/stored/records';
 import { GetUserId } from '../foundation/user/store';
 import { isValidString, MD5 } from '../foundation/values';
-import type { Credentials } from './vehicleLink';
+import { UpdateBleState } from '../script/commands/utilities';
+import { vehicleLink, type Credentials } from './vehicleLink';
 
 const READY = 'GET_BLE_CONNECTION_INFO';
 const VECTOR_LENGTH = 16;
@@ -61,13 +61,13 @@ export function SetBleConnectionInfo({ scooter_number, bluetooth_info }: Opened)
   SetInitializePoint({ key: READY, set: false });
   const credentials = decipher(bluetooth_info ?? {});
   SetLocalCacheValue('BleConnectionInfo', credentials && { ...credentials, scooter_number });
-  ExcuteAppFunction('UpdateBleState');
+  UpdateBleState();
   SetInitializePoint({ key: READY });
 }
 
 /** For the card of a ride as it closes. While a ride is current only its card was made anew. */
 export function ResetBleConnectionInfo(): void {
   if (IsCurrentRiding()) return;
-  ExcuteAppFunction('BleDisconnect');
+  void vehicleLink.disconnect();
   SetLocalCacheValue('BleConnectionInfo');
 }

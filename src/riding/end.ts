@@ -8,7 +8,6 @@ import { UNCLEAR } from '../api/certain';
 import { failureText } from '../api/failureText';
 import { isNeverSent, reasonOf, type Outcome } from '../api/outcome';
 import { END_RIDING } from '../api/ridingRequests';
-import { ExcuteAppFunction } from '../foundation/appFunctions';
 import {
   GetCurOrderId,
   IsCurrentRiding,
@@ -33,7 +32,7 @@ import { FinishOperation, StartOperation } from './ridingMode';
 import { FlushRidingRoute } from './routeTrace';
 import { fateText, tellRider } from './tellRider';
 import { vehicleLink } from './vehicleLink';
-import { coverCard } from './covers';
+import { CheckWaitingMessagePopup, coverCard } from './covers';
 
 interface End {
   change: RideChange;
@@ -150,7 +149,7 @@ export async function ProcessEndRiding(change: RideChange): Promise<void> {
   coverCard();
   StartOperation('END_RIDING', change);
   HideAllBottomSheet({ hide: false });
-  ExcuteAppFunction('CheckWaitingMessagePopup', { operationName: 'END_RIDING' });
+  CheckWaitingMessagePopup({ operationName: 'END_RIDING' });
   setPhotoDone(false);
   const isLocked = await standsLocked();
   // The service has just told that the ride is over.

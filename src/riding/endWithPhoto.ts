@@ -6,6 +6,7 @@ import { LONGEST_WRITE, withinTime } from '../foundation/timing';
 import { APP_TEXT } from '../foundation/words/texts';
 import { GetRootNavigation, NavigationGoBack } from '../navigation/registry';
 import { askRider } from './askRider';
+import { CheckWaitingMessagePopup } from './covers';
 import { endFailed, sendEnd } from './end';
 import { linkFor, stepLog } from './linkSettings';
 import { setPhotoDone } from './photo/endPhoto';
@@ -82,7 +83,7 @@ async function endWith(change: RideChange, image: unknown, connected: Promise<vo
   ResetTimerKey(TIMER);
   const order = GetCurOrderId();
   const kept = keepParkingPhoto(image, order);
-  ExcuteAppFunction('CheckWaitingMessagePopup', { operationName: 'END_RIDING' });
+  CheckWaitingMessagePopup({ operationName: 'END_RIDING' });
   NavigationGoBack({ navigation: GetRootNavigation() });
   const end = await sendEnd(change, async () => {
     await connected;

@@ -21,7 +21,7 @@ import { FinishOperation, SetPauseMode, StartOperation } from './ridingMode';
 import { FlushRidingRoute, GetCurrentRidingLocation } from './routeTrace';
 import { fateText, tellRider } from './tellRider';
 import { vehicleLink } from './vehicleLink';
-import { coverCard, uncover } from './covers';
+import { CheckWaitingMessagePopup, coverCard, uncover } from './covers';
 
 const showError = (change: RideChange, message: string | undefined) => {
   if (isValidString(message)) tellRider(change, { message, duration: 3000, color: APP_COLOR.KIVOTER.ERROR });
@@ -57,7 +57,7 @@ async function followLost(change: RideChange, outcome: Outcome<unknown>, done: (
 export async function ProcessPauseRiding(change: RideChange): Promise<void> {
   coverCard();
   StartOperation('PAUSE_RIDING', change);
-  ExcuteAppFunction('CheckWaitingMessagePopup', { operationName: 'PAUSE_RIDING' });
+  CheckWaitingMessagePopup({ operationName: 'PAUSE_RIDING' });
   const here = GetCurrentRidingLocation();
   const outcome = await changeRide<Answers['PAUSE_RIDING']>(change, async () => {
     FlushRidingRoute();

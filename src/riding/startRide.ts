@@ -21,6 +21,7 @@ import { isRecord, isValidObject, type AnyRecord } from '../foundation/values';
 import type { LocationItem } from '../map/types';
 import { StartTraceLocation } from '../map/tracking';
 import { UpdateRidingStatusBanners } from './banners';
+import { CheckWaitingMessagePopup } from './covers';
 import { linkFor, stepLog } from './linkSettings';
 import { ResumeRiding } from './pause';
 import { changeRide } from './requests';
@@ -126,7 +127,7 @@ export async function StartRiding({ locationItem, onFinished }: Start = {}): Pro
 }
 
 async function start(change: RideChange, vehicle: LocationItem, scanType: string, tell: Tell): Promise<void> {
-  ExcuteAppFunction('CheckWaitingMessagePopup', { operationName: 'START_RIDING' });
+  CheckWaitingMessagePopup({ operationName: 'START_RIDING' });
   const selectors = isRecord(vehicle.riding_selector) ? vehicle.riding_selector : {};
   const chosen = takeOptions(selectors);
   if (!IsCurrentRiding()) InitTraceLocation();

@@ -8,7 +8,7 @@ const TIMER = { timerKey: 'TRANSFER_DISCOUNT_TIMER' };
 const SHORTEST = 10;
 
 /** The next unlock is free for a while; anything but a positive number of seconds ends that. */
-export function SetTransferInfo(info?: AnyRecord): void {
+export function SetTransferInfo(info?: AnyRecord | null): void {
   const seconds = info?.limit_time;
   if (isValidNumber(seconds) && seconds > 0) {
     SetTimerKey({ ...TIMER, offset: seconds, countdown: true });

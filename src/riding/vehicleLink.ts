@@ -1,6 +1,5 @@
 /** The Bluetooth link to the lock of the rented vehicle. The lock answers only by events; here each command has one end. */
 import { AddAppLog } from '../foundation/appLog';
-import { ExcuteAppFunction } from '../foundation/appFunctions';
 import { awayUntilBack } from '../foundation/appState';
 import { SetInitializePoint } from '../foundation/points';
 import { GetScriptData } from '../foundation/scriptDocument';
@@ -9,6 +8,7 @@ import { isValidNumber, isValidString } from '../foundation/values';
 import { device } from '../platform/device';
 import { vehicle } from '../platform/vehicle';
 import type { Vehicle, VehicleEvent } from '../platform/vehicle/types';
+import { UpdateBleState } from '../script/commands/utilities';
 import { askByPopup } from '../script/view/askByPopup';
 
 type Command = 'connect' | 'disconnect' | 'lock' | 'unlock';
@@ -75,7 +75,7 @@ export class VehicleBleManager {
       this.locked = value;
       this.reached(value ? 'lock' : 'unlock');
     }
-    ExcuteAppFunction('UpdateBleState');
+    UpdateBleState();
   };
 
   /** Only the command that runs now can end by it: an event may come long after its own command was given up. */

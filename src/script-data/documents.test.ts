@@ -8,7 +8,7 @@ import { APP_IMAGES } from '../foundation/looks/images';
 import glyphs from '../res/glyphs/kivoter.json';
 import { FindDynamicComponent } from '../script/engine/components';
 import { StartScriptEngine } from '../script/start';
-import { StartAppModules } from '../shell/start/AppStart';
+import { StartAppModules } from '../shell/start/modules';
 import { OWN_TEXTS } from '../texts/own';
 import { DOCUMENT_INFOS } from './documentInfos';
 import { builtInDocument } from './documents';

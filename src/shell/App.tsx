@@ -47,7 +47,7 @@ import { AppVersionIndicator } from './start/AppVersionIndicator';
 import { App_Linking } from './links';
 import { MainScreen } from './home/MainScreen';
 import { App_OtherNavigation } from './OtherNavigation';
-import { App_Loading } from './start/startUp';
+import { App_Loading } from './start/loading';
 
 /** Pages that only this navigator has, beside the common ones. */
 const SCREENS: Record<string, PageType> = {

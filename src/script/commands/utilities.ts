@@ -95,6 +95,11 @@ interface BluetoothManager {
 
 const showBleState = () => void ExcuteAppFunction('updateBleState');
 
+/** Draws the Bluetooth icon anew, now or once it is there. */
+export function UpdateBleState(): void {
+  onSet('SET_BLE_CONNECTION_ICON_REF', showBleState);
+}
+
 /** Riding owns the manager and makes the group with it. */
 export const BluetoothFunctions =
   (manager: BluetoothManager): CommandGroup =>
@@ -108,9 +113,7 @@ export const BluetoothFunctions =
     BleDisconnect: () => manager.disconnect(),
     BleLock: () => manager.lock(),
     BleUnlock: () => manager.unlock(),
-    UpdateBleState: () => {
-      onSet('SET_BLE_CONNECTION_ICON_REF', showBleState);
-    },
+    UpdateBleState,
   });
 
 export const DynamicComponentFunctions: CommandGroup = () => ({

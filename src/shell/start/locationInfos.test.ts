@@ -1,15 +1,17 @@
 import { GET_LOCATION_INFOS } from '../../api/noticeRequests';
-import { ExcuteAppFunction, SetAppFunction } from '../../foundation/appFunctions';
+import { ExcuteAppFunction } from '../../foundation/appFunctions';
 import { IsInitialize, SetInitializePoint } from '../../foundation/points';
 import { GetLocalCacheValue } from '../../foundation/stored/records';
 import { RegisterItemPresenter } from '../../foundation/refresh';
 import { GetServiceRootArea } from '../../foundation/place/serviceCountry';
 import { OnRiderLeft, SetUserInfo } from '../../foundation/user/login';
 import { SaveUserDataStore } from '../../foundation/user/store';
+import * as transferDiscount from '../../riding/transferDiscount';
 import { ForgetOwnNews, MainAPIExtention } from './locationInfos';
 
 jest.mock('../../api/noticeRequests', () => ({ GET_LOCATION_INFOS: jest.fn() }));
 const request = jest.mocked(GET_LOCATION_INFOS);
+const transfer = jest.spyOn(transferDiscount, 'SetTransferInfo').mockImplementation(() => {});
 const answer = (infos: unknown) =>
   request.mockImplementationOnce(async (options) => options?.successed?.(infos as never));
 
@@ -18,6 +20,7 @@ const load = () => new Promise<void>((resolve) => ExcuteAppFunction('LoadAllNoti
 beforeEach(() => {
   jest.useFakeTimers();
   request.mockReset();
+  transfer.mockClear();
   new MainAPIExtention();
 });
 afterEach(() => jest.useRealTimers());
@@ -62,8 +65,6 @@ test('during a ride the lists wait for the home, which gets them each time it is
 });
 
 test('the news of one rider go with the login, those for everybody stay, and an answer on its way is asked for again', async () => {
-  const transfer = jest.fn();
-  SetAppFunction('SetTransferInfo', transfer);
   const own = { notifications: { announcements: [{ id: 1 }], bells: { count: 4 } }, transfer_info: { limit_time: 60 } };
   const seen = () => [
     GetLocalCacheValue('ANNOUNCEMENTS_COUNT'),
@@ -81,18 +82,16 @@ test('the news of one rider go with the login, those for everybody stay, and an 
   });
   answer({ notifications: { bells: { count: 2 } } });
   await load();
-  expect([request.mock.calls.length, ...seen()]).toEqual([3, 0, 2, {}]);
+  expect([request.mock.calls.length, ...seen()]).toEqual([3, 0, 2, undefined]);
   answer({ notifications: { announcements: [{ id: 3 }] } });
   await SetUserInfo();
-  expect(seen()).toEqual([1, undefined, {}]);
+  expect(seen()).toEqual([1, undefined, undefined]);
   // A picture that goes and comes back moves the home's buttons twice.
   await SetUserInfo(19, 'from here');
-  expect(seen()).toEqual([1, undefined, {}]);
+  expect(seen()).toEqual([1, undefined, undefined]);
 });
 
 test('news from before the end of a ride do not take its free unlock away', async () => {
-  const transfer = jest.fn();
-  SetAppFunction('SetTransferInfo', transfer);
   request.mockImplementationOnce(async (options) => {
     await SaveUserDataStore();
     options?.successed?.({} as never);

@@ -13,6 +13,7 @@ import { SetTowawayZone } from '../../foundation/place/towawayZone';
 import { GetAccountChanges, GetLoginNumber, IsLoggedIn } from '../../foundation/user/store';
 import { usableLocations, type AnyRecord } from '../../foundation/values';
 import { device } from '../../platform/device';
+import { SetTransferInfo } from '../../riding/transferDiscount';
 import { marked } from '../notices/marked';
 import { CheckDisableBatteryOptimization } from './permissions';
 
@@ -65,7 +66,7 @@ function showAnnouncements(announcements?: unknown): void {
 
 /** What only this rider is told. Without anything it takes back what the last one was. */
 function spreadOwn({ transfer_info, notifications }: Partial<LocationInfos>): void {
-  ExcuteAppFunction('SetTransferInfo', transfer_info);
+  SetTransferInfo(transfer_info);
   SetLocalCacheValue('BellNotificationCount', notifications?.bells?.count);
   ForceUpdateItemPresenterReference({ itemKey: 'BellNotificationCount', componentName: 'BellNotificationButton' });
 }

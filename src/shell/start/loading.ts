@@ -25,20 +25,23 @@ import { GoMain } from '../../navigation/registry';
 import type { Page } from '../../navigation/rules';
 import { device } from '../../platform/device';
 import { release } from '../../platform/release';
-import { IsCurrentRiding, IsProcessingOperation } from '../../foundation/rideStore';
+import { GetCurOrderId, IsCurrentRiding, IsProcessingOperation } from '../../foundation/rideStore';
 import { coverCard } from '../../riding/covers';
+import { FinishEndRidingProcess } from '../../riding/rideOver';
+import { GetCurrentRiding } from '../../riding/restore';
 import { longestWork } from '../../riding/rideMemory';
 import { IsScannerShown } from '../../riding/scannerStore';
 import { InitScriptData } from '../../script/engine/loader';
 import { GetScript } from '../../script/engine/scripts';
+import { ShowScriptMessagePopup } from '../../script/view/messagePopups';
 import { hideOtherNavigation } from '../../script/view/otherNavigation';
 import { ShowLastAnnouncements } from './locationInfos';
 import { CheckAllPermission, LacksPermissions } from './permissions';
 import { CheckPushNotification } from './push';
-import { IsBelowMinimumVersion } from './startUpVersion';
+import { IsBelowMinimumVersion } from './minimumVersion';
 
-/** What the loader moves of the app's root. */
-export interface Sheets {
+/** One screen of the app. Phones may make another one while it runs. */
+export interface AppScreen {
   showRidingBottomSheet: () => void;
   hideRidingBottomSheet: () => void;
 }
@@ -61,34 +64,34 @@ const hasFix = () => GetLocalCacheValue('INITIATE_LOCATION') === true;
 /** Nothing to see, but no touch goes through. */
 const blockTouches = () => ShowIndicator(undefined, { type: 'hidden', backgroundColor: 'transparent' });
 
-/** The root on the screen. Phones may draw the app anew while it runs, or keep it running without any. */
-let shown: Sheets | undefined;
-let loading: Sheets | undefined;
+/** The app may run on without any. */
+let shown: AppScreen | undefined;
+let loading: AppScreen | undefined;
 
 /**
  * One run at a time; a call meanwhile is dropped. Whatever happens in a run, the next return to the app starts another. A
  * new screen waits for none, since the run of the one before may have asked something there that nobody can answer now.
  */
-export async function loadDataOnActivate(sheets: Sheets): Promise<void> {
-  if (loading === sheets) return;
+export async function loadDataOnActivate(screen: AppScreen): Promise<void> {
+  if (loading === screen) return;
   log('진입');
-  loading = sheets;
+  loading = screen;
   let mustReload = false;
   try {
-    mustReload = (await load(sheets)) === 'reload';
+    mustReload = (await load(screen)) === 'reload';
   } catch (error) {
     log(String(error));
     // Better a home without news than a splash picture for ever.
     HideIndicator();
     ExcuteAppFunction('RefreshMainView', { force: true });
   } finally {
-    if (loading === sheets) loading = undefined;
-    if (shown === sheets) SetInitializePoint({ key: SCREEN_LOADED });
+    if (loading === screen) loading = undefined;
+    if (shown === screen) SetInitializePoint({ key: SCREEN_LOADED });
   }
   if (mustReload) ExcuteAppFunction('ReloadApp');
 }
 
-async function load(sheets: Sheets): Promise<'reload' | void> {
+async function load(screen: AppScreen): Promise<'reload' | void> {
   const wasUnderMaintenance = isUnderMaintenance();
   // The notice of the maintenance covers the main view, and only new script data can end it.
   if (isMainViewFocused() || wasUnderMaintenance) {
@@ -103,17 +106,17 @@ async function load(sheets: Sheets): Promise<'reload' | void> {
     GoMain();
     ExcuteAppFunction('ForceMainViewFocus', true);
   }
-  if (IsProcessingOperation()) return resumeOperation(sheets);
+  if (IsProcessingOperation()) return resumeOperation(screen);
   UpdateAllTimerText();
   const isCovered = isMainViewFocused() === false;
   // The first start goes on beside the ride.
-  if (IsCurrentRiding() && (isCovered || isHomeLoaded())) return refreshRide(sheets);
-  if (isCovered) return refreshCovered(sheets, wasUnderMaintenance);
-  return start(sheets);
+  if (IsCurrentRiding() && (isCovered || isHomeLoaded())) return refreshRide(screen);
+  if (isCovered) return refreshCovered(screen, wasUnderMaintenance);
+  return start(screen);
 }
 
 /** The rider left the app while something was being done to his ride. */
-async function resumeOperation({ showRidingBottomSheet }: Sheets): Promise<void> {
+async function resumeOperation({ showRidingBottomSheet }: AppScreen): Promise<void> {
   // Phones may have made the app a new screen meanwhile, on which nothing says so yet.
   if (!IsCurrentRiding()) {
     if (IsScannerShown()) GoMain();
@@ -127,22 +130,21 @@ async function resumeOperation({ showRidingBottomSheet }: Sheets): Promise<void>
 
 /** Whether the rider has a ride. Where nobody answers, the one that the phone remembers goes on. */
 async function findRide(ms = LONGEST_RIDE_WAIT): Promise<boolean> {
-  const answer = new Promise((onFinished) => ExcuteAppFunction('UpdateCurrentRiding', { onFinished }));
-  await withinTime(answer, ms, undefined);
+  await withinTime(GetCurrentRiding(), ms, undefined);
   return IsCurrentRiding();
 }
 
 /** The rider comes back to his ride. He is asked for nothing here, since whatever he refuses it has to stay in sight. */
-function refreshRide({ showRidingBottomSheet }: Sheets): void {
+function refreshRide({ showRidingBottomSheet }: AppScreen): void {
   if (!hasFix()) askForPosition();
-  ExcuteAppFunction('UpdateCurrentRiding');
+  void GetCurrentRiding();
   ExcuteAppFunction('ForceUpdateMainView');
   showRidingBottomSheet();
   showOnMap();
 }
 
 /** The rider comes back to another screen, which stays. */
-function refreshCovered({ hideRidingBottomSheet }: Sheets, isNoticeShown: boolean): void {
+function refreshCovered({ hideRidingBottomSheet }: AppScreen, isNoticeShown: boolean): void {
   log('!!! IsMainViewFocused !!! - 메인뷰가 활성화 되어있지 않음');
   if (isUnderMaintenance()) {
     // A notice that is open already would never lift the layer.
@@ -151,8 +153,8 @@ function refreshCovered({ hideRidingBottomSheet }: Sheets, isNoticeShown: boolea
   } else {
     ExcuteAppFunction('ForceUpdateMainView');
     hideRidingBottomSheet();
-    finishEndOfRide();
-    ExcuteAppFunction('UpdateCurrentRiding');
+    FinishEndRidingProcess();
+    void GetCurrentRiding();
   }
   showOnMap();
 }
@@ -162,16 +164,13 @@ function showOnMap(): void {
   if (!ExcuteAppFunction('GetSelectedMarker')) ExcuteAppFunction('GoMyLocation', { trackingMode: FOLLOW_POSITION });
 }
 
-/** False when a ride that ended a moment ago still waits for its photo, whose screen opens then. */
-const finishEndOfRide = (): boolean => ExcuteAppFunction('FinishEndRidingProcess') !== false;
-
 /**
  * Whoever pays for a ride sees it before anything else. So the service is asked for it first, and whatever has no way past it
  * waits for the answer: the question for permissions, and the notices of an old version and of a maintenance.
  */
-async function start(sheets: Sheets): Promise<'reload' | void> {
+async function start(screen: AppScreen): Promise<'reload' | void> {
   // Nobody can have a ride without a login, and a home that was usable must not freeze with each return on a slow network.
-  if (IsLoggedIn() && ExcuteAppFunction('IsNeedCheckCurrentRiding')) blockTouches();
+  if (IsLoggedIn() && GetCurOrderId() === undefined) blockTouches();
   log('InitialLoadLocalStorage 완료');
   if (ExcuteAppFunction('ChangeServerType', { type: GetLocalStorageValue('SERVER_TYPE'), reload: false }) === true) {
     log('테스트서버 사용환경이 변경됨 !!!');
@@ -188,7 +187,7 @@ async function start(sheets: Sheets): Promise<'reload' | void> {
   if (!(await isPermitted(ride))) return undefined;
   log('CheckAllPermission 완료');
   if (!hasFix()) askForPosition();
-  if (await isStoppedByVersion(sheets, ride)) {
+  if (await isStoppedByVersion(screen, ride)) {
     log('최소버젼 사용에 걸림');
     return undefined;
   }
@@ -201,7 +200,7 @@ async function start(sheets: Sheets): Promise<'reload' | void> {
   await firstPosition();
   if (!IsCurrentRiding()) {
     log('탑승중이 아니라면...');
-    if (!finishEndOfRide()) return undefined;
+    if (!FinishEndRidingProcess()) return undefined;
   }
   ExcuteAppFunction('RefreshMainView', { force: true, checkRiding: false });
   return undefined;
@@ -243,21 +242,21 @@ async function firstPosition(): Promise<void> {
   log('WaitUntilInitialezed nextFn for Key:INITIATE_LOCATION');
 }
 
-let refused: Sheets | undefined;
+let refused: AppScreen | undefined;
 
 /** The notice shows once; for as long as its screen lives nothing more is loaded. */
-async function isStoppedByVersion(sheets: Sheets, ride: Promise<boolean>): Promise<boolean> {
-  if (refused === sheets) return true;
+async function isStoppedByVersion(screen: AppScreen, ride: Promise<boolean>): Promise<boolean> {
+  if (refused === screen) return true;
   if (!IsBelowMinimumVersion() || (await ride)) return false;
   // A browser has the next one at once.
   if (await withinTime(release.renew(), LONGEST_RENEWAL, false)) return true;
-  refused = sheets;
+  refused = screen;
   release.letGo();
-  ExcuteAppFunction('ShowScriptMessagePopup', { messagePopupData: GetScript('MessagePopupDatas', 'needUpdate') });
+  void ShowScriptMessagePopup({ messagePopupData: GetScript('MessagePopupDatas', 'needUpdate') });
   return true;
 }
 
-export class App_Loading extends ClassExtention<Sheets> {
+export class App_Loading extends ClassExtention<AppScreen> {
   loadDataOnActivate = (): Promise<void> => loadDataOnActivate(this.target);
 
   extentionDidMount = (): (() => void) => {

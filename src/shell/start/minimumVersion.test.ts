@@ -1,6 +1,6 @@
 import { SetScriptDocument } from '../../foundation/scriptDocument';
 import { SetServiceRootArea } from '../../foundation/place/serviceCountry';
-import { IsBelowMinimumVersion } from './startUpVersion';
+import { IsBelowMinimumVersion } from './minimumVersion';
 
 // The app is 2.420.1, which counts as 2.42.
 test.each([

@@ -2,10 +2,12 @@ import { SetAppFunction } from '../../foundation/appFunctions';
 import { SetInitializePoint } from '../../foundation/points';
 import { operationEnded, operationStarted, rideEnded, rideRestored } from '../../foundation/rideStore';
 import { SetScriptDocument } from '../../foundation/scriptDocument';
+import * as restore from '../../riding/restore';
 import { InitScriptData } from '../../script/engine/loader';
+import * as messagePopups from '../../script/view/messagePopups';
 import { CheckAllPermission } from './permissions';
 import { CheckPushNotification } from './push';
-import { loadDataOnActivate } from './startUp';
+import { loadDataOnActivate } from './loading';
 
 jest.mock('../../script/engine/loader', () => ({ InitScriptData: jest.fn(async () => {}) }));
 jest.mock('./permissions', () => ({ CheckAllPermission: jest.fn(), LacksPermissions: async () => true }));
@@ -15,7 +17,9 @@ const loads = jest.mocked(InitScriptData);
 const asksPermissions = jest.mocked(CheckAllPermission);
 const asksPush = jest.mocked(CheckPushNotification);
 
-const sheets = { showRidingBottomSheet: jest.fn(), hideRidingBottomSheet: jest.fn() };
+const asksRide = jest.spyOn(restore, 'GetCurrentRiding');
+
+const screen = { showRidingBottomSheet: jest.fn(), hideRidingBottomSheet: jest.fn() };
 const refreshes = jest.fn();
 
 beforeEach(() => {
@@ -27,14 +31,14 @@ beforeEach(() => {
   asksPush.mockImplementation(async (done) => (done as () => void)());
   SetAppFunction('IsMainViewFocused', () => true);
   SetAppFunction('RefreshMainView', refreshes);
-  SetAppFunction('UpdateCurrentRiding', ({ onFinished }) => onFinished?.(false));
+  asksRide.mockImplementation(async () => {});
   // The position comes at once.
   SetAppFunction('CheckLocationPermission', () => SetInitializePoint({ key: 'INITIATE_LOCATION' }));
 });
 afterEach(() => jest.useRealTimers());
 
 const run = async (ms = 0) => {
-  const done = loadDataOnActivate(sheets);
+  const done = loadDataOnActivate(screen);
   await jest.advanceTimersByTimeAsync(ms);
   return done;
 };
@@ -58,7 +62,7 @@ test('a screen that the phone has made anew does not wait for what was asked on 
   asksPermissions.mockImplementationOnce(async () => {});
   void run();
   await jest.advanceTimersByTimeAsync(0);
-  await loadDataOnActivate({ ...sheets });
+  await loadDataOnActivate({ ...screen });
   expect(refreshes).toHaveBeenCalledTimes(1);
 });
 
@@ -77,7 +81,7 @@ test.each<[string, () => void, number]>([
     'a dropped question for the ride that was being started',
     () => {
       operationStarted('START_RIDING');
-      SetAppFunction('UpdateCurrentRiding', nothing);
+      asksRide.mockReturnValue(new Promise(nothing));
     },
     70_000,
   ],
@@ -105,22 +109,15 @@ test('the end of a maintenance loads the home', async () => {
 });
 
 test('a version that is too old stops the start once and for all, but nobody who has a ride to end', async () => {
-  const shows = jest.fn();
-  SetAppFunction('ShowScriptMessagePopup', shows);
+  const shows = jest.spyOn(messagePopups, 'ShowScriptMessagePopup').mockResolvedValue(nothing);
   SetScriptDocument({ SERVER_INFO: { minimum_version: { android: '99', ios: '99' } } });
   const order = { order_id: 1 };
-  SetAppFunction('UpdateCurrentRiding', ({ onFinished }) => {
-    rideRestored({ order, locationItem: { scooter_number: '123456' } });
-    onFinished(true);
-  });
+  asksRide.mockImplementation(async () => rideRestored({ order, locationItem: { scooter_number: '123456' } }));
   await run();
   expect([refreshes.mock.calls.length, shows.mock.calls.length]).toEqual([1, 0]);
 
   jest.clearAllMocks();
-  SetAppFunction('UpdateCurrentRiding', ({ onFinished }) => {
-    rideEnded();
-    onFinished(false);
-  });
+  asksRide.mockImplementation(async () => rideEnded());
   await run();
   await run();
   expect(shows).toHaveBeenCalledTimes(1);
