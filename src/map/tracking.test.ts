@@ -2,7 +2,7 @@ import { SetAppState } from '../foundation/appState';
 import { SetCurrentLocation } from '../foundation/place/location';
 import { rideEnded, rideRestored } from '../foundation/rideStore';
 import { GetUserHeading, mapClosed, mapFocused, mapOpened } from './mapStore';
-import { EndTraceLocation, OnRiderPosition, StartTraceLocation } from './tracking';
+import { EndTraceLocation, OnRiderPosition, StartTraceLocation, TraceForMap } from './tracking';
 
 const mockPositions = jest.fn();
 const mockHeadings = jest.fn();
@@ -83,4 +83,9 @@ test('a ride is followed everywhere, but the compass runs only for a map before 
   // A change of the ride ends while the phone is in the pocket.
   expect(after(() => {}, StartTraceLocation)).toBe('position');
   expect(after(rideEnded)).toBe('');
+  // Indoors the rider's place is known only seconds after he has opened the map.
+  expect(after(() => {}, TraceForMap)).toBe('');
+  expect(after(() => SetAppState('active'), TraceForMap)).toBe('compass,position');
+  expect(after(() => mapFocused(false))).toBe('');
+  expect(after(() => {}, TraceForMap)).toBe('');
 });

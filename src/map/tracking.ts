@@ -112,6 +112,11 @@ export function StartTraceLocation(): void {
   if (isMapInFront()) stopCompass ??= compass.watch(turnTo);
 }
 
+/** For the map: nobody would end what begins in the rider's pocket or below another page. */
+export function TraceForMap(): void {
+  if (isMapInFront()) StartTraceLocation();
+}
+
 function restCompass(): void {
   stopCompass?.();
   stopCompass = undefined;

@@ -29,7 +29,7 @@ import {
   type DraggingReason,
 } from '../mapStore';
 import { isMove } from '../rules/camera';
-import { EndTraceLocation, StartTraceLocation } from '../tracking';
+import { EndTraceLocation, TraceForMap } from '../tracking';
 import type { CameraRegion, LocationItem, MapViewerHost } from '../types';
 import { MapViewer_Markers } from './MapViewer_Markers';
 import { MapViewer_ServiceArea } from './MapViewer_ServiceArea';
@@ -126,7 +126,7 @@ export class MapViewer extends SafeMountComponent<Props> implements MapViewerHos
 
   /** At the start, and when the rider returns to the app: vehicles may stand elsewhere by now. */
   private comeBack = (): void => {
-    StartTraceLocation();
+    TraceForMap();
     SetLocalCacheValue('MAP_VIEW_SESSION_KEY', Date.now());
     this.loadLocationItems();
     this.followRider();
@@ -140,7 +140,7 @@ export class MapViewer extends SafeMountComponent<Props> implements MapViewerHos
   onDidFocusFn = (): void => {
     if (!IsMapFocused()) this.followRider();
     mapFocused(true);
-    StartTraceLocation();
+    TraceForMap();
   };
 
   onDidBlurFn = (): void => {

@@ -8,10 +8,10 @@ import {
   mapOpened,
   SetLocationTrackingMode,
 } from '../mapStore';
-import { StartTraceLocation } from '../tracking';
+import { TraceForMap } from '../tracking';
 import { registerCamera } from './cameraCommands';
 
-jest.mock('../tracking', () => ({ StartTraceLocation: jest.fn() }));
+jest.mock('../tracking', () => ({ TraceForMap: jest.fn() }));
 
 const {
   LocationTrackingNone: free,
@@ -38,7 +38,7 @@ test.each<[string, (() => void)[], number, number]>([
   for (const step of steps) step();
   checks.forEach((found) => found({ latitude: 37.5, longitude: 127 }));
   expect(GetLocationTrackingMode()).toBe(mode);
-  expect(StartTraceLocation).toHaveBeenCalledTimes(traces);
+  expect(TraceForMap).toHaveBeenCalledTimes(traces);
   release();
-  jest.mocked(StartTraceLocation).mockClear();
+  jest.mocked(TraceForMap).mockClear();
 });

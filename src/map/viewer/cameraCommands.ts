@@ -17,7 +17,7 @@ import {
   SetLocationTrackingMode,
   type TrackingMode,
 } from '../mapStore';
-import { StartTraceLocation } from '../tracking';
+import { TraceForMap } from '../tracking';
 
 /** A sheet that opens in the same moment is laid out first. */
 const DELAY = 50;
@@ -53,9 +53,8 @@ export function GoMyLocation({ unselectMarker = false, trackingMode }: Homecomin
       tell('TITLE');
       return;
     }
-    // Nobody would end what begins after the map has closed.
     if (!IsMapShown()) return;
-    StartTraceLocation();
+    TraceForMap();
     if (IsServiceRegionPopupMode()) return;
     // The rider has gone elsewhere meanwhile: the map must not jump away from under the finger.
     if (before !== LocationTrackingNone && GetLocationTrackingMode() === LocationTrackingNone) return;
