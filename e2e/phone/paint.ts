@@ -4,7 +4,7 @@ import path from 'node:path';
 import { createCanvas, loadImage, Path2D, type Canvas, type Image, type SKRSContext2D } from '@napi-rs/canvas';
 import type { Frame, Placed } from './layout';
 import { fontOf, type Style } from './letters';
-import { layered } from './spots';
+import { chainOf, isClipping, spotsOf, transformOf } from './spots';
 import type { Screen, View } from './types';
 
 const ROOT = path.resolve(__dirname, '../..');
@@ -154,23 +154,6 @@ function outlineOf({ x, y, width, height }: Frame, props: Style): Path2D {
   return outline;
 }
 
-function transform(ctx: SKRSContext2D, steps: unknown, box: Frame): void {
-  if (!Array.isArray(steps)) return;
-  const [x, y] = [box.x + box.width / 2, box.y + box.height / 2];
-  ctx.translate(x, y);
-  for (const step of steps) {
-    const [[name, value]] = Object.entries<any>(step) as [[string, any]];
-    const length = (whole: number) => (typeof value === 'string' ? (parseFloat(value) / 100) * whole : value);
-    const turn = () => (String(value).endsWith('deg') ? (parseFloat(value) * Math.PI) / 180 : parseFloat(value));
-    if (name === 'translateX') ctx.translate(length(box.width), 0);
-    if (name === 'translateY') ctx.translate(0, length(box.height));
-    if (name === 'scale' || name === 'scaleX') ctx.scale(value, name === 'scale' ? value : 1);
-    if (name === 'scaleY') ctx.scale(1, value);
-    if (name === 'rotate' || name === 'rotateZ') ctx.rotate(turn());
-  }
-  ctx.translate(-x, -y);
-}
-
 function paintGround(ctx: SKRSContext2D, { name, props }: View, box: Frame, outline: Path2D): void {
   for (const shadow of Array.isArray(props.boxShadow) ? props.boxShadow : []) {
     ctx.save();
@@ -247,10 +230,10 @@ function paintText(ctx: SKRSContext2D, { view, inside, paragraph }: Placed, box:
     for (const { text, style, width } of line.parts) {
       if (style.view) {
         const size = { width: style.view.props.width ?? 0, height: style.view.props.height ?? 0 };
-        const box = { x, y: y - size.height, ...size };
         ctx.save();
-        transform(ctx, style.view.props.transform, box);
-        if (/Image/.test(style.view.name)) paintPicture(ctx, style.view, box);
+        ctx.translate(x, y - size.height);
+        ctx.transform(...transformOf(style.view.props.transform, size));
+        if (/Image/.test(style.view.name)) paintPicture(ctx, style.view, { x: 0, y: 0, ...size });
         ctx.restore();
       } else {
         ctx.font = fontOf(style, os).css;
@@ -281,15 +264,21 @@ export async function paint(placed: Placed[], screen: Screen, keyboard: number, 
   ctx.fillStyle = '#fff';
   ctx.fillRect(0, 0, width, height);
 
-  const draw = (one: Placed, x: number, y: number): void => {
+  for (const spot of spotsOf(placed)) {
+    const { one, opacity } = spot;
     const { view, frame, paragraph } = one;
     const { props, name } = view;
-    if (props.display === 'none') return;
-    const box = { ...frame, x: x + frame.x, y: y + frame.y };
+    const box = { x: 0, y: 0, width: frame.width, height: frame.height };
     const outline = outlineOf(box, props);
     ctx.save();
-    ctx.globalAlpha *= Number(props.opacity ?? 1);
-    transform(ctx, props.transform, box);
+    for (const outer of chainOf(spot.parent).reverse()) {
+      if (!isClipping(outer.one.view)) continue;
+      const { width, height } = outer.one.frame;
+      ctx.setTransform(...outer.matrix);
+      ctx.clip(outlineOf({ x: 0, y: 0, width, height }, outer.one.view.props));
+    }
+    ctx.setTransform(...spot.matrix);
+    ctx.globalAlpha = opacity;
     paintGround(ctx, view, box, outline);
     const plain = PLAIN.find(([kind]) => kind.test(name));
     if (plain) {
@@ -297,21 +286,15 @@ export async function paint(placed: Placed[], screen: Screen, keyboard: number, 
       ctx.fill(outline);
       ctx.fillStyle = '#888';
       ctx.font = '12px P400';
-      ctx.fillText(plain[2], box.x + 8, box.y + box.height / 2);
+      ctx.fillText(plain[2], 8, box.height / 2);
     }
-    ctx.save();
-    const isClipped = props.overflow === 'hidden' || props.overflow === 'scroll' || /ScrollView|Image|Svg/.test(name);
-    if (isClipped && !paragraph) ctx.clip(outline);
+    paintBorders(ctx, props, box);
+    if (isClipping(view) && !paragraph) ctx.clip(outline);
     if (/Image/.test(name)) paintPicture(ctx, view, box);
     if (/SvgView/.test(name)) paintDrawing(ctx, view, box);
     paintText(ctx, one, box, os);
-    const scroll = view.handle.scroll ?? props.contentOffset ?? { x: 0, y: 0 };
-    for (const child of layered(one)) draw(child, box.x - scroll.x, box.y - scroll.y);
     ctx.restore();
-    paintBorders(ctx, props, box);
-    ctx.restore();
-  };
-  placed.forEach((one) => draw(one, 0, 0));
+  }
 
   ctx.fillStyle = 'rgba(255,0,0,0.08)';
   ctx.fillRect(0, 0, width, insets.top);

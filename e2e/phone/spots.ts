@@ -1,52 +1,90 @@
-/** Where everything lies on the screen, after scrolling and transforms. */
-import type { Placed } from './layout';
+/** Where everything lies on the screen, after scrolling and transforms: a picture shows it there, and a thumb finds it there. */
+import type { Frame, Placed } from './layout';
 
-export type Spot = {
+/** As canvases write it. */
+type Matrix = [a: number, b: number, c: number, d: number, e: number, f: number];
+
+/** The box around it on the screen. */
+export type Spot = Frame & {
   one: Placed;
   /** What it lies in. */
   parent?: Spot;
-  x: number;
-  y: number;
-  width: number;
-  height: number;
+  /** Leads from its own points to those of the screen. */
+  matrix: Matrix;
   opacity: number;
 };
 
-/** In the order in which they are painted. */
-export const layered = ({ children }: Placed): Placed[] =>
+type Size = { width: number; height: number };
+
+const move = (x: number, y: number): Matrix => [1, 0, 0, 1, x, y];
+const joined = (...all: Matrix[]): Matrix =>
+  all.reduce(([a, b, c, d, e, f], [g, h, i, j, k, l]) => [
+    a * g + c * h,
+    b * g + d * h,
+    a * i + c * j,
+    b * i + d * j,
+    a * k + c * l + e,
+    b * k + d * l + f,
+  ]);
+
+/** What the steps of a style do to a view of that size. */
+export function transformOf(steps: unknown, { width, height }: Size): Matrix {
+  const all = (Array.isArray(steps) ? steps : []).map((step): Matrix => {
+    const [[name, value]] = Object.entries<any>(step) as [[string, any]];
+    const length = (whole: number) => (typeof value === 'string' ? (parseFloat(value) / 100) * whole : value);
+    if (name === 'translateX') return move(length(width), 0);
+    if (name === 'translateY') return move(0, length(height));
+    if (name.startsWith('scale')) return [name === 'scaleY' ? 1 : value, 0, 0, name === 'scaleX' ? 1 : value, 0, 0];
+    if (!/^rotateZ?$/.test(name)) return move(0, 0);
+    const turn = parseFloat(value) * (String(value).endsWith('deg') ? Math.PI / 180 : 1);
+    return [Math.cos(turn), Math.sin(turn), -Math.sin(turn), Math.cos(turn), 0, 0];
+  });
+  return joined(move(width / 2, height / 2), ...all, move(-width / 2, -height / 2));
+}
+
+function boxOf([a, b, c, d, e, f]: Matrix, { width, height }: Size): Frame {
+  const [x, y] = [
+    Math.min(0, a * width) + Math.min(0, c * height) + e,
+    Math.min(0, b * width) + Math.min(0, d * height) + f,
+  ];
+  return {
+    x,
+    y,
+    width: Math.abs(a * width) + Math.abs(c * height),
+    height: Math.abs(b * width) + Math.abs(d * height),
+  };
+}
+
+/** Whether what lies in it ends at its edges. */
+export const isClipping = ({ name, props }: Placed['view']): boolean =>
+  props.overflow === 'hidden' || props.overflow === 'scroll' || /ScrollView|Image|Svg/.test(name);
+
+const layered = ({ children }: Placed): Placed[] =>
   children
     .map((child, place) => ({ child, place, layer: Number(child.view.props.zIndex ?? 0) }))
     .sort((a, b) => a.layer - b.layer || a.place - b.place)
     .map(({ child }) => child);
 
+/** In the order in which they are painted. */
 export function spotsOf(placed: Placed[]): Spot[] {
   const spots: Spot[] = [];
-  const go = (one: Placed, parent: Spot | undefined, at: { x: number; y: number; scale: number }) => {
+  const go = (one: Placed, around: Matrix, parent?: Spot) => {
     const { frame, view } = one;
-    const { transform, display } = view.props;
+    const { transform, display, opacity, contentOffset } = view.props;
     if (display === 'none') return;
-    let { scale } = at;
-    let x = at.x + frame.x * scale;
-    let y = at.y + frame.y * scale;
-    for (const step of Array.isArray(transform) ? transform : []) {
-      const [[name, value]] = Object.entries<any>(step) as [[string, any]];
-      const by = (whole: number) => (typeof value === 'string' ? (parseFloat(value) / 100) * whole : value) * scale;
-      if (name === 'translateX') x += by(frame.width);
-      if (name === 'translateY') y += by(frame.height);
-      if (name === 'scale') {
-        x += (frame.width * scale * (1 - value)) / 2;
-        y += (frame.height * scale * (1 - value)) / 2;
-        scale *= value;
-      }
-    }
-    const opacity = (parent?.opacity ?? 1) * Number(view.props.opacity ?? 1);
-    const spot = { one, parent, x, y, width: frame.width * scale, height: frame.height * scale, opacity };
+    const matrix = joined(around, move(frame.x, frame.y), ...(transform ? [transformOf(transform, frame)] : []));
+    const spot = {
+      ...boxOf(matrix, frame),
+      one,
+      parent,
+      matrix,
+      opacity: (parent?.opacity ?? 1) * Number(opacity ?? 1),
+    };
     spots.push(spot);
-    const scroll = view.handle.scroll ?? { x: 0, y: 0 };
-    const inner = { x: x - scroll.x * scale, y: y - scroll.y * scale, scale };
-    for (const child of layered(one)) go(child, spot, inner);
+    const { x, y } = view.handle.scroll ?? contentOffset ?? { x: 0, y: 0 };
+    for (const child of layered(one)) go(child, joined(matrix, move(-x, -y)), spot);
   };
-  placed.forEach((one) => go(one, undefined, { x: 0, y: 0, scale: 1 }));
+  placed.forEach((one) => go(one, move(0, 0)));
   return spots;
 }
 

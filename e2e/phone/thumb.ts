@@ -4,7 +4,7 @@ import type { createKeyboard } from './keyboard';
 import { isField } from './keyboard';
 import type { Placed } from './layout';
 import { roomOf, scrollEvent } from './screen';
-import { chainOf, spotsOf, textOf, type Spot } from './spots';
+import { chainOf, isClipping, spotsOf, textOf, type Spot } from './spots';
 import type { Device, Handle } from './types';
 
 type Ways = {
@@ -45,12 +45,11 @@ export function createThumb(
   };
   /** Whether a touch reaches what lies in there. */
   const isOpen = (spot: Spot, x: number, y: number): boolean => {
-    const { name, props } = spot.one.view;
-    const isClipped = props.overflow === 'hidden' || props.overflow === 'scroll' || /ScrollView/.test(name);
+    const { props } = spot.one.view;
     return (
       props.pointerEvents !== 'none' &&
       (os === 'android' || Number(props.opacity ?? 1) >= 0.01) &&
-      (!isClipped || isOver(spot, x, y)) &&
+      (!isClipping(spot.one.view) || isOver(spot, x, y)) &&
       (!spot.parent || (spot.parent.one.view.props.pointerEvents !== 'box-only' && isOpen(spot.parent, x, y)))
     );
   };

@@ -191,7 +191,8 @@ const TRUTHS: Record<string, (rider: Rider) => boolean> = {
     !isIn(rider) || rider.phone.take('IsCurrentRiding')() === (rider.ride !== undefined),
   'app and service agree on the lock': (rider) =>
     !isIn(rider) || rider.phone.take('IsVehiclePaused')() === (typeof rider.ride?.lockedAt === 'number'),
-  'who rides sees his ride': (rider) => !rider.ride || rider.phone.shows('OperatingCard'),
+  'who rides sees his ride on the home': ({ ride, phone }) =>
+    !ride || phone.take('GetLastRouteName')() !== 'Main' || phone.shows('OperatingCard'),
 };
 
 const START = Date.UTC(2027, 2, 4);

@@ -18,6 +18,7 @@ type Job = { life: Life; wrong?: string[] };
 
 /** In a process of its own: plays what it is sent. With what was wrong it is to be shortened. */
 function work(): void {
+  process.on('disconnect', () => process.exit());
   process.on('message', ({ life, wrong }: Job) => {
     const done = wrong ? shorten(life, wrong[0]!) : play(life);
     void done.then(({ wrong: found }) => process.send!({ life, wrong: found }));
