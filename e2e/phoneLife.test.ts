@@ -1,4 +1,5 @@
 import { expect, ride, test } from './phone/journey';
+import { openerOf } from './phone/pages';
 import type { Phone } from './phone/phone';
 
 /** What the rider has tapped in the tray, as the library tells of it. */
@@ -81,6 +82,22 @@ for (const os of ['android', 'ios'] as const) {
     await phone.until(() => phone.shows('ParkingPhotoCamera'));
     await phone.tap('Take Photo');
     await phone.until(() => phone.shows('RidingItemView'));
+  });
+
+  test(`${os} takes the screen away while a map shows one region alone: the next one has its vehicles`, async ({
+    start,
+  }) => {
+    const phone = await start(os);
+    await phone.see('Start');
+    phone.command('ShowDiscountArea', { locationItem: { region_id: 1 } });
+    await phone.until(() => phone.shows('DiscountAreaPopup'));
+    phone.leave();
+    if (os === 'android') phone.hideScreen();
+    phone.showScreen();
+    phone.comeBack();
+    await phone.tap('Find');
+    await openerOf(phone).pressPin('123456');
+    await phone.see('Report');
   });
 
   test(`${os} ends the app during a ride: the next start shows the ride, and the message that was tapped`, async ({

@@ -37,6 +37,9 @@ export function mapOpened(): void {
 export function mapClosed(): void {
   viewer.isShown = false;
   viewer.isFocused = false;
+  // A phone that takes the screen away takes the popup too, which nobody will close any more.
+  isRegionPopup = false;
+  regionAlone = 0;
 }
 
 export function mapFocused(isFocused: boolean): void {

@@ -14,7 +14,7 @@ import { ShowPopupViewer, type Closer } from '../navigation/viewers';
 import { FindDynamicComponent } from '../script/engine/components';
 import { leaveOtherNavigation, showOtherNavigation } from '../script/view/otherNavigation';
 import type { CommandGroup } from '../script/commands/group';
-import { IsMapShown, mapFocused, SetServiceRegionPopupMode } from './mapStore';
+import { IsMapShown, IsServiceRegionPopupMode, mapFocused, SetServiceRegionPopupMode } from './mapStore';
 import { FindServiceAreaRegionBound } from './zoneStore';
 
 const DEFAULT_ZOOM = 16;
@@ -46,6 +46,7 @@ function openDiscountArea(locationItem: AnyRecord, onClose: ShowTopMostPopupOpti
     });
     // A map that has only just been opened cannot be moved yet.
     stopWaiting = onSet('MAP_CAMERA', () => {
+      if (!IsServiceRegionPopupMode()) return;
       ExcuteAppFunction('UpdateServiceRegionPopupMode', regionId);
       AnimateToRegionId(regionId);
     });

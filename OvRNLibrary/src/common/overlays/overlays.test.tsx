@@ -322,3 +322,17 @@ test('a top-most popup without content only takes the current one away', () => {
   act(() => CloseTopMostPopup());
   expect(onClose.mock.calls).toEqual([['close']]);
 });
+
+test.each([
+  ['open', () => {}],
+  ['about to close', CloseTopMostPopup],
+])('who waits for a top-most popup hears of its end when its screen goes while it is %s', (_how, before) => {
+  const onClose = jest.fn();
+  const app = render(<View>{RenderTopMostPopup()}</View>);
+  act(() => ShowTopMostPopup({ child: <Text>Discount area</Text>, onClose }));
+  pass(200);
+  act(before);
+  app.unmount();
+  pass(200);
+  expect(onClose.mock.calls).toEqual([['close']]);
+});

@@ -48,6 +48,11 @@ export class TopMostPopup extends SafeMountComponent<Partial<PopupSettings>> {
   private readonly view = createRef<View>();
   private settings: PopupSettings = { show: false, duration: 100, ...this.props };
 
+  /** Phones take the whole screen away, and somebody may wait for the end of what it showed. */
+  didMount = (): (() => void) => () => {
+    if (this.slot.isOpen) this.close({ reason: 'close' });
+  };
+
   isShow(): boolean {
     return this.slot.isOpen;
   }
@@ -80,7 +85,8 @@ export class TopMostPopup extends SafeMountComponent<Partial<PopupSettings>> {
 
   private change(settings: Partial<PopupSettings>, done: () => void): void {
     this.settings = { ...this.settings, ...settings };
-    this.forceUpdate(done);
+    if (TopMostPopup.sharedInstance === this) this.forceUpdate(done);
+    else done();
   }
 
   render(): ReactNode {
