@@ -4,6 +4,7 @@ import { appState } from '../platform/appState';
 import { network } from '../platform/network';
 import type { NetworkState } from '../platform/network/types';
 import { storage } from '../platform/storage';
+import { UNCLEAR } from './certain';
 import { ERROR_CODE } from './errors';
 import { findOut } from './findOut';
 import { PayOnce } from './payOnce';
@@ -75,7 +76,7 @@ describe('a payment', () => {
     ask: async () => (isReachable ? [...bought] : undefined),
     isDone: (now: number[], before: number[], what: number) =>
       now.filter((id) => id === what).length > before.filter((id) => id === what).length,
-    tell: ({ kind }: { kind: string }, what: number) => void settled.push([kind, what]),
+    ended: ({ kind }: { kind: string }, what: number) => void settled.push([kind, what]),
   };
   /** The service does the work, or not, and its answer is lost. */
   const lost = (id?: number) => async (answering: { failed: (failure: { errCode: number }) => void }) => {
@@ -121,18 +122,34 @@ describe('a payment', () => {
   });
 
   test('that ended while the rider was elsewhere is told once: when he is back, or by the next run of the app', async () => {
-    const told: string[] = [];
-    const tell = ({ kind }: { kind: string }) => void told.push(kind);
+    const shown = jest.fn();
     const away = jest.spyOn(appState, 'current').mockReturnValue('background');
-    void new PayOnce(rule).run(3, lost(3), tell).then(tell);
-    await pass(60_000);
-    expect(told).toEqual([]);
+    const before = new PayOnce(rule);
+    void before.run(3, lost(3), () => {}).then((outcome) => before.tell(outcome, shown));
+    await pass(5000);
+    // What a return loads must not have it told a second time.
+    void before.settle();
+    await pass(5000);
+    expect([shown.mock.calls, settled]).toEqual([[], []]);
     away.mockRestore();
-    for (const run of [new PayOnce(rule), new PayOnce(rule)]) {
-      void run.settle();
+    for (const next of [new PayOnce(rule), new PayOnce(rule)]) {
+      void next.settle();
       await pass(1000);
+      next.tell({ kind: 'done', answer: undefined }, shown);
+      await pass(0);
     }
     expect(settled).toEqual([['done', 3]]);
+  });
+
+  test('that is known by now is not told as unclear', async () => {
+    const shown = jest.fn();
+    const payments = new PayOnce(rule);
+    void payments.run(3, lost(), () => {});
+    await pass(20_000);
+    payments.tell(UNCLEAR, shown);
+    await pass(20_000);
+    payments.tell(UNCLEAR, shown);
+    expect(shown).toHaveBeenCalledTimes(1);
   });
 
   test('is not sent while one is under way, here or in another window', async () => {

@@ -105,10 +105,10 @@ export async function findOut<Fact>(search: Search<Fact>): Promise<Found<Fact> |
 const LATE = Symbol('late');
 
 /** Gives nothing when the rider has waited long enough, and `later` hears what was found. */
-export async function patiently<Found>(
-  finding: Promise<Found | undefined>,
-  later: (found: Found) => void,
-): Promise<Found | undefined> {
+export async function patiently<Known>(
+  finding: Promise<Known | undefined>,
+  later: (found: Known) => void,
+): Promise<Known | undefined> {
   const found = await withinTime(finding, PATIENCE, LATE);
   if (found !== LATE) return found;
   void finding.then((end) => end && later(end));

@@ -12,7 +12,7 @@ import { storage } from '../platform/storage';
 import { AFTERWARDS } from './agreed';
 import { LOST, outcomeFound, UNCLEAR, unlessDone, type Send } from './certain';
 import { ERROR_CODE } from './errors';
-import { askAnew, findOut, patiently, type Question } from './findOut';
+import { askAnew, findOut, patiently, type Found, type Question } from './findOut';
 import { outcomeOf, type Outcome } from './outcome';
 
 type Rider = ReturnType<typeof GetUserId>;
@@ -39,8 +39,8 @@ interface Rule<What, Fact> {
   isDone: (now: Fact, before: Fact, what: What) => boolean;
   /** For so many milliseconds the service may be at work on the request: its time limit. */
   takes: number;
-  /** Shows how a change ended that nobody here has begun: the app was closed meanwhile, or it was another window's. */
-  tell: (outcome: Outcome<undefined>, what: What) => void;
+  /** Hears how a change ended that nobody here has begun: the app was closed meanwhile, or it was another window's. */
+  ended: (outcome: Outcome<undefined>, what: What) => void;
 }
 
 /** The question before a payment has its answer by then, or none: afterwards another window may make one of its own. */
@@ -62,6 +62,8 @@ const paymentIn = <What, Fact>(text: string | null | undefined): Payment<What, F
 export class PayOnce<What, Fact> {
   /** The rider whose change is under way. Somebody waits for its end, to tell him. */
   private waitsFor: Rider | null = null;
+  /** The change that has ended since the last one was begun here. */
+  private news?: Payment<What, Fact>;
 
   constructor(private readonly rule: Rule<What, Fact>) {}
 
@@ -96,19 +98,29 @@ export class PayOnce<What, Fact> {
     if (this.waitsFor === rider) this.waitsFor = null;
   }
 
-  private async end(payment: Payment<What, Fact>, outcome: Outcome<unknown>): Promise<void> {
+  private async end<Answer>(payment: Payment<What, Fact>, outcome: Outcome<Answer>): Promise<Outcome<Answer>> {
     payment.outcome = outcome.kind === 'done' ? { kind: 'done', answer: undefined } : outcome;
     payment.isNews = true;
+    this.news = payment;
     await this.save(payment);
+    this.leave(payment.rider);
+    return outcome;
   }
 
-  /** Until the rider is back the system may end the app, whose next run then has to tell him. */
-  private async whenSeen(payment: Payment<What, Fact>): Promise<void> {
-    await new Promise<void>(onceOnScreen);
-    if (!payment.outcome) return;
-    payment.isNews = false;
-    void this.save(payment);
-    this.leave(payment.rider);
+  /**
+   * Shows what became of a change, once the rider is back. The system may end the app before, and then its next run tells him.
+   */
+  tell({ kind }: Outcome<unknown>, show: () => void): void {
+    onceOnScreen(() => {
+      const { news } = this;
+      // By now it is known, and told by whoever has heard of it.
+      if (kind === 'unclear' && news) return;
+      if (news?.isNews) {
+        news.isNews = false;
+        void this.save(news);
+      }
+      show();
+    });
   }
 
   /** Writes down how things stand, and gives an outcome where nothing is to be sent. */
@@ -140,11 +152,11 @@ export class PayOnce<What, Fact> {
   }
 
   /** Of a rider who has left the change stays open until he is back. */
-  private async follow(payment: Payment<What, Fact>, openFor: number): Promise<Outcome<undefined> | undefined> {
+  private async follow(payment: Payment<What, Fact>, openFor: number): Promise<Found<Fact> | undefined> {
     const found = await findOut({ ...this.question(payment), openFor });
     if (found) await this.end(payment, outcomeFound(found));
     else this.leave(payment.rider);
-    return payment.outcome;
+    return found;
   }
 
   /** Nobody knows yet what became of the last change. The next one has to wait for that. */
@@ -153,37 +165,35 @@ export class PayOnce<What, Fact> {
   }
 
   /**
-   * Asks on about a change that was open when the app was closed, or that another window has begun, and tells the rider. Does
-   * nothing where there is none, or where somebody waits for it already.
+   * Asks on about a change that was open when the app was closed, or that another window has begun, and has the rider told.
+   * Does nothing where there is none, or where somebody waits for it already.
    */
   async settle(): Promise<void> {
     const rider = GetUserId();
     let payment = await this.last();
-    if (!payment || !(payment.isNews || isOpen(payment)) || this.waitsFor === rider) return;
+    if (!payment || this.waitsFor === rider || payment.id === this.news?.id) return;
+    if (!isOpen(payment) && !payment.isNews) return;
     this.waitsFor = rider;
+    this.news = undefined;
     const { id } = payment;
     while (payment?.id === id && payment.before === undefined && isOpen(payment)) {
       await Sleep(LOOK_PAUSE);
       payment = await this.last();
     }
-    if (payment?.id !== id) {
-      this.leave(rider);
-      return;
-    }
-    if (!payment.outcome) {
-      if (payment.before !== undefined)
-        await this.follow(payment, timeLeft(payment.since, this.rule.takes + AFTERWARDS));
+    if (payment?.id === id && !payment.outcome) {
+      const openFor = timeLeft(payment.since, this.rule.takes + AFTERWARDS);
+      if (payment.before !== undefined) await this.follow(payment, openFor);
       // Nobody has sent it.
       else await this.end(payment, { kind: 'refused', failure: LOST });
-    }
-    if (!payment.outcome) return;
-    await this.whenSeen(payment);
-    this.rule.tell(payment.outcome, payment.what);
+    } else this.leave(rider);
+    if (payment?.id !== id || !payment.outcome) return;
+    this.news = payment;
+    this.rule.ended(payment.outcome, payment.what);
   }
 
   /**
-   * Tells what became of the change, as `change` does, once the rider has the app before him. While another one is open it
-   * sends nothing and tells nothing later: that one is told by whoever has begun it, or by `settle`.
+   * Gives what became of the change, as `change` does. While another one is open it sends nothing and tells nothing later:
+   * that one is told by whoever has begun it, or by `settle`.
    */
   async run<Answer>(
     what: What,
@@ -193,24 +203,23 @@ export class PayOnce<What, Fact> {
     const rider = GetUserId();
     if (this.waitsFor === rider) return UNCLEAR;
     this.waitsFor = rider;
+    this.news = undefined;
     const payment: Payment<What, Fact> = { id: Math.random(), rider, what, since: thisMoment() };
     const settled = await this.prepare(payment);
-    let outcome: Outcome<Answer | undefined> = settled ?? (await outcomeOf(send));
+    const outcome = settled ?? (await outcomeOf(send));
     const isOwn = !settled && GetUserId() === rider;
     if (outcome.kind !== 'unclear') {
-      if (isOwn) outcome = await unlessDone(outcome, this.question(payment));
-      await this.end(payment, outcome);
-    } else if (isOwn) {
-      // A line that broke early gives no reason to wait longer than the bank may take.
-      const openFor = Math.max(timeLeft(payment.since, this.rule.takes), AFTERWARDS);
-      const tellLater = (end: Outcome<undefined>) => void this.whenSeen(payment).then(() => later(end));
-      outcome = (await patiently(this.follow(payment, openFor), tellLater)) ?? UNCLEAR;
-    } else {
+      return this.end(payment, isOwn ? await unlessDone(outcome, this.question(payment)) : outcome);
+    }
+    if (!isOwn) {
       // Another one is open, or the rider has left: then this one stays open until he is back.
       this.leave(rider);
       void this.settle();
+      return outcome;
     }
-    await this.whenSeen(payment);
-    return outcome;
+    // A line that broke early gives no reason to wait longer than the bank may take.
+    const openFor = Math.max(timeLeft(payment.since, this.rule.takes), AFTERWARDS);
+    const known = await patiently(this.follow(payment, openFor), (found) => later(outcomeFound(found)));
+    return known ? outcomeFound(known) : UNCLEAR;
   }
 }

@@ -35,7 +35,9 @@ beforeAll(async () => {
 });
 /** What the rider reads of a pass that this run of the app has not sold. */
 const settled: string[] = [];
-jest.spyOn(purchases['rule'], 'tell').mockImplementation(({ kind }) => void settled.push(kind));
+jest
+  .spyOn(purchases['rule'], 'ended')
+  .mockImplementation((sale) => purchases.tell(sale, () => void settled.push(sale.kind)));
 beforeEach(async () => {
   await newDay();
   settled.length = 0;
@@ -310,7 +312,7 @@ test('a pass that was under way when the app closed is not taken for lost becaus
 test('a pass that was not sent yet when the app closed is told as not bought, and only once', async () => {
   const name = `OPEN_PURCHASE_${RIDER}`;
   const since = { run: 'first', time: 0, date: Date.now() };
-  await storage.write(name, JSON.stringify({ id: 1, rider: RIDER, what: {}, since }));
+  await storage.write(name, JSON.stringify({ id: 2, rider: RIDER, what: {}, since }));
   for (const run of ['second', 'third']) {
     // For each start of the app the moment is one that it has not read before.
     await storage.write(name, String(await storage.read(name)).replace(/"run":"\w+"/, `"run":"${run}"`));

@@ -68,7 +68,8 @@ export class BoosterPurchasePopup extends SafeMountComponent<Props, State> {
     if (this.isBuying) return;
     this.isBuying = true;
     const endBusy = showBusy();
-    this.props.closeFn?.(await this.props.buy(this.state.agreements.length > 0 ? this.terms_conditions : undefined));
+    await this.props.buy(this.state.agreements.length > 0 ? this.terms_conditions : undefined);
+    this.props.closeFn?.();
     setTimeout(endBusy, LEAVING);
   };
 

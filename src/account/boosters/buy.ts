@@ -16,7 +16,7 @@ export const purchases = new PayOnce<Purchase, number>({
   // Only a new entry in the purchase history tells that a pass was bought: he may have had the same before.
   ask: () => askCount<Booster>(GET_PURCHASED_BOOSTER_LIST),
   isDone: (now, before) => now > before,
-  tell: (sale, known) => void import('./purchase').then(({ showSale }) => showSale(sale, known)),
+  ended: (sale, known) => void import('./purchase').then(({ tellSale }) => tellSale(sale, known)),
 });
 
 /** Sells a pass with the agreements that the rider accepted. `later` hears of the end when it takes too long to wait for. */

@@ -30,13 +30,12 @@ export function broughtBy({ user_info: account }: Purchase): { kind?: Kind; amou
   return {};
 }
 
-function takeAccount({ user_info: account }: Purchase): void {
+function takeAccount({ user_info: account }: Purchase = {}): void {
+  if (!account) GetAccountInfo();
   for (const field of ['available_deposit', 'my_booster', 'new_coupon'] as const) {
     if (account?.[field] !== undefined) SetUserDataStoreField(field, account[field]);
   }
   ForceUpdateItemPresenterReference({ itemKey: 'UserDataStore' });
-  // The answer may be missing, or from before the rider has come back.
-  GetAccountInfo();
 }
 
 function showPurchase(answer: Purchase): void {
@@ -86,13 +85,13 @@ function showRefusal(failure: ApiError): void {
 }
 
 /** Tells how a purchase ended. */
-export function showSale(sale: Sale, known: Purchase): void {
-  if (sale.kind === 'done') {
-    const purchase = { ...known, ...sale.answer };
-    takeAccount(purchase);
-    showPurchase(purchase);
-  } else if (sale.kind === 'refused') showRefusal(sale.failure);
-  else tellUnclear('PAYMENT', sale.failure);
+export function tellSale(sale: Sale, known: Purchase): void {
+  if (sale.kind === 'done') takeAccount(sale.answer);
+  purchases.tell(sale, () => {
+    if (sale.kind === 'done') showPurchase({ ...known, ...sale.answer });
+    else if (sale.kind === 'refused') showRefusal(sale.failure);
+    else tellUnclear('PAYMENT', sale.failure);
+  });
 }
 
 /** Sells a pass, and tells what it brought. */
@@ -106,20 +105,20 @@ export async function ShowBoosterPurchasePopup(
     void purchases.settle();
     return;
   }
-  const show = (sale: Sale) => showSale(sale, { price: booster.discount_price });
+  const tell = (sale: Sale) => tellSale(sale, { price: booster.discount_price });
   booster.selectBoosterItem?.(true);
   ShowPopupViewer({
     navigation,
     Element: BoosterPurchasePopup,
     properties: {
       booster,
-      buy: (terms?: AnyRecord) => PurchaseBooster(booster, terms, show),
+      buy: async (terms?: AnyRecord) => {
+        const sale = await PurchaseBooster(booster, terms, tell);
+        setTimeout(tell, sale.kind === 'done' ? GONE : LEAVING, sale);
+      },
     },
     transitionType: 'fadeIn',
     onClosed: () => booster.selectBoosterItem?.(false),
-    closeFn: (sale?: Sale) => {
-      if (sale) setTimeout(show, sale.kind === 'done' ? GONE : LEAVING, sale);
-    },
   });
 }
 

@@ -42,26 +42,22 @@ export const registrations = new PayOnce<string, number[]>({
       ?.filter(({ title, description }) => `${title} ${description}`.includes(digits))
       .map(({ id }) => id ?? 0),
   isDone: hasNew,
-  tell: (outcome) => {
-    if (outcome.kind !== 'done') {
-      tellNotDone('CARD', outcome);
-      return;
-    }
-    GetAccountInfo();
-    showAdded();
-    ExcuteAppFunction('ReloadPaymentData');
+  ended: (outcome) => {
+    if (outcome.kind === 'done') GetAccountInfo();
+    registrations.tell(outcome, () => {
+      if (outcome.kind === 'done') {
+        showAdded();
+        ExcuteAppFunction('ReloadPaymentData');
+      } else tellNotDone('CARD', outcome);
+    });
   },
 });
 
 /** Registers a card with the service. The rider reads why one was refused. */
 export async function registerCard({ number, expiry, gateway, params, ...told }: Card): Promise<void> {
   const endBusy = showBusy();
-  const tell = (outcome: Outcome<unknown>) => {
+  const show = (outcome: Outcome<unknown>) => {
     if (outcome.kind === 'done') {
-      SetUserDataStoreField('card_num', number.slice(-4));
-      SetUserDataStoreField('card_end_time', expiry, true);
-      // Rides may still be charged to an earlier one.
-      GetAccountInfo();
       told.successed(endBusy);
       return;
     }
@@ -72,6 +68,15 @@ export async function registerCard({ number, expiry, gateway, params, ...told }:
       ShowToast({ message: reasons.filter(isValidString).join('\n') });
       if (developerMessage?.code === REASON.CARD_NUMBER) told.numberRefused();
     } else tellUnclear('CARD', outcome.failure);
+  };
+  const tell = (outcome: Outcome<unknown>) => {
+    if (outcome.kind === 'done') {
+      SetUserDataStoreField('card_num', number.slice(-4));
+      SetUserDataStoreField('card_end_time', expiry, true);
+      // Rides may still be charged to an earlier one.
+      GetAccountInfo();
+    }
+    registrations.tell(outcome, () => show(outcome));
   };
   const request = {
     payment_gateway: gateway,

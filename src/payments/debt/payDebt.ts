@@ -47,8 +47,6 @@ export function followDebt(tell: Tell): () => void {
   return () => void pages.splice(pages.indexOf(tell), 1);
 }
 
-const tellPage = (outcome: Outcome<unknown>, otherwise: Tell): void => (pages.at(-1) ?? otherwise)(outcome);
-
 /** Whoever goes on after a payment looks at the credit first. */
 async function withCredit(outcome: Outcome<unknown>): Promise<Outcome<unknown>> {
   const isTold = outcome.kind !== 'done' || (await askCredit()) !== undefined;
@@ -57,15 +55,18 @@ async function withCredit(outcome: Outcome<unknown>): Promise<Outcome<unknown>> 
   return outcome;
 }
 
-const tellLate = async (outcome: Outcome<unknown>, otherwise: Tell) => tellPage(await withCredit(outcome), otherwise);
+const show = (outcome: Outcome<unknown>, otherwise: Tell): void =>
+  debts.tell(outcome, () => (pages.at(-1) ?? otherwise)(outcome));
+
+const showLater = async (end: Outcome<unknown>, otherwise: Tell) => show(await withCredit(end), otherwise);
 
 export const debts = new PayOnce<number, number>({
   name: 'DEBT',
   takes: PAYMENT_TIMEOUT,
   ask: askCredit,
   isDone: (credit) => credit >= 0,
-  tell: (end) =>
-    void tellLate(end, ({ kind }) => {
+  ended: (outcome) =>
+    void showLater(outcome, ({ kind }) => {
       const name = kind === 'done' ? 'PAID_UNPAID_FEE' : 'FAILED_PAID_UNPAID_FEE';
       ShowToast({ message: APP_TEXT('ACCOUNT', 'MESSAGE', name) });
     }),
@@ -74,6 +75,6 @@ export const debts = new PayOnce<number, number>({
 /** Charges the amount. `tell` hears what became of it unless an open page does, and a second time when it took too long. */
 export async function payDebt(amount: number, tell: Tell): Promise<void> {
   const send: Send<unknown> = (answering) => CHARGE_CACHE({ amount, ...answering });
-  const charge = async () => withCredit(await debts.run(amount, send, (end) => void tellLate(end, tell)));
-  tellPage(await whileBusy(charge), tell);
+  const charge = async () => withCredit(await debts.run(amount, send, (end) => void showLater(end, tell)));
+  show(await whileBusy(charge), tell);
 }
