@@ -66,6 +66,13 @@ test('a screen that the phone has made anew does not wait for what was asked on 
   expect(refreshes).toHaveBeenCalledTimes(1);
 });
 
+test('a screen that the phone makes anew during a ride has its card, also while nobody tells of the account', async () => {
+  rideRestored({ order: { order_id: 1 }, locationItem: { scooter_number: '123456' } });
+  await run();
+  expect(screen.showRidingBottomSheet).toHaveBeenCalled();
+  rideEnded();
+});
+
 const nothing = () => {};
 
 test.each<[string, () => void, number]>([

@@ -109,8 +109,11 @@ async function load(screen: AppScreen): Promise<'reload' | void> {
   if (IsProcessingOperation()) return resumeOperation(screen);
   UpdateAllTimerText();
   const isCovered = isMainViewFocused() === false;
-  // The first start goes on beside the ride.
-  if (IsCurrentRiding() && (isCovered || isHomeLoaded())) return refreshRide(screen);
+  if (IsCurrentRiding()) {
+    if (isCovered || isHomeLoaded()) return refreshRide(screen);
+    // The first start goes on beside the ride. Its screen may be a new one, without the card.
+    screen.showRidingBottomSheet();
+  }
   if (isCovered) return refreshCovered(screen, wasUnderMaintenance);
   return start(screen);
 }
