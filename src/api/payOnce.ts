@@ -12,7 +12,7 @@ import { storage } from '../platform/storage';
 import { AFTERWARDS } from './agreed';
 import { LOST, outcomeFound, UNCLEAR, unlessDone, type Send } from './certain';
 import { ERROR_CODE } from './errors';
-import { askAnew, findOut, patiently, type Found, type Question } from './findOut';
+import { askAnew, findOut, patiently, type Question } from './findOut';
 import { outcomeOf, type Outcome } from './outcome';
 
 type Rider = ReturnType<typeof GetUserId>;
@@ -152,11 +152,11 @@ export class PayOnce<What, Fact> {
   }
 
   /** Of a rider who has left the change stays open until he is back. */
-  private async follow(payment: Payment<What, Fact>, openFor: number): Promise<Found<Fact> | undefined> {
+  private async follow(payment: Payment<What, Fact>, openFor: number): Promise<Outcome<undefined> | undefined> {
     const found = await findOut({ ...this.question(payment), openFor });
     if (found) await this.end(payment, outcomeFound(found));
     else this.leave(payment.rider);
-    return found;
+    return payment.outcome;
   }
 
   /** Nobody knows yet what became of the last change. The next one has to wait for that. */
@@ -219,7 +219,6 @@ export class PayOnce<What, Fact> {
     }
     // A line that broke early gives no reason to wait longer than the bank may take.
     const openFor = Math.max(timeLeft(payment.since, this.rule.takes), AFTERWARDS);
-    const known = await patiently(this.follow(payment, openFor), (found) => later(outcomeFound(found)));
-    return known ? outcomeFound(known) : UNCLEAR;
+    return (await patiently(this.follow(payment, openFor), later)) ?? UNCLEAR;
   }
 }
