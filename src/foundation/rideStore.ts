@@ -33,6 +33,8 @@ export const IsVehiclePaused = (): boolean => GetLocalCacheValue('KIVOTER_STATUS
 /** Id of the current ride; -1 when there is none, absent while nobody has answered whether there is one. */
 export const GetCurOrderId = (): number | undefined => GetLocalCacheValue('curOrderId');
 
+export const IsNeedCheckCurrentRiding = (): boolean => GetCurOrderId() === undefined;
+
 export const GetCurOperation = (): RidingOperation | undefined => inHand?.operation;
 
 export const IsProcessingOperation = (): boolean => inHand !== undefined;

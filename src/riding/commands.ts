@@ -3,9 +3,14 @@ import { ERROR_CODE } from '../api/errors';
 import { GET_MY_RIDING_LIST } from '../api/ridingRequests';
 import { ExcuteAppFunction } from '../foundation/appFunctions';
 import { ExcuteFunction } from '../foundation/extension';
-import { GetCurOrderId, IsCurrentRiding, IsProcessingOperation } from '../foundation/rideStore';
+import {
+  GetCurOrderId,
+  IsCurrentRiding,
+  IsNeedCheckCurrentRiding,
+  IsProcessingOperation,
+} from '../foundation/rideStore';
 import { IsLoggedIn } from '../foundation/user/store';
-import { isValidNumber, type AnyRecord } from '../foundation/values';
+import type { AnyRecord } from '../foundation/values';
 import { BluetoothFunctions } from '../script/commands/utilities';
 import type { CommandGroup } from '../script/commands/group';
 import { UpdateRidingStatusBanners } from './banners';
@@ -63,8 +68,7 @@ export const RidingFunctions: CommandGroup = () => ({
   UpdateCurrentRiding: ({ onFinished }: AnyRecord = {}) => void GetCurrentRiding(onFinished),
   GetMyRidingList,
   UpdateRidingStatusBanners,
-  /** Nobody has answered yet whether the rider has a ride. */
-  IsNeedCheckCurrentRiding: () => !isValidNumber(GetCurOrderId()),
+  IsNeedCheckCurrentRiding,
 
   IsValidTransferDiscount,
   SetTransferInfo,

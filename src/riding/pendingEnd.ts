@@ -1,6 +1,6 @@
 /**
- * The record of photos and receipts that are due to the rider. It outlives the app, and only this module reads or writes it; the
- * home is built anew with each new `tickCount`.
+ * The record of photos and receipts that are due to the rider. It outlives the app, and only this module writes it; the home is
+ * built anew with each new `tickCount`.
  */
 import type { AnyRecord } from '../foundation/values';
 import type { RidingOrder } from '../foundation/rideStore';

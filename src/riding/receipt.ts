@@ -5,7 +5,7 @@ import { GET_MY_RIDING_LIST } from '../api/ridingRequests';
 import { ExcuteAppFunction } from '../foundation/appFunctions';
 import { APP_COLOR } from '../foundation/looks/colors';
 import { SetInitializePoints } from '../foundation/points';
-import { GetCurOrderId } from '../foundation/rideStore';
+import { IsNeedCheckCurrentRiding } from '../foundation/rideStore';
 import { isRecord, isSameNumber, isValidString, recordsOf } from '../foundation/values';
 import { APP_TEXT } from '../foundation/words/texts';
 import { GetLocationTrackingMode } from '../map/mapStore';
@@ -54,7 +54,7 @@ export function showReceipt(order: EndedOrder, { navigation, onShown }: Receipt)
 /** Without an order there is no receipt, only the home as it is now. */
 export function ShowEndRidingResult(order: EndedOrder | null): void {
   // After a restart nobody has asked yet whether he is on another ride.
-  ExcuteAppFunction('UpdateMainView', { checkRiding: GetCurOrderId() === undefined });
+  ExcuteAppFunction('UpdateMainView', { checkRiding: IsNeedCheckCurrentRiding() });
   // After a restart the home is passed over, and links, push messages and notices still wait for what it would have said.
   SetInitializePoints({ keys: ['UPDATED_USER_INFO', 'UPDATED_CURRENT_RIDING'] });
   if (order) {

@@ -12,7 +12,7 @@ import { GET_CURRENT_RIDING } from '../api/ridingRequests';
 import { ExcuteFunction } from '../foundation/extension';
 import { SetInitializePoint } from '../foundation/points';
 import { ForceUpdateItemPresenterReference } from '../foundation/refresh';
-import { GetCurOrderId, IsCurrentRiding } from '../foundation/rideStore';
+import { IsCurrentRiding, IsNeedCheckCurrentRiding } from '../foundation/rideStore';
 import { MeetOtherWindows } from '../foundation/stored/records';
 import { OnRiderLeft } from '../foundation/user/login';
 import { GetUserId, IsLoggedIn } from '../foundation/user/store';
@@ -120,8 +120,7 @@ const SHOWN_AFTER = 1000;
 
 /** The same for the start of the app and each return to it, which wait for the answer. */
 export async function GetCurrentRiding(onFinished?: unknown): Promise<void> {
-  const isStart = GetCurOrderId() === undefined;
-  const timer = isStart ? setTimeout(recall, SHOWN_AFTER) : undefined;
+  const timer = IsNeedCheckCurrentRiding() ? setTimeout(recall, SHOWN_AFTER) : undefined;
   const standing = await AskForRide().catch((): Standing => 'unanswered');
   clearTimeout(timer);
   SetInitializePoint({ key: 'UPDATED_CURRENT_RIDING' });

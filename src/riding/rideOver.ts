@@ -14,6 +14,7 @@ import { isRecord, isValidNumber, isValidObject } from '../foundation/values';
 import { APP_TEXT } from '../foundation/words/texts';
 import { GetRootNavigation } from '../navigation/registry';
 import { ResetStackViewStack } from '../navigation/viewers';
+import { hideOtherNavigation } from '../script/view/otherNavigation';
 import { UpdateRidingStatusBanners } from './banners';
 import {
   endAnswered,
@@ -56,7 +57,7 @@ export async function rideOver(order: EndedOrder): Promise<void> {
   ResetRidingMode();
   updateAccount(order);
   // The waiting page stays in sight until the camera has come up below it.
-  ExcuteAppFunction('ShowOtherNavigation', { fades: true });
+  hideOtherNavigation(true);
   ExcuteAppFunction('HideRidingBottomSheet');
   FinishEndRidingProcess();
   Resume();
@@ -68,7 +69,7 @@ export function rideOverWithPhoto(order: EndedOrder): void {
   updateAccount(order);
   ResetStackViewStack();
   showReceipt(order, { navigation: GetRootNavigation(), onShown: () => void forgetEnd(order.order_id) });
-  ExcuteAppFunction('ShowOtherNavigation', { fades: true });
+  hideOtherNavigation(true);
   Resume();
 }
 

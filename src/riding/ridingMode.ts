@@ -32,6 +32,7 @@ import { LocationTrackingMode, SetLocationTrackingMode } from '../map/mapStore';
 import { GetLocationItemInfo } from '../map/rules/locationItem';
 import { EndTraceLocation, StartTraceLocation } from '../map/tracking';
 import { StartAnimation } from '../script/view/controls';
+import { hideOtherNavigation } from '../script/view/otherNavigation';
 import { coverApp, uncover } from './covers';
 import { followPause, GetCurRidingTime, ResetBackgroundTimer, STARTED_MINUTE, StartRidingLoop } from './ridingLoop';
 import { forgetRide, newChange, rememberLock, rememberRide, type RideChange } from './rideMemory';
@@ -59,7 +60,7 @@ export const Pause = routeHeld;
 
 /** Ends whatever was going on and gives the screen back, the ride's or the home's. */
 export function Resume(): void {
-  ExcuteAppFunction('ShowOtherNavigation');
+  hideOtherNavigation();
   if (IsCurrentRiding()) StartTraceLocation();
   else CloseBottomSheet();
   uncover();

@@ -33,7 +33,7 @@ export const ScannerFunctions: CommandGroup = ({ ExcuteAppFunction, ExcuteNaviga
         modal: true,
         ...GetScriptData<PopupMessageBox>('POPUP_VIEWS', 'fake_gps_popup'),
         rightButtonFn: () => true,
-        closeFn: () => void ExcuteAppFunction('CheckLocationPermission', request),
+        closeFn: () => checkLocation(request),
         // The rider goes and ends what makes the position up.
         componentWillUnmountFn: awayFromApp(),
       });

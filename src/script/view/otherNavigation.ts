@@ -12,8 +12,9 @@ export function showOtherNavigation(): Promise<Navigation | undefined> {
   });
 }
 
-export function hideOtherNavigation(): void {
-  ExcuteAppFunction('ShowOtherNavigation');
+/** `fades`: it stays in sight until the page that opens below it has come up. */
+export function hideOtherNavigation(fades = false): void {
+  ExcuteAppFunction('ShowOtherNavigation', { fades });
 }
 
 /** The navigation given, else that of the second navigator, else the current one. */

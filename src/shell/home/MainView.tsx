@@ -24,7 +24,7 @@ import { APP_IMAGES } from '../../foundation/looks/images';
 import { SetInitializePoint, SetInitializePoints } from '../../foundation/points';
 import { GetLocalStorageValue } from '../../foundation/stored/records';
 import { ForceUpdateItemPresenterReference } from '../../foundation/refresh';
-import { IsCurrentRiding } from '../../foundation/rideStore';
+import { IsCurrentRiding, IsNeedCheckCurrentRiding } from '../../foundation/rideStore';
 import { GetScriptData } from '../../foundation/scriptDocument';
 import { IsLoggedIn } from '../../foundation/user/store';
 import { isPlainRecord, isValidNumber, type AnyRecord } from '../../foundation/values';
@@ -122,7 +122,7 @@ export class MainView extends SafeMountComponent<Props, { refreshing: boolean }>
       return;
     }
     if ((this.isFocused || force) && IsLoggedIn()) {
-      if (ExcuteAppFunction('IsNeedCheckCurrentRiding')) this.setState({ refreshing: true });
+      if (IsNeedCheckCurrentRiding()) this.setState({ refreshing: true });
       const onFinished = () => {
         this.endRefreshing();
         SetInitializePoint({ key: 'UPDATED_USER_INFO' });

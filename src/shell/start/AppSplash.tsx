@@ -4,7 +4,7 @@ import { SafeMountComponent } from '../../../OvRNLibrary/src/common/base/SafeMou
 import { registerWhileMounted } from '../../foundation/appFunctions';
 import { APP_COLOR } from '../../foundation/looks/colors';
 import { ClassExtention, cleanUpAll } from '../../foundation/extension';
-import { RegisterItemPresenter } from '../../foundation/refresh';
+import { onRefresh } from '../../foundation/refresh';
 import { IsCurrentRiding } from '../../foundation/rideStore';
 import { splash } from '../../platform/splash';
 import type { ScriptNode } from '../../script/engine/types';
@@ -35,11 +35,7 @@ class SplashLayer extends SafeMountComponent {
     cleanUpAll([
       registerWhileMounted('ShowSplashView', () => this.forceUpdate()),
       registerWhileMounted('HideSplashView', this.hide),
-      RegisterItemPresenter({
-        reference: { forceUpdate: this.giveWay },
-        itemKey: 'IsCurrentRiding',
-        componentName: SplashLayer.componentName,
-      }),
+      onRefresh('IsCurrentRiding', this.giveWay),
     ]);
 
   /** Whoever is on the road sees his ride, however far the app has come. */

@@ -16,16 +16,19 @@ import {
   InitialLoadLogStorage,
   SetLocalCacheValue,
 } from '../../foundation/stored/records';
+import {
+  IsCurrentRiding,
+  IsNeedCheckCurrentRiding,
+  IsProcessingOperation,
+  IsReceiptShown,
+} from '../../foundation/rideStore';
 import { GetScriptData } from '../../foundation/scriptDocument';
 import { withinTime } from '../../foundation/timing';
 import { GetLoggedUserDataStore, IsLoggedIn } from '../../foundation/user/store';
 import { StartTraceLocation } from '../../map/tracking';
-import { openViewers } from '../../navigation/openPages';
 import { GoMain } from '../../navigation/registry';
-import type { Page } from '../../navigation/rules';
 import { device } from '../../platform/device';
 import { release } from '../../platform/release';
-import { GetCurOrderId, IsCurrentRiding, IsProcessingOperation } from '../../foundation/rideStore';
 import { coverCard } from '../../riding/covers';
 import { FinishEndRidingProcess } from '../../riding/rideOver';
 import { GetCurrentRiding } from '../../riding/restore';
@@ -173,7 +176,7 @@ function showOnMap(): void {
  */
 async function start(screen: AppScreen): Promise<'reload' | void> {
   // Nobody can have a ride without a login, and a home that was usable must not freeze with each return on a slow network.
-  if (IsLoggedIn() && GetCurOrderId() === undefined) blockTouches();
+  if (IsLoggedIn() && IsNeedCheckCurrentRiding()) blockTouches();
   log('InitialLoadLocalStorage 완료');
   if (ExcuteAppFunction('ChangeServerType', { type: GetLocalStorageValue('SERVER_TYPE'), reload: false }) === true) {
     log('테스트서버 사용환경이 변경됨 !!!');
@@ -267,14 +270,7 @@ export class App_Loading extends ClassExtention<AppScreen> {
     // The one before may still be on its way out.
     SetInitializePoint({ key: SCREEN_LOADED, set: false });
     // What becomes of a change is told to whoever has asked for it. A receipt stays until he closes it.
-    const isReceipt = ({ params }: Page) => params.backButton === false;
-    release.keepWhile(
-      () =>
-        IsChangeUnderWay() ||
-        IsProcessingOperation() ||
-        longestWork() > 0 ||
-        openViewers('StackViewer').some(isReceipt),
-    );
+    release.keepWhile(() => IsChangeUnderWay() || IsProcessingOperation() || longestWork() > 0 || IsReceiptShown());
     // The app is active at this moment, so the first run begins here.
     RegisterActionOnAppState({
       name: 'LoadDataOnActivate',
