@@ -1,5 +1,6 @@
 import { useImperativeHandle, useState, type ReactNode, type Ref } from 'react';
 import { Animated, Image, StyleSheet, View, type ImageSourcePropType } from 'react-native';
+import { useReadOut } from '../../../OvRNLibrary/src/common/overlays/spoken';
 import { GetWindowSize } from '../../../OvRNLibrary/src/common/style/screen';
 import { GetStatusBarHeight } from '../../../OvRNLibrary/src/common/style/spacing';
 import { StyledText } from '../../../OvRNLibrary/src/common/text/StyledText';
@@ -43,6 +44,7 @@ const { GREY } = APP_COLOR.KIVOTER;
 export function ServiceAreaPopup({ ref }: { ref: Ref<ServiceAreaPopupHandle> }): ReactNode {
   const [shown, setShown] = useState<Shown>();
   const [opened] = useState(() => new Animated.Value(0));
+  useReadOut([shown?.caption?.title, shown?.caption?.description].filter(isValidString).join(', '));
 
   useImperativeHandle(ref, () => {
     const animate = (toValue: number, duration: number, done?: () => void) =>
