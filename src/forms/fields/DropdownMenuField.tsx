@@ -67,11 +67,8 @@ export class DropdownMenuField extends PressField<DropdownProps> {
     return this.props.selector;
   }
 
-  protected areaStyle(): ViewStyle {
-    return super.areaStyle(ConvertScriptStyle({ style: this.props.style }));
-  }
-
-  protected lookOf(part: 'titleStyle' | 'borderStyle' | 'textStyle'): AnyRecord {
+  /** It grows with the screen, like the form around it. */
+  protected lookOf(part: 'style' | 'titleStyle' | 'borderStyle' | 'textStyle'): AnyRecord {
     return ConvertScriptStyle({ style: this.props[part] });
   }
 

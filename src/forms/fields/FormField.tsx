@@ -2,6 +2,7 @@ import { createRef, type ReactNode } from 'react';
 import { StyleSheet, type StyleProp, type TextStyle, type View, type ViewStyle } from 'react-native';
 import { SafeMountComponent } from '../../../OvRNLibrary/src/common/base/SafeMountComponent';
 import type { AppFunction } from '../../foundation/appFunctions';
+import type { AnyRecord } from '../../foundation/values';
 import { answerForField, askForm } from '../protocol';
 
 export interface FieldProps {
@@ -63,9 +64,14 @@ export abstract class FormField<P extends FieldProps = FieldProps, S = unknown> 
     askForm('ValidateInput', this.props.parent, { target: this });
   }
 
+  /** What the script says about the looks of a part. */
+  protected lookOf(part: 'style' | 'titleStyle' | 'borderStyle' | 'textStyle'): StyleProp<any> {
+    return (this.props as AnyRecord)[part];
+  }
+
   /** Merged, because in a list of styles the browser passes over what a script sets back to nothing. */
-  protected areaStyle(style = this.props.style): ViewStyle {
-    return { flex: 1, paddingBottom: 12, ...StyleSheet.flatten(style) };
+  protected areaStyle(): ViewStyle {
+    return { flex: 1, paddingBottom: 12, ...StyleSheet.flatten(this.lookOf('style')) };
   }
 
   /** For fields with an area that can be pressed. */

@@ -42,11 +42,6 @@ export abstract class PressField<P extends PressProps> extends FormField<P, Show
     this.show();
   }
 
-  /** What the script says about the looks of a part. */
-  protected lookOf(part: 'titleStyle' | 'borderStyle' | 'textStyle'): StyleProp<any> {
-    return this.props[part];
-  }
-
   protected choose(value: unknown, shown: unknown): void {
     this.isValid = true;
     this.isFinished = true;

@@ -3,18 +3,19 @@ import { GET_NOTICE, GET_NOTIFICATION } from '../../api/noticeRequests';
 import { asRecord, isValidObject, type AnyRecord } from '../../foundation/values';
 import { HandleExternalAction } from '../actions/dispatcher';
 
+/** For a request that the rider waits for: the notice then does what it says. */
+function opening(more: (notice?: AnyRecord) => AnyRecord = () => ({})) {
+  const endBusy = showBusy();
+  const successed = (notice?: AnyRecord) => {
+    HandleExternalAction({ externalAction: { ...notice, action: notice?.action ?? 'NONE', ...more(notice) } });
+    endBusy();
+  };
+  return { successed, failed: endBusy };
+}
+
 /** A notice of the service, of which only the id counts. */
 export function GetNotice(item?: AnyRecord): void {
-  if (!isValidObject(item)) return;
-  const endBusy = showBusy();
-  void GET_NOTICE({
-    id: item.id,
-    successed: (notice: AnyRecord) => {
-      HandleExternalAction({ externalAction: { ...notice, action: notice?.action ?? 'NONE' } });
-      endBusy();
-    },
-    failed: endBusy,
-  });
+  if (isValidObject(item)) void GET_NOTICE({ id: item.id, ...opening() });
 }
 
 /** An announcement or a banner. Without an id it is an action itself. */
@@ -24,14 +25,6 @@ export function GetNotificationCenterItem(item?: AnyRecord): void {
     HandleExternalAction({ externalAction: item });
     return;
   }
-  const endBusy = showBusy();
-  void GET_NOTIFICATION({
-    noticeItem: item,
-    successed: (notice: AnyRecord) => {
-      const properties = { ...asRecord(notice?.properties), useCachingDate: false };
-      HandleExternalAction({ externalAction: { ...notice, action: notice?.action ?? 'NONE', properties } });
-      endBusy();
-    },
-    failed: endBusy,
-  });
+  const fresh = (notice?: AnyRecord) => ({ properties: { ...asRecord(notice?.properties), useCachingDate: false } });
+  void GET_NOTIFICATION({ noticeItem: item, ...opening(fresh) });
 }
