@@ -5,6 +5,7 @@ import { devNull } from 'node:os';
 import path from 'node:path';
 import { promisify } from 'node:util';
 import { brotliCompress, constants, gzip } from 'node:zlib';
+import { TEST_CRYPTO_KEY } from '../src/foundation/settings';
 import { checkHosts, readSettings, withoutHosts } from './settings.cjs';
 
 export const ROOT = path.resolve(__dirname, '..');
@@ -41,7 +42,9 @@ function filesOf(place: string): string[] {
 
 /** The release for browsers is what riders get. All others are played here, with the local service. */
 const settingsFor = ({ platform, development }: Build) =>
-  platform === 'web' && !development ? readSettings() : { ...withoutHosts(process.env), EXPO_NO_DOTENV: '1' };
+  platform === 'web' && !development
+    ? readSettings()
+    : { EXPO_PUBLIC_KIVO_CRYPTO_KEY: TEST_CRYPTO_KEY, ...withoutHosts(process.env), EXPO_NO_DOTENV: '1' };
 
 function fingerprint(build: Build): string {
   const hash = createHash('sha256').update(JSON.stringify(build));

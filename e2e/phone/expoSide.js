@@ -269,7 +269,7 @@
       getDevicePushTokenAsync: () => (device.isOffline ? new Promise(nothing) : Promise.resolve('a phone')),
     },
     ExpoTaskManager: { EVENT_NAME: TASK },
-    SegwayBleModule: { hasKit: () => false },
+    SegwayBleModule: host.kit,
     FileSystem: {
       async downloadFileAsync(_address, { uri }) {
         store(uri, 'picture');

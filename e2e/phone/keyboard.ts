@@ -131,6 +131,15 @@ export function createKeyboard(device: Device, { wait }: Clock, { send, emit, la
     write(handle: Handle, change: number, text: string | null): void {
       if (text !== null && change === (handle.changes ?? 0)) handle.typed = text;
     },
+    erase: async (): Promise<void> => {
+      while (focused?.typed) {
+        const { typed } = focused;
+        press('Backspace', typed.slice(0, -1));
+        // Some fields keep a sign.
+        if (focused?.typed === typed) return;
+        await wait(20);
+      }
+    },
     /** Presses the keys of a text. What the app has changed meanwhile is no syllable that the keyboard still writes at. */
     async type(text: string): Promise<void> {
       let written: string | undefined;

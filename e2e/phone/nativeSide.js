@@ -180,7 +180,12 @@
     Vibration: {},
     WebSocketModule: {},
     ...(os === 'android'
-      ? { DialogManagerAndroid: constants({}), IntentAndroid: links, PermissionsAndroid: {}, ToastAndroid: {} }
+      ? {
+          DialogManagerAndroid: constants({}),
+          IntentAndroid: links,
+          PermissionsAndroid: { checkPermission: async () => true },
+          ToastAndroid: {},
+        }
       : { LinkingManager: links }),
   };
 

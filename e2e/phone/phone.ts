@@ -4,6 +4,7 @@ import { bundleOf, nativeHalf } from './bundle';
 import type { Timer } from './clock';
 import { createEars } from './ears';
 import { createKeyboard, isField } from './keyboard';
+import { createKit } from './locks';
 import { barsOf, createScreen } from './screen';
 import type { Service } from './service';
 import { spotsOf, type Spot } from './spots';
@@ -87,6 +88,7 @@ export async function startPhone(os: Os, service: Service, given: Partial<Device
       return timer;
     },
     clearTimer: clock.cancel,
+    kit: createKit(device, service.locks, (name, event) => emit(name, event), later),
     request: (
       url: string,
       method: string,
@@ -159,6 +161,7 @@ export async function startPhone(os: Os, service: Service, given: Partial<Device
     keyboard: keyboard.height,
     /** What stands in the field that has the keyboard. */
     typed: (): string => keyboard.focused()?.typed ?? '',
+    erase: keyboard.erase,
     placed: screen.placed,
     /** The rider opens another app, or comes back. */
     leave(): void {
@@ -190,6 +193,10 @@ export async function startPhone(os: Os, service: Service, given: Partial<Device
       this.leave();
       device.permissions[kind] = 'granted';
       this.comeBack();
+    },
+    setBluetooth(state: Device['bluetooth']): void {
+      device.bluetooth = state;
+      host.kit.checkBluetooth();
     },
     findNetwork(): void {
       device.isOffline = false;

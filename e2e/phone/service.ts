@@ -6,6 +6,7 @@ import { createWorld } from '../../service/newWorld';
 import { parse } from '../../service/parse';
 import { note } from '../../service/received';
 import { createClock } from './clock';
+import { watchLocks } from './locks';
 import type { Answer, Device } from './types';
 
 /** Nothing listens there. */
@@ -21,22 +22,28 @@ const answerOf = ({ status, headers = {}, body = '' }: Given): Answer => ({
 });
 
 export function openService(clock = createClock()) {
-  const world = createWorld(clock.now, clock.later);
+  const world = createWorld(clock.now, (run, ms) => clock.later(() => street.during(run), ms));
+  const street = watchLocks(world);
   world.drawn = drawnFiles(FILES);
 
   async function answerTo({ url, method, headers, body }: Sent): Promise<Given> {
     const names = headers.map(([name, value]) => [name.toLowerCase(), value]);
     const all = { host: URL.split('//')[1], ...Object.fromEntries(names) };
     const request = await parse(method, url.slice(URL.length), all, body);
-    const answer = handle(request, world);
+    const answer = street.during(() => handle(request, world), request.fields.iot_request_type === 'ble');
     note(world, request, answer, clock.now())();
     return answer;
   }
+
+  /** A request that comes from elsewhere, and is answered at once. */
+  const ask = (method: string, path: string, json: object = {}, headers: Record<string, string> = {}): Given =>
+    street.during(() => handle({ method, path, query: {}, headers, fields: {}, json, files: [] }, world));
 
   return {
     url: URL,
     clock,
     world,
+    locks: street.locks,
     /** Sends what a phone asks. What comes back takes no answer from then on. */
     send(device: Device, sent: Sent, tell: Tell): () => void {
       let isOver = false;
@@ -68,14 +75,11 @@ export function openService(clock = createClock()) {
       const answer = await answerTo({ url, method: 'GET', headers: [], body: new Uint8Array() });
       return answer.status === 200 ? Buffer.from(answer.body ?? '') : undefined;
     },
+    ask,
     /** One of the tester's controls, as the service's own page sends it. */
     tester(control: string, fields: object = {}): void {
-      const path = `/tester/${control}`;
-      const answer = handle(
-        { method: 'POST', path, query: {}, headers: {}, fields: {}, json: fields, files: [] },
-        world,
-      );
-      if (answer.status !== 200) throw new Error(`${path} answered ${answer.status}: ${String(answer.body)}`);
+      const answer = ask('POST', `/tester/${control}`, fields);
+      if (answer.status !== 200) throw new Error(`${control}: ${String(answer.body)}`);
     },
   };
 }

@@ -37,6 +37,8 @@ export type Device = Screen & {
   latency: number;
   /** Milliseconds that the rider has set the phone's date ahead. */
   dateAhead: number;
+  /** Only where the build holds the vehicle maker's kit. In `silence` no vehicle answers. */
+  bluetooth?: 'on' | 'off' | 'silence';
   permissions: Record<Question, Permission>;
   /** What the rider does not allow when he is asked. */
   refuses: Question[];

@@ -1,16 +1,11 @@
 /**
- * One random life of a rider and his phone. Two tables say what he may do and what may happen to him, a third one what has to be
- * true after a quiet minute. Each step is written down, so that a life can be played again.
+ * What may come in a random life of a rider and his phone. Two tables say what he may do and what may happen to him, two others
+ * what has to be true after a quiet minute, and once he has done what he can to end his ride.
  */
-import { chance, createClock } from '../clock';
-import { openService } from '../service';
-import type { Os, Question } from '../types';
-import { Rider } from './rider';
+import type { Question } from '../types';
+import type { Rider } from './rider';
 
-type Step = { what: string; with: any; wait: number };
-export type Life = { seed: number; os: Os; mobile: string; form?: 'lean' | 'texts'; rides?: boolean; steps: Step[] };
-
-type Pick = <Value>(from: readonly Value[]) => Value;
+export type Pick = <Value>(from: readonly Value[]) => Value;
 type Event = {
   /** How often it comes, beside the others. */
   often: number;
@@ -18,11 +13,12 @@ type Event = {
   /** `false` where it was not possible. */
   run: (rider: Rider, given: any) => unknown;
 };
+type Truths = Record<string, (rider: Rider) => boolean>;
 
 const SECOND = 1000;
-const MINUTE = 60 * SECOND;
+export const MINUTE = 60 * SECOND;
 const VEHICLES = ['123456', '123456', '123457', '123458', '100000', '100001', '100003', '130002', '123461', '999999'];
-const HOME = { latitude: 37.49737, longitude: 127.027722 };
+export const HOME = { latitude: 37.49737, longitude: 127.027722 };
 
 /** How gladly a rider presses something; anything else once in a while. */
 const LIKES: [words: RegExp, often: number][] = [
@@ -57,7 +53,7 @@ const DOINGS: Record<string, Event> = {
   },
   type: { often: 60, run: (rider) => rider.fill() },
   scan: { often: 60, with: (pick) => pick(VEHICLES), run: (rider, vehicle) => rider.scan(vehicle) },
-  'press the back key': { often: 3, run: (rider) => rider.os === 'android' && rider.isHere && rider.phone.back() },
+  'go back': { often: 3, run: (rider) => rider.goBack() },
   'leave the app': { often: 4, run: (rider) => rider.isHere && rider.leave() },
   'come back': { often: 12, run: (rider) => !(rider.isHere && rider.hasScreen) && rider.comeBack() },
   'go to': {
@@ -111,6 +107,11 @@ const MISHAPS: Record<string, Event> = {
     with: (pick) => pick([30, 400, 3000]),
     run: ({ phone }, latency) => void (phone.device.latency = latency),
   },
+  'another phone of his': {
+    often: 2,
+    with: (pick) => pick(['pause', 'resume', 'complete']),
+    run: (rider, change) => rider.changeElsewhere(change),
+  },
   'his login ends': { often: 1, run: ({ account }) => void (account.loggedIn = false) },
   'the system takes the screen': {
     often: 3,
@@ -133,6 +134,21 @@ const MISHAPS: Record<string, Event> = {
       const { permissions } = rider.phone.device;
       for (const one of asks as Question[]) permissions[one] = 'undetermined';
       await rider.start({ refuses });
+    },
+  },
+  'Bluetooth goes': {
+    often: 2,
+    with: (pick) => pick(['on', 'off', 'silence']),
+    run: ({ phone }, state) => phone.device.bluetooth !== undefined && phone.setBluetooth(state),
+  },
+  'he is called': {
+    often: 2,
+    run(rider) {
+      if (!rider.isHere) return false;
+      if (rider.os === 'android') return rider.leave();
+      rider.phone.emit('appStateDidChange', { app_state: 'inactive' });
+      rider.isHere = false;
+      return true;
     },
   },
   'the phone sleeps': {
@@ -176,91 +192,41 @@ const MISHAPS: Record<string, Event> = {
   },
 };
 
-const EVENTS = { ...DOINGS, ...MISHAPS };
+export const EVENTS = { ...DOINGS, ...MISHAPS };
 
 const messageOf = (data: object) => ({
   request: { identifier: JSON.stringify(data), trigger: { type: 'push' }, content: { title: null, body: null, data } },
 });
 
 const isIn = ({ phone }: Rider): boolean => phone.take('IsLoggedIn')();
+const isLocked = ({ phone }: Rider): boolean => phone.take('IsVehiclePaused')();
+/** The service took his lock, or the phone turned it itself, and the app says that it can be opened. */
+const isShownLocked = (rider: Rider): boolean => isLocked(rider) || rider.phone.take('IsVehicleClosed')();
+
+/** What the end of a ride asks for at once, and some more. Whoever asks again and again is far above. */
+const REQUESTS_A_MINUTE = 30;
 
 /** What has to be true after a quiet minute. */
-const TRUTHS: Record<string, (rider: Rider) => boolean> = {
+export const AT_REST: Truths = {
   'nothing was thrown': ({ phone }) => phone.faults.length === 0,
   'app and service agree on his ride': (rider) =>
     !isIn(rider) || rider.phone.take('IsCurrentRiding')() === (rider.ride !== undefined),
   'app and service agree on the lock': (rider) =>
-    !isIn(rider) || rider.phone.take('IsVehiclePaused')() === (typeof rider.ride?.lockedAt === 'number'),
+    !isIn(rider) || !rider.ride || isLocked(rider) === (rider.ride.lockedAt !== null),
+  'a vehicle that stands locked shows so': (rider) =>
+    !isIn(rider) || !rider.ride || !rider.service.locks.get(rider.ride.vehicle) || isShownLocked(rider),
   'who rides sees his ride on the home': ({ ride, phone }) =>
     !ride || phone.take('GetLastRouteName')() !== 'Main' || phone.shows('OperatingCard'),
+  'the app rests as well': ({ service: { world, clock } }) =>
+    world.received.filter(({ time }) => time > clock.now() - MINUTE).length <= REQUESTS_A_MINUTE,
 };
 
-const START = Date.UTC(2027, 2, 4);
-const LENGTH = 30;
-
-/** Without steps: those come while it is played for the first time. */
-export function newLife(seed: number): Life {
-  const random = chance(seed);
-  const pick: Pick = (from) => from[Math.floor(random() * from.length)]!;
-  return {
-    seed,
-    os: pick(['android', 'ios']),
-    mobile: pick(['01012345678', '01012345678', '01000000004']),
-    form: pick([undefined, undefined, 'lean', 'texts'] as const),
-    rides: pick([true, false]),
-    steps: [],
-  };
-}
-
-/** Tells what was not true in the end. */
-export async function play(life: Life, tell: (text: string, rider: Rider) => unknown = () => {}) {
-  const service = openService(createClock(START, life.seed));
-  const { clock, world } = service;
-  const rider = new Rider(service, life.os, life.mobile);
-  const { phone } = await rider.start();
-  await phone.see('Start');
-  await phone.logIn(life.mobile);
-  world.state.form = life.form;
-  if (life.rides) {
-    phone.startRide();
-    await phone.until(() => phone.shows('OperatingCard'));
-  }
-  for await (const { what, with: how, wait } of life.steps.length ? again(life, rider) : forTheFirstTime(life, rider)) {
-    await clock.wait(wait);
-    await tell(`${what} ${JSON.stringify(how) ?? ''}`, rider);
-  }
-
-  world.state.faults.length = 0;
-  Object.assign(rider.phone.device, { isFull: false, latency: 30, dateAhead: 0, place: HOME });
-  rider.phone.findNetwork();
-  rider.comeBack();
-  await clock.wait(MINUTE);
-  await tell('a quiet minute', rider);
-  const wrong = Object.keys(TRUTHS).filter((truth) => !TRUTHS[truth]!(rider));
-  const way = await rider.getOn(() => !rider.ride && rider.phone.take('IsScannerShown')());
-  if (way) wrong.push(`he can end his ride and scan the next vehicle: ${way}`);
-  await tell('then he wants to ride on', rider);
-  rider.phone.stop();
-  return { wrong };
-}
-
-async function* again(life: Life, rider: Rider): AsyncGenerator<Step> {
-  for (const step of life.steps) {
-    await EVENTS[step.what]!.run(rider, step.with);
-    yield step;
-  }
-}
-
-async function* forTheFirstTime(life: Life, rider: Rider): AsyncGenerator<Step> {
-  const random = chance(life.seed + 1);
-  const pick: Pick = (from) => from[Math.floor(random() * from.length)]!;
-  const names = Object.entries(EVENTS).flatMap(([name, { often }]) => Array<string>(often).fill(name));
-  while (life.steps.length < LENGTH && !rider.phone.faults.length) {
-    const what = pick(names);
-    const how = EVENTS[what]!.with?.(pick, rider);
-    const step = { what, with: how, wait: pick([200, 700, 1500, 3000, 6000, 15_000]) };
-    if ((await EVENTS[what]!.run(rider, how)) === false) continue;
-    life.steps.push(step);
-    yield step;
-  }
-}
+/** What has to be true once he has pressed all that leads on. */
+export const IN_THE_END: Truths = {
+  'his ride is over': ({ ride }) => !ride,
+  'he can scan the next vehicle': ({ phone }) => phone.take('IsScannerShown')(),
+  'no vehicle stands open without a rider': ({ service: { locks, world } }) =>
+    [...locks].every(([no, isShut]) => isShut || world.state.running.some(({ vehicle }) => vehicle === no)),
+  'the photo that he took has come': ({ hasPhoto, service: { world } }) =>
+    !hasPhoto || world.received.some(({ name, status }) => name === 'ADD_PARKING' && status === 200),
+};

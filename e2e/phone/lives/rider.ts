@@ -14,14 +14,19 @@ const ANSWERS: [page: RegExp, text: (rider: Rider) => string][] = [
 /** What he presses to get done, the most promising first. */
 const LEADS_ON = [
   /^(Agree all|Take Photo|Home$|Go to Setting)/,
-  /^(End Ride|End riding|Return)/i,
+  /^(End$|End Ride|End riding|Return)/i,
   /^(Agree|Got it|OK|Confirm|Yes|Continue|확인|운행종료|종료하기)/,
-  /^End$/,
   /^(QR Scan Ride|Start)$/,
   /^(Ride Without Coupon|Maybe|Next Time|Later|Close|Back|Cancel|Exit|다음에|닫기|계속운행)/i,
   /./,
 ];
 const STEPS = 50;
+
+const PATHS = {
+  pause: '/api/v1/trips/{order}/pause',
+  resume: '/api/v1/trips/{order}/resume',
+  complete: '/api/v2/trips/{order}/complete',
+};
 
 export class Rider {
   phone!: Phone;
@@ -29,6 +34,7 @@ export class Rider {
   /** Whether he looks at the app, and whether it has a screen to look at. */
   isHere = true;
   hasScreen = true;
+  hasPhoto = false;
 
   constructor(
     readonly service: Service,
@@ -76,8 +82,20 @@ export class Rider {
 
   async press(words: string): Promise<boolean> {
     const button = this.buttons().findLast((one) => one.words === words);
-    await button?.press();
-    return button !== undefined;
+    if (!button) return false;
+    await button.press();
+    if (words === 'Take Photo') this.hasPhoto = !this.phone.device.isFull;
+    if (words.startsWith('Go to Setting')) this.allowAll();
+    return true;
+  }
+
+  /** By Android's key. On an iPhone a web page that fills the screen has a way back of its own. */
+  goBack(): boolean {
+    if (!this.isHere || !this.hasScreen) return false;
+    const page = this.phone.all('RNCWebView').at(-1);
+    if (this.os === 'android') this.phone.back();
+    else if (page) this.phone.send(page, 'topMessage', { data: '{"action":"GO_BACK"}', url: page.props.newSource.uri });
+    return this.os === 'android' || page !== undefined;
   }
 
   /** Holds the camera over the code of a vehicle. */
@@ -88,24 +106,42 @@ export class Rider {
     return cameras.length > 0;
   }
 
-  /** Types what the page asks for. */
+  /** Types what the page asks for, unless it stands there. */
   async fill(): Promise<boolean> {
-    const words = this.buttons()
-      .map((one) => one.words)
-      .join();
-    const [, text] = ANSWERS.find(([page]) => page.test(words)) ?? [];
-    if (!text || !this.phone.keyboard() || this.phone.typed()) return false;
-    await this.phone.type(text(this));
+    const { phone } = this;
+    const buttons = this.buttons();
+    const words = buttons.map((one) => one.words).join();
+    const text = ANSWERS.find(([page]) => page.test(words))?.[1](this);
+    if (!text) return false;
+    // What is typed may stand there one box a digit.
+    if (!phone.keyboard()) await buttons.find(({ isField, words: own }) => isField || /^\d?$/.test(own))?.press();
+    if (!phone.keyboard() || phone.typed().replace(/-/g, '') === text) return false;
+    await phone.erase();
+    // The page may go while he types.
+    await phone.type(text).catch(() => {});
     return true;
   }
 
-  /** Presses what leads on, until that is true. Gives what he did if he does not get there. */
-  async getOn(isThere: () => boolean): Promise<string | undefined> {
+  /** As another phone does on which he is logged in. */
+  changeElsewhere(change: 'pause' | 'resume' | 'complete'): boolean {
+    const { ride, service } = this;
+    const { headers } = service.world.received.findLast((one) => one.headers.userid) ?? {};
+    if (!ride || !headers) return false;
+    service.ask(
+      change === 'complete' ? 'POST' : 'PATCH',
+      PATHS[change].replace('{order}', String(ride.id)),
+      {},
+      headers,
+    );
+    return true;
+  }
+
+  /** Presses what leads on, until that is true. Gives what he did. */
+  async getOn(isThere: () => boolean): Promise<string[]> {
     const done: string[] = [];
     const tried = new Map<string, number>();
     const triesOf = (words: string) => tried.get(words) ?? 0;
-    for (let step = 0; step < STEPS; step++) {
-      if (isThere()) return undefined;
+    for (let step = 0; step < STEPS && !isThere(); step++) {
       // What has not led on gives way to others, a little more each time.
       const rank = ({ words }: { words: string }) =>
         LEADS_ON.findIndex((wish) => wish.test(words)) + triesOf(words) / 4;
@@ -115,11 +151,10 @@ export class Rider {
       else if (next) {
         done.push(next.words);
         tried.set(next.words, triesOf(next.words) + 1);
-        await next.press();
-        if (/Setting/.test(next.words)) this.allowAll();
-      } else if (this.os === 'android') this.phone.back();
+        await this.press(next.words);
+      } else this.goBack();
       await this.phone.wait(3000);
     }
-    return done.join(' > ');
+    return done;
   }
 }

@@ -9,7 +9,7 @@ import { availableParallelism } from 'node:os';
 import path from 'node:path';
 import { build } from '../../../tools/build';
 import { paint } from '../paint';
-import { newLife, play, type Life } from './life';
+import { newLife, play, type Life } from './play';
 import { shorten } from './shorten';
 
 const FOLDER = path.resolve('.cache/lives');
@@ -21,7 +21,7 @@ function work(): void {
   process.on('disconnect', () => process.exit());
   process.on('message', ({ life, wrong }: Job) => {
     const done = wrong ? shorten(life, wrong[0]!) : play(life);
-    void done.then(({ wrong: found }) => process.send!({ life, wrong: found }));
+    void done.then((found) => process.send!({ life, wrong: found }));
   });
 }
 
@@ -47,7 +47,7 @@ function workOff(jobs: Job[], processes: number, tell: (job: Required<Job>) => v
 
 async function playAgain(file: string): Promise<void> {
   const life = JSON.parse(readFileSync(file, 'utf8')) as Life;
-  const { wrong } = await play(life, async (text, { phone, service }) => {
+  const wrong = await play(life, async (text, { phone, service }) => {
     console.log(`${(service.clock.age() / 1000).toFixed(1).padStart(7)} s  ${text}`);
     console.log(`           ${phone.inSight().slice(-12).join(' | ')}`);
     const picture = await paint(phone.placed(), phone.device, phone.keyboard(), service.load);
