@@ -50,6 +50,8 @@ test('a page opened from the menu leads back to it, the second one home', async 
   await expect(nickname).toBeInViewport();
   await page.goBack();
   await expect(rows(page)).toHaveCount(0);
+  // Whoever moves by keyboard goes on where he has begun.
+  await expect(page.getByRole('button', { name: 'Menu' })).toBeFocused();
   await openMenu(page);
   await expect(rows(page).first()).toBeInViewport();
   await page.goBack();

@@ -15,6 +15,13 @@ for (const os of ['android', 'ios'] as const) {
     await phone.see('Start');
     await phone.logIn('01012345678');
 
+    phone.command('ShowMenu', true);
+    await ears.choose('My Info');
+    // The menu closes below it.
+    await ears.choose('Setting');
+    if (os === 'ios') await toldOnce(phone, 'Setting, heading');
+    phone.command('GoMain');
+
     phone.command('NavigateQRScanView');
     await ears.choose('Enter Number');
     await ears.choose('Enter Vehicle Number');

@@ -23,9 +23,10 @@ class BelowMenu extends Component<{ children: ReactNode }, { isCovered: boolean 
   state = { isCovered: false };
   private readonly view = createRef<View>();
 
-  cover = (isCovered: boolean): void =>
+  cover = (isCovered: boolean, isOnTop: boolean): void =>
     this.setState({ isCovered }, () => {
-      if (!isCovered) FocusInto(this.view.current);
+      // What has opened above keeps the focus.
+      if (!isCovered && isOnTop) FocusInto(this.view.current);
     });
 
   render(): ReactNode {
@@ -82,7 +83,7 @@ export class MainScreen extends SafeMountComponent<Props> {
             {...this.props}
             menuWidth={260}
             isCurrentRiding={isCurrentRiding}
-            onCovering={(covers) => this.main.current?.cover(covers)}
+            onCovering={(covers, isOnTop) => this.main.current?.cover(covers, isOnTop)}
           />
         </DrawingGuard>
       </View>

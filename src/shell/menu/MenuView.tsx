@@ -33,8 +33,8 @@ interface Props {
   /** Milliseconds of opening and closing. */
   duration?: number;
   isCurrentRiding?: boolean;
-  /** Told whenever it begins or ends to lie over the main view. */
-  onCovering: (covers: boolean) => void;
+  /** Told whenever it begins or ends to lie over the main view, and whether no other page lies above both. */
+  onCovering: (covers: boolean, isOnTop: boolean) => void;
 }
 
 /** From 0, where the menu lies beside the screen, to 1. */
@@ -101,15 +101,11 @@ export class MenuView extends SafeMountComponent<Props, { isShown: boolean }> {
   }
 
   private cover(isShown: boolean): void {
-    const { onCovering } = this.props;
-    if (!this.isOnTop()) {
-      this.setState({ isShown }, () => onCovering(isShown));
-      return;
-    }
-    LeaveFocus();
+    const isOnTop = this.isOnTop();
+    if (isOnTop) LeaveFocus();
     this.setState({ isShown }, () => {
-      onCovering(isShown);
-      if (isShown) FocusInto(this.view.current);
+      this.props.onCovering(isShown, isOnTop);
+      if (isShown && isOnTop) FocusInto(this.view.current);
     });
   }
 

@@ -75,10 +75,16 @@ function enter(place: HTMLElement, before: HTMLElement | undefined, frames = LON
   GiveFocus(place, STAY);
 }
 
+/** Such as the row of a menu that has closed since. */
+function isHiddenIn(place: HTMLElement, element: HTMLElement): boolean {
+  const hidden = element.closest('[inert]');
+  return hidden !== null && hidden !== place && place.contains(hidden);
+}
+
 /** Leads the focus into a place that has come to the top: to where it was there before, else to its beginning. */
 export function FocusInto(place: unknown): void {
   if (!(place instanceof HTMLElement)) return;
-  const before = left.findLast((element) => place.contains(element));
+  const before = left.findLast((element) => place.contains(element) && !isHiddenIn(place, element));
   left = left.filter((element) => element !== before);
   // After the observers that take what is covered out of reach.
   queueMicrotask(() => enter(place, before));
