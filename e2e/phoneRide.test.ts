@@ -99,4 +99,38 @@ for (const os of ['android', 'ios'] as const) {
     await phone.see('Agree');
     await phone.tap('End');
   });
+
+  for (const way of ['without a photo', 'with the photo first'] as const) {
+    test(`${os} in the pocket ends a ride ${way}, then takes the screen away or ends the app: the rider reads his receipt`, async ({
+      service,
+      start,
+    }) => {
+      const isFirst = way === 'with the photo first';
+      const set = { 'SERVER_INFO^check_parking_photo': isFirst };
+      service.tester('documents', { type: 'live', version: '9.1', set });
+      const first = await start(os);
+      await ride(first);
+      await first.during(first.take('SetLocalStorageValue')('after_taking_parking_photo', isFirst));
+      service.tester('faults', { name: 'END_RIDING', delay: 5000 });
+      await first.tap('End');
+      if (isFirst) await first.tap('Take Photo');
+      await first.until(() => service.world.received.some(({ name }) => name === 'END_RIDING'));
+      first.leave();
+      await first.wait(20_000);
+      const files = new Map(first.device.files);
+      if (os === 'android') first.hideScreen();
+      first.showScreen();
+      first.comeBack();
+      const next = await start(os, { files });
+      for (const phone of [first, next]) {
+        await phone.see('Ride Result');
+        await phone.tap('Home');
+        await phone.see('Find');
+        phone.leave();
+        phone.comeBack();
+        await phone.rest();
+        expect(phone.inSight()).not.toContain('Ride Result');
+      }
+    });
+  }
 }

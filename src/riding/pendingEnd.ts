@@ -62,7 +62,7 @@ export function endedWithoutAnswer(order: number, date: number): void {
 export function endAnswered(order: EndedOrder, hasPhoto = false): Promise<boolean> {
   const { level, awaited, tickCount } = due();
   const isAwaited = awaited.some((one) => one === order.order_id);
-  return write({ order, level, awaited, ...(isAwaited ? { tickCount, hasPhoto } : { tickCount: Date.now() }) });
+  return write({ order, level, awaited, hasPhoto, tickCount: isAwaited ? tickCount : Date.now() });
 }
 
 const lastEnded = ({ order, awaited }: PendingEnd): number | undefined => order?.order_id ?? awaited?.at(-1);
@@ -86,9 +86,9 @@ export async function forgetEnd(order: number | undefined): Promise<void> {
   else if (others.length < awaited.length) await write({ ...end, awaited: others });
 }
 
-/** Of an end without an answer the receipt may come later than the photo has arrived. */
+/** The receipt may come later than the photo has arrived, or wait for the rider to come back. */
 export async function photoArrived(order: number): Promise<void> {
   const end = stored();
-  if (!end.awaited?.includes(order)) await forgetEnd(order);
+  if (!end.hasPhoto && !end.awaited?.includes(order)) await forgetEnd(order);
   else if (lastEnded(end) === order) await write({ ...end, hasPhoto: true });
 }

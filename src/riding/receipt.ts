@@ -3,6 +3,7 @@ import type { Page, Ride } from '../api/answers';
 import { answerOf } from '../api/outcome';
 import { GET_MY_RIDING_LIST } from '../api/ridingRequests';
 import { ExcuteAppFunction } from '../foundation/appFunctions';
+import { onceSeen } from '../foundation/appState';
 import { APP_COLOR } from '../foundation/looks/colors';
 import { SetInitializePoints } from '../foundation/points';
 import { IsNeedCheckCurrentRiding } from '../foundation/rideStore';
@@ -28,13 +29,8 @@ function runNextAction(order: EndedOrder): void {
   setTimeout(() => ExcuteAppFunction(action.functionName, action.props), ACTION_AFTER);
 }
 
-interface Receipt {
-  navigation?: unknown;
-  /** The receipt is on the screen, so nothing of this ride is pending any more. */
-  onShown: () => void;
-}
-
-export function showReceipt(order: EndedOrder, { navigation, onShown }: Receipt): void {
+export function showReceipt(order: EndedOrder, navigation?: unknown): void {
+  let isOpen = true;
   ExcuteAppFunction('ShowStackViewer', {
     navigation,
     Screen: 'RidingItemView',
@@ -44,9 +40,13 @@ export function showReceipt(order: EndedOrder, { navigation, onShown }: Receipt)
     headerBackgroundColor: APP_COLOR.userLevelBackground,
     properties: { order, level: pendingEnd().level, showHomeButton: true },
     componentDidMountFn: () => {
-      onShown();
+      // Until the rider is back the phone may take the screen away, and the receipt with it.
+      onceSeen(() => isOpen && receiptSeen());
       RefreshMapAfterRide();
       runNextAction(order);
+    },
+    componentWillUnmountFn: () => {
+      isOpen = false;
     },
   });
 }
@@ -57,9 +57,8 @@ export function ShowEndRidingResult(order: EndedOrder | null): void {
   ExcuteAppFunction('UpdateMainView', { checkRiding: IsNeedCheckCurrentRiding() });
   // After a restart the home is passed over, and links, push messages and notices still wait for what it would have said.
   SetInitializePoints({ keys: ['UPDATED_USER_INFO', 'UPDATED_CURRENT_RIDING'] });
-  if (order) {
-    showReceipt(order, { onShown: receiptSeen });
-  } else RefreshMapAfterRide();
+  if (order) showReceipt(order);
+  else RefreshMapAfterRide();
 }
 
 /** A ride as its end would have answered it. Gives nothing when nobody answered, and no receipt before there is one. */

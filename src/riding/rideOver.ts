@@ -65,10 +65,11 @@ export async function rideOver(order: EndedOrder): Promise<void> {
 
 /** The photo was taken before the end, and the receipt is all that is due. */
 export function rideOverWithPhoto(order: EndedOrder): void {
+  void endAnswered(order, true);
   ResetRidingMode();
   updateAccount(order);
   ResetStackViewStack();
-  showReceipt(order, { navigation: GetRootNavigation(), onShown: () => void forgetEnd(order.order_id) });
+  showReceipt(order, GetRootNavigation());
   hideOtherNavigation(true);
   Resume();
 }
@@ -109,6 +110,7 @@ export function FinishEndRidingProcess(): boolean {
 }
 
 function photoTaken(order: EndedOrder, image: unknown): void {
+  void endAnswered(order, true);
   ShowEndRidingResult(order);
   setTimeout(() => void UploadParkingImage({ image, order }), 0);
   // The notice of a maintenance would lie over the receipt; it comes with the next return to the app.

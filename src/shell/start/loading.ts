@@ -159,7 +159,7 @@ function refreshCovered({ hideRidingBottomSheet }: AppScreen, isNoticeShown: boo
   } else {
     ExcuteAppFunction('ForceUpdateMainView');
     hideRidingBottomSheet();
-    FinishEndRidingProcess();
+    if (!IsReceiptShown()) FinishEndRidingProcess();
     void GetCurrentRiding();
   }
   showOnMap();
