@@ -95,9 +95,8 @@ function paintPicture(ctx: SKRSContext2D, view: View, box: Frame): void {
 function paintShape(ctx: SKRSContext2D, view: View, from: Style = {}): void {
   const { matrix, opacity, d, x = 0, y = 0, width, height, rx = 0, ry, cx = 0, cy = 0, r } = view.props;
   const style = { ...from };
-  for (const name of ['fill', 'stroke', 'strokeWidth', 'fillRule']) {
-    if (view.props[name] !== undefined && view.props[name] !== null) style[name] = view.props[name];
-  }
+  // What a shape has been given, "none" among it; all else is the group's.
+  for (const name of view.props.propList ?? []) style[name] = view.props[name];
   ctx.save();
   if (Array.isArray(matrix) && matrix.length === 6) {
     ctx.transform(...(matrix as [number, number, number, number, number, number]));
