@@ -1,6 +1,12 @@
 import type { Fault } from '../../service/world';
 import { ExcuteAppFunction, SetAppFunction } from '../foundation/appFunctions';
-import { DEFAULT_INITIALIZE_POINT, IsInitialize, SetInitializePoint, SetInitializePoints } from '../foundation/points';
+import {
+  DEFAULT_INITIALIZE_POINT,
+  IsInitialize,
+  SCREEN_LOADED,
+  SetInitializePoint,
+  SetInitializePoints,
+} from '../foundation/points';
 import { GetCurOrderId, IsCurrentRiding, IsProcessingOperation, operationEnded } from '../foundation/rideStore';
 import { SetLocalCacheValue, SetLocalStorageValue } from '../foundation/stored/records';
 import { Sleep } from '../foundation/timing';
@@ -19,6 +25,7 @@ import {
   newDay,
   pass,
   prepareRider,
+  restartApp,
   RIDER,
   sent,
   serviceRide,
@@ -232,6 +239,22 @@ test('a ride that has ended unseen gives its receipt also to a rider who is on t
   await pass(20_000);
   expect([GetCurOrderId(), told()]).toEqual([3001, ['The receipt of your last ride\nis in Ride History']]);
 });
+
+test.each([false, true])(
+  'a ride that another phone has ended leaves with a word (after a restart: %s)',
+  async (restarts) => {
+    SetInitializePoint({ key: SCREEN_LOADED });
+    await startRide();
+    told();
+    if (restarts) restartApp();
+    serviceWorld().state.running = [];
+    await pass(20_000);
+    await askForRide();
+    await askForRide();
+    SetInitializePoint({ key: SCREEN_LOADED, set: false });
+    expect([IsCurrentRiding(), told()]).toEqual([false, ['The receipt of your last ride\nis in Ride History']]);
+  },
+);
 
 test('an end whose answer was lost is known after a restart', async () => {
   await startRide();

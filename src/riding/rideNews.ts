@@ -1,7 +1,9 @@
 /** What the service tells of the rider's ride, and what follows from it on his screen. */
+import { ShowToast } from '../../OvRNLibrary/src/common/overlays/toast';
 import type { Answers, CurrentRide } from '../api/answers';
 import { GetCurOperatingOption } from '../api/operatingOptions';
 import { ExcuteAppFunction } from '../foundation/appFunctions';
+import { onceOnScreen } from '../foundation/appState';
 import {
   GetCurOrderId,
   GetCurRidingLocationItem,
@@ -13,6 +15,7 @@ import {
   type RidingOrder,
 } from '../foundation/rideStore';
 import { isValidObject, recordsOf } from '../foundation/values';
+import { APP_TEXT } from '../foundation/words/texts';
 import type { LocationItem } from '../map/types';
 import { IsLoadedAllServiceArea, SetLocationItemServiceArea } from '../map/zoneStore';
 import { GoMain } from '../navigation/registry';
@@ -89,6 +92,10 @@ function restore(riding: CurrentRide, otp: string): void {
 
 /** Without a ride on the screen whatever else the rider has open stays. A start that runs ends by itself. */
 function leave(): void {
+  // Another phone of his has ended it, or the service.
+  if (recalledRide()) {
+    onceOnScreen(() => ShowToast({ message: APP_TEXT('RIDING', 'MESSAGE', 'RECEIPT_IN_HISTORY') }));
+  }
   if (IsCurrentRiding()) {
     leaveRide();
     ExcuteAppFunction('HideRidingBottomSheet');
