@@ -5,11 +5,11 @@
 import type { Question } from '../types';
 import type { Rider } from './rider';
 
-export type Pick = <Value>(from: readonly Value[]) => Value;
+export type Choose = <Value>(from: readonly Value[]) => Value;
 type Event = {
   /** How often it comes, beside the others. */
   often: number;
-  with?: (pick: Pick, rider: Rider) => unknown;
+  with?: (pick: Choose, rider: Rider) => unknown;
   /** `false` where it was not possible. */
   run: (rider: Rider, given: any) => unknown;
 };
@@ -198,7 +198,7 @@ const messageOf = (data: object) => ({
   request: { identifier: JSON.stringify(data), trigger: { type: 'push' }, content: { title: null, body: null, data } },
 });
 
-const isIn = ({ phone }: Rider): boolean => phone.take('IsLoggedIn')();
+const isIn = ({ phone }: Pick<Rider, 'phone'>): boolean => phone.take('IsLoggedIn')();
 const isLocked = ({ phone }: Rider): boolean => phone.take('IsVehiclePaused')();
 /** The service took his lock, or the phone turned it itself, and the app says that it can be opened. */
 const isShownLocked = (rider: Rider): boolean => isLocked(rider) || rider.phone.take('IsVehicleClosed')();
@@ -224,9 +224,11 @@ export const AT_REST: Truths = {
 /** What has to be true once he has pressed all that leads on. */
 export const IN_THE_END: Truths = {
   'his ride is over': ({ ride }) => !ride,
-  'he can scan the next vehicle': ({ phone }) => phone.take('IsScannerShown')(),
+  // Who has signed up by a mistyped number has no card yet.
+  'he can scan the next vehicle': ({ phone, account }) =>
+    phone.take('IsScannerShown')() || (isIn({ phone }) && phone.take('GetUserId')() !== account.id),
   'no vehicle stands open without a rider': ({ service: { locks, world } }) =>
     [...locks].every(([no, isShut]) => isShut || world.state.running.some(({ vehicle }) => vehicle === no)),
   'the photo that he took has come': ({ hasPhoto, service: { world } }) =>
-    !hasPhoto || world.received.some(({ name, status }) => name === 'ADD_PARKING' && status === 200),
+    !hasPhoto || Object.values(world.state.vehicles).some(({ photo }) => photo),
 };

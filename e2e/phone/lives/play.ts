@@ -2,7 +2,7 @@
 import { chance, createClock } from '../clock';
 import { openService } from '../service';
 import type { Device, Os } from '../types';
-import { AT_REST, EVENTS, HOME, IN_THE_END, MINUTE, type Pick } from './life';
+import { AT_REST, EVENTS, HOME, IN_THE_END, MINUTE, type Choose } from './life';
 import { Rider } from './rider';
 
 type Step = { what: string; with: any; wait: number };
@@ -21,7 +21,7 @@ export type Life = {
 const START = Date.UTC(2027, 2, 4);
 const LENGTH = 30;
 
-const pickBy = (seed: number): Pick => {
+const pickBy = (seed: number): Choose => {
   const random = chance(seed);
   return (from) => from[Math.floor(random() * from.length)]!;
 };
@@ -86,6 +86,13 @@ export async function play(life: Life, tell: (text: string, rider: Rider) => unk
   Object.assign(rider.phone.device, { isFull: false, latency: 30, dateAhead: 0, place: HOME });
   rider.phone.findNetwork();
   rider.comeBack();
+  if (rider.wasElsewhere) {
+    // Nobody tells an app that is open what another phone has changed.
+    await clock.wait(3000);
+    rider.leave();
+    await clock.wait(3000);
+    rider.comeBack();
+  }
   await clock.wait(MINUTE);
   await tell('a quiet minute', rider);
   judge(AT_REST);

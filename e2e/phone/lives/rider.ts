@@ -35,6 +35,7 @@ export class Rider {
   isHere = true;
   hasScreen = true;
   hasPhoto = false;
+  wasElsewhere = false;
 
   constructor(
     readonly service: Service,
@@ -83,8 +84,10 @@ export class Rider {
   async press(words: string): Promise<boolean> {
     const button = this.buttons().findLast((one) => one.words === words);
     if (!button) return false;
+    const { phone } = this;
+    const hasCamera = phone.shows('ParkingPhotoCamera') && phone.all('ViewManagerAdapter_ExpoCamera').length > 0;
+    if (words === 'Take Photo' && hasCamera) this.hasPhoto = !phone.device.isFull;
     await button.press();
-    if (words === 'Take Photo') this.hasPhoto = !this.phone.device.isFull;
     if (words.startsWith('Go to Setting')) this.allowAll();
     return true;
   }
@@ -127,6 +130,7 @@ export class Rider {
     const { ride, service } = this;
     const { headers } = service.world.received.findLast((one) => one.headers.userid) ?? {};
     if (!ride || !headers) return false;
+    this.wasElsewhere = true;
     service.ask(
       change === 'complete' ? 'POST' : 'PATCH',
       PATHS[change].replace('{order}', String(ride.id)),
@@ -153,7 +157,9 @@ export class Rider {
         tried.set(next.words, triesOf(next.words) + 1);
         await this.press(next.words);
       } else this.goBack();
-      await this.phone.wait(3000);
+      await this.phone.wait(1500);
+      if (this.phone.inSight().some((text) => text.startsWith('Please enable'))) this.allowAll();
+      await this.phone.wait(1500);
     }
     return done;
   }
