@@ -60,8 +60,9 @@ async function* forTheFirstTime(life: Life, rider: Rider): AsyncGenerator<Step> 
   }
 }
 
-/** Gives what was not true at its end. `tell` hears of each step. */
-export async function play(life: Life, tell: (text: string, rider: Rider) => unknown = () => {}): Promise<string[]> {
+type Tell = (text: string, rider: Rider) => unknown;
+
+async function live(life: Life, tell: Tell): Promise<string[]> {
   const service = openService(createClock(START, life.seed));
   const { clock, world } = service;
   const rider = new Rider(service, life.os, life.mobile);
@@ -102,3 +103,7 @@ export async function play(life: Life, tell: (text: string, rider: Rider) => unk
   rider.phone.stop();
   return wrong;
 }
+
+/** Gives what was not true at its end. `tell` hears of each step. */
+export const play = (life: Life, tell: Tell = () => {}): Promise<string[]> =>
+  live(life, tell).catch((error) => [String(error).slice(0, 80)]);
