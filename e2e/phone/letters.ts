@@ -62,7 +62,7 @@ export function fontOf({ fontFamily = '', fontWeight = '400', fontSize = 14 }: S
   const weight = fontWeight === 'bold' ? 700 : Number(fontWeight) || 400;
   if (fontFamily !== 'Pretendard') {
     const name = weight >= 600 ? 'R700' : weight >= 500 ? 'R500' : 'R400';
-    return { css: `${fontSize}px ${name}, P400`, metrics: SYSTEM[os] };
+    return { css: `${fontSize}px ${name}, P400, T400`, metrics: SYSTEM[os] };
   }
   // Both systems take the installed font that is nearest to the weight.
   const name = weight >= 650 ? 'P700' : weight >= 550 ? 'P600' : 'P400';

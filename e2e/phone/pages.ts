@@ -1,6 +1,5 @@
 /** Every page of the app, and how riders or scripts open it, on a phone or in a browser. */
 import { expect } from '@playwright/test';
-import { FAQ } from '../../service/faq';
 import type { Phone } from './phone';
 import { translations, type Language } from './words';
 
@@ -80,12 +79,7 @@ const SHOP = {
   zone_info: { popupComponent: 'KivostoreSpotPopup' },
 };
 const REPORTS = { data: [{ id: 1, add_time: 1 }], pagination: { total: 1, total_page: 1, current_page: 1 } };
-const QUESTIONS = {
-  category: FAQ.map(({ title, questions }) => ({
-    title,
-    data: questions.map(({ id, asked }) => ({ id, question: asked })),
-  })),
-};
+const QUESTIONS = { category: [{ title: 'Riding', data: [{ id: 1, question: 'How do I start a ride?' }] }] };
 const scanned = run('NavigateQRScanView');
 const licence = form('DriverLicenseEditor^kr');
 
