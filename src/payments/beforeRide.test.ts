@@ -1,4 +1,5 @@
 import { ExcuteAppFunction, IsValidAppFunction, SetAppFunction } from '../foundation/appFunctions';
+import { SetUserInfo } from '../foundation/user/login';
 import * as store from '../foundation/user/store';
 import type { AnyRecord } from '../foundation/values';
 import { RegisterCommandGroups } from '../script/commands/group';
@@ -9,7 +10,7 @@ jest.mock('../foundation/user/store', () => ({
   IsUserAvailablePayment: jest.fn(),
 }));
 
-test('a ride goes on only with a payment method, and a page that was left takes nothing along', () => {
+test('a ride goes on only with a payment method, and a page that was left takes nothing along', async () => {
   const canPay = jest.mocked(store.IsUserAvailablePayment).mockReturnValue(false);
   const pages: AnyRecord[] = [];
   RegisterCommandGroups(PaymentGateFunctions);
@@ -31,4 +32,9 @@ test('a ride goes on only with a payment method, and a page that was left takes 
   pages[1].onClosed();
   ExcuteAppFunction('OnRegisterOperation');
   expect([ride.mock.calls.length, ...isWaiting()]).toEqual([1, false, false]);
+
+  // The page does not open for a rider whose login has ended, and nobody closes it.
+  ExcuteAppFunction('RegisterPayment', { onRegistered: ride });
+  await SetUserInfo(null, null);
+  expect(isWaiting()).toEqual([false, false]);
 });

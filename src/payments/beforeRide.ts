@@ -7,6 +7,7 @@ import type { ApiError } from '../api/errors';
 import { failureText } from '../api/failureText';
 import { ExcuteAppFunction, registerWhileMounted } from '../foundation/appFunctions';
 import { cleanUpAll, ExcuteFunction } from '../foundation/extension';
+import { OnRiderLeft } from '../foundation/user/login';
 import { IsLoggedIn, IsUserAvailablePayment, OwesForRide } from '../foundation/user/store';
 import { isValidFunction } from '../foundation/values';
 import { APP_TEXT } from '../foundation/words/texts';
@@ -21,8 +22,14 @@ import { ShowPopupMessageBox } from '../script/view/messageBoxes';
 /** Scripts may name any function or block of theirs. */
 type Waiting = { onFinished?: unknown };
 
+/** Ends the wait for a payment method. Its page does so as it closes, but where the login has ended it has never opened. */
+let stopWaiting = () => {};
+// The next card that somebody adds here must not pay for it.
+OnRiderLeft(() => stopWaiting());
+
 /** Registers a payment method on its page, which runs `OnRegisterOperation` after each reload, also when nothing was added. */
 function RegisterPayment({ onRegistered }: { onRegistered?: unknown } = {}): void {
+  stopWaiting();
   HideIndicator();
   const goOn = () => {
     if (!IsUserAvailablePayment()) return;
@@ -35,6 +42,7 @@ function RegisterPayment({ onRegistered }: { onRegistered?: unknown } = {}): voi
     registerWhileMounted('OnRegisterOperation', goOn),
     registerWhileMounted('CancelRegisterOperation', () => forget()),
   ]);
+  stopWaiting = forget;
   ExcuteAppFunction('NavigateSubPage', {
     menuKey: 'MyPage_PaymentMethodsManagement',
     properties: { onRegistered: goOn, onClosed: forget },
