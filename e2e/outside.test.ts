@@ -142,6 +142,12 @@ test('a popup of a link keeps its buttons in sight and leads to no stranger', as
   await expect(notices(page)).toBeVisible();
 });
 
+test('a visitor whom a link brings a coupon logs in first', async ({ page, site }) => {
+  await home(page);
+  await link(page, site, command('RegisterCoupon', { code: 'KIVO20' }));
+  await expect(page.getByText('Enter your phone number')).toBeVisible();
+});
+
 test('no link says how a ride stands, nor takes the camera for the parking photo away', async ({ page, site }) => {
   await home(page);
   await logIn(page);

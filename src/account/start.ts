@@ -18,7 +18,8 @@ export function StartAccountModule(): void {
     CheckLoginUser,
     StartOnfido,
     ShowInsuranceGuidePopup: ShowInsuranceGuideOverApp,
-    RegisterCoupon: (options) => void RegisterCoupon(options ?? {}),
+    // A link may bring a visitor here, who has no coupons that the code could add to.
+    RegisterCoupon: (options) => CheckLoginUser(() => void RegisterCoupon(options ?? {})),
   }));
   AddDynamicComponents({
     Profile,
