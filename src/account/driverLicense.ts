@@ -2,6 +2,9 @@ import type { Navigation } from '../../OvRNLibrary/src/common/base/host';
 import { showBusy } from '../../OvRNLibrary/src/common/overlays/indicator';
 import { ShowToast } from '../../OvRNLibrary/src/common/overlays/toast';
 import { REGISTER_LICENSE } from '../api/accountRequests';
+import type { Account } from '../api/answers';
+import { change } from '../api/certain';
+import type { Outcome } from '../api/outcome';
 import { closeForm, isLeft } from '../forms/leaveForm';
 import { ShowFormFieldScriptStack } from '../forms/openers';
 import { SetAnalyticsUserProperty } from '../foundation/analytics';
@@ -11,25 +14,27 @@ import type { AnyRecord } from '../foundation/values';
 import { dayjs } from '../foundation/words/dateLibrary';
 import { APP_TEXT } from '../foundation/words/texts';
 import type { CommandGroup } from '../script/commands/group';
+import { askAccount } from './accountFunctions';
 import { CheckLoginUser } from './login/gate';
 import { StartOnfido } from './login/identity';
-import { showFailure } from './showFailure';
+import { tellNotDone } from './unclear';
 
-function registerLicense(params: AnyRecord, page: unknown, onRegistered: unknown): void {
+/** Where the answer gets lost the account tells. A licence that is known may be refused the next time. */
+async function registerLicense(params: AnyRecord, page: unknown, onRegistered: unknown): Promise<void> {
   const endBusy = showBusy();
-  void REGISTER_LICENSE({
-    params,
-    successed: () => {
-      SetUserDataStoreField('driver_license_verification_state', true);
-      void SetAnalyticsUserProperty({ license_register_date: dayjs().format('YYYYMMDD') });
-      // Whoever gave the form up no longer wants what waited for it.
-      closeForm({ page, onRegistered: isLeft(page) ? undefined : onRegistered, result: true, endBusy });
-    },
-    failed: (failure) => {
+  const tell = (outcome: Outcome<unknown>) => {
+    if (outcome.kind !== 'done') {
       endBusy();
-      showFailure(failure);
-    },
-  });
+      tellNotDone('CHANGE', outcome);
+      return;
+    }
+    SetUserDataStoreField('driver_license_verification_state', true);
+    void SetAnalyticsUserProperty({ license_register_date: dayjs().format('YYYYMMDD') });
+    // Whoever gave the form up no longer wants what waited for it.
+    closeForm({ page, onRegistered: isLeft(page) ? undefined : onRegistered, result: true, endBusy });
+  };
+  const question = { ask: askAccount, isDone: (account: Account) => account.has_driver_license === true };
+  tell(await change((answering) => REGISTER_LICENSE({ params, ...answering }), question, tell));
 }
 
 interface Registration {
@@ -38,10 +43,10 @@ interface Registration {
   onRegistered?: unknown;
 }
 
-function RegisterDriverLicense({ countryCode, navigation, onRegistered }: Registration = {}): void {
+export function RegisterDriverLicense({ countryCode, navigation, onRegistered }: Registration = {}): void {
   // Links write it in either case.
   const country = String(countryCode || GetServiceCountryCode() || 'us').toLowerCase();
-  const submit = (values: AnyRecord, page?: unknown) => registerLicense(values, page, onRegistered);
+  const submit = (values: AnyRecord, page?: unknown) => void registerLicense(values, page, onRegistered);
   if (country === 'us') {
     void StartOnfido({
       applicant: { first_name: GetUserId(), last_name: GetUserDataStoreField('mobile') },

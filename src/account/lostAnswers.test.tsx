@@ -1,9 +1,12 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import type { Fault } from '../../service/world';
-import { GetUserDataStoreField, IsLoggedIn } from '../foundation/user/store';
+import * as forms from '../forms/openers';
+import { GetUserDataStoreField, IsLoggedIn, SetUserDataStoreField } from '../foundation/user/store';
+import type { AnyRecord } from '../foundation/values';
 import { fault, newDay, pass, prepareRider, RIDER, sendCopies, serviceWorld, told } from '../riding/fixture';
 import { SignOut } from './accountFunctions';
 import { KivostoreCouponDetail } from './coupons/KivostoreCouponDetail';
+import { RegisterDriverLicense } from './driverLicense';
 import { NicknameInputView } from './profile/NicknameInputView';
 import { downloadOffer } from './shops/offers';
 
@@ -20,7 +23,20 @@ const redeem = () => {
   press('Confirmed by staff');
 };
 
+/** What the rider has filled in goes out at once. */
+const sendForm = ({ formFieldProps }: AnyRecord) => formFieldProps.onSubmit({ license_no: '11-90-123456-78' });
+
 const CHANGES = {
+  REGISTER_LICENSE: {
+    run: () => {
+      rider()!.has_driver_license = false;
+      SetUserDataStoreField('driver_license_verification_state', false);
+      jest.spyOn(forms, 'ShowFormFieldScriptStack').mockImplementationOnce(sendForm);
+      RegisterDriverLicense({ countryCode: 'kr' });
+    },
+    stands: () => [rider()?.has_driver_license, GetUserDataStoreField('driver_license_verification_state'), told()],
+    done: [true, true, []],
+  },
   UPDATE_NICKNAME: {
     run: () => {
       render(<NicknameInputView />);
