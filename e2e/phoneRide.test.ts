@@ -78,6 +78,23 @@ for (const os of ['android', 'ios'] as const) {
     await phone.tap('Unlock');
   });
 
+  test(`${os} explains the camera before the photo of a parked vehicle, and the rider has just allowed it in the settings: his receipt leads home`, async ({
+    start,
+  }) => {
+    const first = await start(os);
+    await ride(first);
+    await first.tap('End');
+    await first.see('Take Photo');
+    first.stop();
+    const phone = await start(os, {
+      files: first.device.files,
+      permissions: { place: 'granted', push: 'granted', camera: 'undetermined' },
+    });
+    await phone.see('Agree');
+    phone.allowInSettings('camera');
+    for (const button of ['Agree', 'Take Photo', 'Home', 'Find']) await phone.tap(button);
+  });
+
   test(`${os} learns late of a ride that another phone has begun: it takes the place of the question for permissions`, async ({
     service,
     start,

@@ -10,6 +10,7 @@ import { IsNeedCheckCurrentRiding } from '../foundation/rideStore';
 import { isRecord, isSameNumber, isValidString, recordsOf } from '../foundation/values';
 import { APP_TEXT } from '../foundation/words/texts';
 import { GetLocationTrackingMode } from '../map/mapStore';
+import { GetRootNavigation } from '../navigation/registry';
 import { pendingEnd, receiptSeen, type EndedOrder } from './pendingEnd';
 
 /** The rider first sees the receipt. */
@@ -29,10 +30,11 @@ function runNextAction(order: EndedOrder): void {
   setTimeout(() => ExcuteAppFunction(action.functionName, action.props), ACTION_AFTER);
 }
 
-export function showReceipt(order: EndedOrder, navigation?: unknown): void {
+export function showReceipt(order: EndedOrder): void {
   let isOpen = true;
   ExcuteAppFunction('ShowStackViewer', {
-    navigation,
+    // The way home closes only what is open there.
+    navigation: GetRootNavigation(),
     Screen: 'RidingItemView',
     title: APP_TEXT('RIDING', 'TITLE', 'END_RIDING'),
     backButton: false,

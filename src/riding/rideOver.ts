@@ -12,7 +12,6 @@ import { Sleep } from '../foundation/timing';
 import { GetLoggedUserDataStore, SaveUserDataStore } from '../foundation/user/store';
 import { isRecord, isValidNumber, isValidObject } from '../foundation/values';
 import { APP_TEXT } from '../foundation/words/texts';
-import { GetRootNavigation } from '../navigation/registry';
 import { ResetStackViewStack } from '../navigation/viewers';
 import { hideOtherNavigation } from '../script/view/otherNavigation';
 import { UpdateRidingStatusBanners } from './banners';
@@ -69,7 +68,7 @@ export function rideOverWithPhoto(order: EndedOrder): void {
   ResetRidingMode();
   updateAccount(order);
   ResetStackViewStack();
-  showReceipt(order, GetRootNavigation());
+  showReceipt(order);
   hideOtherNavigation(true);
   Resume();
 }

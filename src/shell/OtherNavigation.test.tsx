@@ -1,5 +1,5 @@
 import { act, render, screen } from '@testing-library/react-native';
-import { useContext, useState } from 'react';
+import { useContext, useState, type ReactElement } from 'react';
 import { Text } from 'react-native';
 import type { Navigation } from '../../OvRNLibrary/src/common/base/host';
 import { ExcuteAppFunction } from '../foundation/appFunctions';
@@ -84,6 +84,16 @@ test('who waits for a navigator that hides before it is there goes on without it
     hideOtherNavigation();
   });
   expect(went.mock.calls).toEqual([[undefined]]);
+});
+
+test('a popup that the next screen asks for, while the last one is still there with its own, opens on the next one', async () => {
+  await doing(() => void open('First'));
+  const next = new App_OtherNavigation({});
+  const { unmount } = screen;
+  render(next.renderOtherNavigation() as ReactElement);
+  await doing(() => void open('Second'));
+  await doing(unmount);
+  expect(shown()).toEqual(['Second']);
 });
 
 test('a page that fades is seen until the next one has come up below it, but nothing opens there any more', async () => {

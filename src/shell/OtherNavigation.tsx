@@ -112,6 +112,8 @@ class OtherNavigationLayer extends SafeMountComponent {
       this.isFading = false;
       this.opacity.setValue(1);
       this.generation += 1;
+      // On an iPhone the one of the last screen may still be there. What opened in it would go with it.
+      SetInitializePoint({ key: 'SHOW_OTHER_NAVIGATION', set: false });
       this.forceUpdate();
     }
     this.waiting.push(open);

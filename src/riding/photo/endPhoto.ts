@@ -3,6 +3,7 @@ import { HideIndicator } from '../../../OvRNLibrary/src/common/overlays/indicato
 import { ExcuteAppFunction } from '../../foundation/appFunctions';
 import { GetLocalCacheValue, SetLocalCacheValue } from '../../foundation/stored/records';
 import { isRecord } from '../../foundation/values';
+import { GetRootNavigation } from '../../navigation/registry';
 import { ShowPopupViewer } from '../../navigation/viewers';
 import { FindDynamicComponent } from '../../script/engine/components';
 import type { EndedOrder } from '../pendingEnd';
@@ -16,6 +17,8 @@ export function askForPhoto({ feedback_banner, user_info }: EndedOrder, onTaken:
   if (GetLocalCacheValue('ParkingPhotoCamera') === true) return;
   ExcuteAppFunction('HideSplashView');
   const close = ShowPopupViewer({
+    // The receipt follows in the same place.
+    navigation: GetRootNavigation(),
     Screen: FindDynamicComponent('ParkingPhotoCamera'),
     withoutGesture: true,
     modal: true,
