@@ -214,14 +214,17 @@ test.each<Row & { from?: 'PAUSE' }>([
   expectAfterwards(row);
 });
 
-test('a change of the speed that was made without an answer shows', async () => {
+test.each<[string, Partial<Fault>, unknown[]]>([
+  ['was made without an answer shows', { drop: 'late' }, [true, 'low', []]],
+  ['was refused is told', { code: 1, message: 'Not here' }, [false, 'high', ['Not here']]],
+])('a change of the speed that %s', async (_, answer, expected) => {
   await startRide();
-  fault('CHANGE_SPEED_MODE', { drop: 'late' });
+  fault('CHANGE_SPEED_MODE', answer);
   const changed = WillChangeSpeedMode({ value: { id: 'low' } });
   await pass(100);
   ExcuteAppFunction('ChangeSpeedMode');
   await pass(10_000);
-  expect([await changed, GetCurOperatingOption('riding_speed_mode')?.id]).toEqual([true, 'low']);
+  expect([await changed, GetCurOperatingOption('riding_speed_mode')?.id, told()]).toEqual(expected);
 });
 
 test('a vehicle that the service has released already is not taken for locked', async () => {

@@ -5,6 +5,7 @@ import { CHANGE_SPEED_MODE } from '../../api/ridingRequests';
 import { ForceUpdateItemPresenterReference } from '../../foundation/refresh';
 import { GetCurOrderId } from '../../foundation/rideStore';
 import { isValidObject, type AnyRecord } from '../../foundation/values';
+import { APP_TEXT } from '../../foundation/words/texts';
 import type { Closer } from '../../navigation/viewers';
 import { askByPopup } from '../../script/view/askByPopup';
 import { changeRide } from '../requests';
@@ -20,11 +21,13 @@ async function change(option: AnyRecord | undefined): Promise<boolean> {
     wish,
     async () => (answering) => CHANGE_SPEED_MODE({ order_id: GetCurOrderId(), riding_speed_mode, ...answering }),
   );
-  if (outcome.kind === 'done') chooseForRide(SPEED_MODE, option);
-  if (outcome.kind !== 'unclear') return outcome.kind === 'done';
+  if (outcome.kind === 'done') {
+    chooseForRide(SPEED_MODE, option);
+    return true;
+  }
   const showMode = () => ForceUpdateItemPresenterReference({ itemKey: 'OperationCard' });
   if ((await fateOf(wish, outcome, showMode)).kind === 'done') return true;
-  ShowToast({ message: failureText(outcome.failure) });
+  ShowToast({ message: failureText(outcome.failure) || APP_TEXT('ACCOUNT', 'NOT_DONE', 'CHANGE') });
   return false;
 }
 
