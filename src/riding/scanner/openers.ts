@@ -1,5 +1,5 @@
 import { HideIndicator, showBusy, ShowIndicator } from '../../../OvRNLibrary/src/common/overlays/indicator';
-import { awayFromApp } from '../../foundation/appState';
+import { awayFromApp, onceSeen } from '../../foundation/appState';
 import { APP_COLOR } from '../../foundation/looks/colors';
 import { ExcuteFunction } from '../../foundation/extension';
 import { CheckLocationPermission } from '../../foundation/place/permissionChecks';
@@ -25,20 +25,24 @@ const CAMERA_SCREEN = {
 export const ScannerFunctions: CommandGroup = ({ ExcuteAppFunction, ExcuteNavigateAction }) => {
   let stopWarning = () => {};
 
-  /** The warning comes back until the position is real. */
+  /** The warning comes back until the position is real, also when the phone has taken its screen away. */
   const warnOfFakePosition = (request: AnyRecord) => {
     uncover();
-    const show = () =>
+    const show = () => {
+      // The rider goes and ends what makes the position up.
+      const back = awayFromApp();
       ShowPopupMessageBox(GetCurNavigation(), {
         modal: true,
         ...GetScriptData<PopupMessageBox>('POPUP_VIEWS', 'fake_gps_popup'),
         rightButtonFn: () => true,
-        closeFn: () => checkLocation(request),
-        // The rider goes and ends what makes the position up.
-        componentWillUnmountFn: awayFromApp(),
+        componentWillUnmountFn: () => {
+          back();
+          onceSeen(() => checkLocation(request));
+        },
       });
+    };
     stopWarning();
-    stopWarning = onSet('UPDATED_SERVER_INFO', show);
+    stopWarning = onSet('UPDATED_SERVER_INFO', () => onceSeen(show));
   };
 
   const checkLocation = ({ locationDetectFn, failedFn, accurately = true }: AnyRecord = {}) => {
