@@ -12,18 +12,25 @@ import type { EndedOrder } from '../pendingEnd';
 export const isPhotoDone = (): boolean => GetLocalCacheValue('UploadedParkingPhoto') === true;
 export const setPhotoDone = (isDone: boolean): void => SetLocalCacheValue('UploadedParkingPhoto', isDone);
 
+/** An iPhone makes the next screen before the last one goes, and the camera with it. */
+let openIn: ReturnType<typeof GetRootNavigation>;
+
 /** One camera is enough, however often the rider comes back to the app. */
 export function askForPhoto({ feedback_banner, user_info }: EndedOrder, onTaken: (image: unknown) => void): void {
-  if (GetLocalCacheValue('ParkingPhotoCamera') === true) return;
+  // The receipt follows in the same place, and its way home closes only what is open there.
+  const navigation = GetRootNavigation();
+  if (openIn ? openIn === navigation : GetLocalCacheValue('ParkingPhotoCamera') === true) return;
   ExcuteAppFunction('HideSplashView');
   const close = ShowPopupViewer({
-    // The receipt follows in the same place.
-    navigation: GetRootNavigation(),
+    navigation,
     Screen: FindDynamicComponent('ParkingPhotoCamera'),
     withoutGesture: true,
     modal: true,
     transitionType: 'fadeIn',
-    onClosed: () => SetLocalCacheValue('ParkingPhotoCamera'),
+    onClosed: () => {
+      if (openIn === navigation) openIn = undefined;
+      SetLocalCacheValue('ParkingPhotoCamera');
+    },
     properties: {
       modal: true,
       feedback_banner,
@@ -36,5 +43,7 @@ export function askForPhoto({ feedback_banner, user_info }: EndedOrder, onTaken:
     },
   });
   // The camera's code may still be on its way.
-  if (close) SetLocalCacheValue('ParkingPhotoCamera', true);
+  if (!close) return;
+  openIn = navigation;
+  SetLocalCacheValue('ParkingPhotoCamera', true);
 }
