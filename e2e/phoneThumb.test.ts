@@ -76,3 +76,21 @@ for (const os of ['android', 'ios'] as const) {
     await phone.see('가나다라마바사아자찬');
   });
 }
+
+test('a page that is open already takes presses at once when a message leads there again', async ({ start }) => {
+  const phone = await start('android');
+  await phone.see('Start');
+  const lead = (menuKey: string) => phone.command('HandlePushMessage', { data: { menuKey } });
+  for (const [menuKey, title] of [
+    ['MyPage_PaymentMethodsManagement', 'Enter your phone number'],
+    ['MyPage_PayUnpaidAmount', 'Pay Off Balance'],
+  ] as const) {
+    if (menuKey === 'MyPage_PayUnpaidAmount') await phone.logIn('01000000002');
+    for (const time of [1, 2]) {
+      lead(menuKey);
+      await phone.see(title);
+      await phone.wait(2000 * time);
+    }
+    await phone.tap('Back');
+  }
+});

@@ -67,7 +67,7 @@ export function CheckLoginUser(action?: unknown): void {
     return;
   }
   wish = action;
-  ShowStackViewer({
+  const opened = ShowStackViewer({
     Screen: FindDynamicComponent('PhoneInputView'),
     properties: { successedLogin },
     componentDidMountFn: () => {
@@ -77,4 +77,6 @@ export function CheckLoginUser(action?: unknown): void {
     },
     componentWillUnmountFn: () => HideAllBottomSheet({ hide: false }),
   });
+  // One that is open already takes no busy layer off.
+  if (!opened) HideIndicator();
 }
