@@ -140,6 +140,9 @@ describe('a stranger', () => {
       props: { originWhitelist: ['*'] },
       url: `${OWN_SITE}/a`,
       subMenuKey: 'SUB_MENU_TESTER_PAGE',
+      // On an iPhone nothing else leads back.
+      backButton: false,
+      withoutGesture: true,
     };
     HandleUrlSchemeQuery({ title: 'Page', ScreenName: 'DevLogViewer', properties: JSON.stringify(properties) });
     expect(ran.mock.calls[0][1].properties).toMatchObject({ html: undefined, props: {}, url: properties.url });

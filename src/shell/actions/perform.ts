@@ -62,9 +62,12 @@ const PERFORM: Record<ActionKind, (performance: Performance) => void> = {
   NAVI_BAR_GESTURE_DISABLE: thenLink(({ navigation }) =>
     SetNavigationGestureEnable({ navigation, gesturesEnable: false }),
   ),
-  SET_NAVIGATION_PARAMS: thenLink((performance) =>
-    SetNavigationParams({ navigation: performance.navigation, params: plainProperties(performance) }),
-  ),
+  SET_NAVIGATION_PARAMS: (performance) => {
+    const { navigation, action, sender } = performance;
+    SetNavigationParams({ navigation, params: plainProperties(performance) });
+    // From outside they say how the header looks that is there, and could take its way back from the next page.
+    link(sender ? { ...performance, action: { ...action, properties: undefined } } : performance);
+  },
   MAP_MOVE_TO_REGION_ID: thenLink((performance) => {
     const { region, additional_fee } = plainProperties(performance);
     const show = getValidObject(performance.target, 'onShowParkingRegionFn');
