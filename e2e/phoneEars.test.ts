@@ -57,4 +57,16 @@ for (const os of ['android', 'ios'] as const) {
     ears.leave();
     await ears.hear('Customer Center');
   });
+
+  test(`on ${os} a page that a message opens over a list of choices is there for thumb and ears`, async ({ start }) => {
+    const phone = await start(os, { isHeard: true });
+    await phone.see('Start');
+    await phone.logIn('01012345678');
+    phone.command('ShowOptionSelectorPopup');
+    await phone.ears.choose('Ride Without Coupon');
+    await phone.ears.hear('Got it');
+    phone.command('HandlePushMessage', { data: { menuKey: 'AllNoticeList' } });
+    await phone.ears.hear('Notice/Event');
+    await phone.tap('Safety week: ride with a helmet');
+  });
 }

@@ -195,8 +195,10 @@ export function HideTooltip({ duration = FADE_TIME, onClose, temporary = false }
   const host = GetAppInstance();
   const value = host?.tooltipAnimatedValue;
   if (!host) return temporary ? () => {} : undefined;
-  if (!temporary) shownFor = undefined;
   const wasShown = host.showTooltip;
+  // What is on its way out already has to leave for good.
+  if (temporary && !wasShown) return () => {};
+  if (!temporary) shownFor = undefined;
   host.showTooltip = false;
   const isLatest = slot.take();
   const end = () => {
@@ -211,8 +213,19 @@ export function HideTooltip({ duration = FADE_TIME, onClose, temporary = false }
   else end();
   if (!temporary) return undefined;
   return () => {
-    if (!value || !wasShown || !isLatest()) return;
+    if (!value || !isLatest()) return;
     host.showTooltip = true;
     moveValues([{ value, to: 1 }], 50, undefined, NATIVE_DRIVER);
   };
+}
+
+/**
+ * For a page that opens; the function that is returned brings the tooltip back. What takes every touch, such as a list that has
+ * dropped down, closes instead: even out of sight it would keep the rider's thumb and the screen reader from the page.
+ */
+export function HideTooltipForPage(): () => void {
+  const { showTooltip, disableTouchForTooltip } = GetAppInstance() ?? {};
+  if (!showTooltip || !disableTouchForTooltip) return HideTooltip({ temporary: true });
+  HideTooltip({ onClose: shownFor?.onClose });
+  return () => {};
 }
