@@ -95,6 +95,28 @@ for (const os of ['android', 'ios'] as const) {
     for (const button of ['Agree', 'Take Photo', 'Home', 'Find']) await phone.tap(button);
   });
 
+  test(`${os} asks over an open guide whether to end the ride, where that costs more: the answer counts, and the ride's buttons are there`, async ({
+    start,
+  }) => {
+    const phone = await start(os);
+    await ride(phone);
+    phone.device.place = { latitude: 37.52, longitude: 127.08 };
+    await phone.wait(15_000);
+    const beAsked = async () => {
+      await phone.tap('Parking Guide');
+      await phone.rest();
+      phone.command('HandlePushMessage', { data: { action: 'POPUP', properties: '{"popupKey":"END_RIDING_POPUP"}' } });
+      await phone.tap('운행종료');
+      await phone.see('Move to end ride?');
+    };
+    await beAsked();
+    await phone.tap('Continue');
+    await phone.tap('Close Map');
+    await beAsked();
+    await phone.tap('End');
+    await phone.tap('Take Photo');
+  });
+
   test(`${os} learns late of a ride that another phone has begun: it takes the place of the question for permissions`, async ({
     service,
     start,

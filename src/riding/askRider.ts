@@ -32,6 +32,7 @@ import { permissions } from '../platform/permissions';
 import { GetScript } from '../script/engine/scripts';
 import { answerByName, askByPopup } from '../script/view/askByPopup';
 import type { MessagePopupOptions } from '../script/view/messagePopups';
+import { hideOtherNavigation } from '../script/view/otherNavigation';
 import { asksAtOnce, choosePopup, discountOf } from './placeQuestion';
 import { isRideChanging, saysOver } from './requests';
 import { AskForRide } from './restore';
@@ -86,6 +87,8 @@ export async function askRider(wish: Wish): Promise<void> {
     if (!isRideChanging()) Resume();
     return;
   }
+  // A guide that is open there would lie between the question and the ride's card.
+  hideOtherNavigation();
   const change = wish.marksLater ? undefined : StartOperation(operation);
   const question: Question = { operation, order: GetCurOrderId(), change, askedAt: steadyTime() };
   open = question;

@@ -6,13 +6,13 @@ import { RenderIndicator, ShowIndicator, type IndicatorHost } from '../../../OvR
 import { OpeningWords } from '../../../OvRNLibrary/src/common/overlays/spoken';
 import { SetAnalyticsViewEvent } from '../../foundation/analytics';
 import { IsValidAppFunction } from '../../foundation/appFunctions';
-import { onSet } from '../../foundation/points';
 import { isPlainRecord, isValidFunction, isValidObject, isValidString, type AnyRecord } from '../../foundation/values';
 import { GetLastRouteName, NavigationGoBack } from '../../navigation/registry';
 import { ExcuteDynamicFunction } from '../engine/functions';
 import { leadsNowhere } from '../engine/registry';
 import type { ScriptNode } from '../engine/types';
 import { composePopup } from './composePopup';
+import { onceLeft } from './otherNavigation';
 import { RenderComponent, type NodeHooks } from './render';
 
 export interface ScriptMessagePopupProps extends NodeHooks {
@@ -50,7 +50,7 @@ export class ScriptMessagePopup extends SafeMountComponent<ScriptMessagePopupPro
     const viewName = this.props.datas?.analyticsKey;
     if (isValidString(viewName)) void SetAnalyticsViewEvent({ viewName });
     return () => {
-      if (this.afterClosing) onSet('HIDE_OTHER_NAVIGATION', this.afterClosing);
+      if (this.afterClosing) onceLeft(this.afterClosing);
     };
   };
 

@@ -1,8 +1,8 @@
 /** Scripts answer a question by running an app function. Here the answer comes back to whoever has asked. */
 import { registerWhileMounted } from '../../foundation/appFunctions';
-import { onSet } from '../../foundation/points';
 import type { Closer } from '../../navigation/viewers';
 import { ShowScriptMessagePopup, type MessagePopupOptions } from './messagePopups';
+import { onceLeft } from './otherNavigation';
 
 /** Gives the name of the app function that has answered, by a script or by `ask`; nothing when `ask` says that nobody will. */
 export function answerByName<Name extends string>(
@@ -35,7 +35,7 @@ export const askByPopup = <Name extends string>(
     };
     const leave = () => {
       // What the button runs waits for the same, and comes first.
-      if (isPressed) onSet('HIDE_OTHER_NAVIGATION', () => answer());
+      if (isPressed) onceLeft(() => answer());
       else answer();
     };
     // The popup itself goes a moment later.

@@ -1,6 +1,6 @@
 import type { Navigation } from '../../../OvRNLibrary/src/common/base/host';
 import { ExcuteAppFunction, IsValidAppFunction } from '../../foundation/appFunctions';
-import { IsInitialize } from '../../foundation/points';
+import { IsInitialize, onSet } from '../../foundation/points';
 import { Handle } from '../../navigation/Handle';
 import { GetCurNavigation } from '../../navigation/registry';
 
@@ -27,8 +27,18 @@ export async function navigationFor(given?: Navigation, useOther = false): Promi
  * would ever answer it.
  */
 export function leaveOtherNavigation(): void {
+  if (!hasOtherPages()) hideOtherNavigation();
+}
+
+function hasOtherPages(): boolean {
   const navigation = IsInitialize('SHOW_OTHER_NAVIGATION') ? GetCurNavigation() : undefined;
-  if (!(navigation instanceof Handle) || navigation.pages.length < 2) hideOtherNavigation();
+  return navigation instanceof Handle && navigation.pages.length > 1;
+}
+
+/** Runs what a popup has led to once it is out of the way, with its navigator unless others are open there. */
+export function onceLeft(run: () => void): void {
+  if (hasOtherPages()) run();
+  else onSet('HIDE_OTHER_NAVIGATION', run);
 }
 
 /** What to do after a popup or page that may have opened there. */
