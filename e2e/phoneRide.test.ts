@@ -139,6 +139,28 @@ for (const os of ['android', 'ios'] as const) {
     await phone.tap('End');
   });
 
+  test(`${os} asks something at its start that the rider leaves open: he still sees that another phone has opened his lock`, async ({
+    service,
+    start,
+  }) => {
+    const first = await start(os);
+    await ride(first);
+    first.stop();
+    const current = service.world.state.running.find(({ vehicle }) => vehicle === 123456)!;
+    current.lockedAt = service.clock.now() / 1000;
+    const phone = await start(os, {
+      files: first.device.files,
+      permissions: { place: 'granted', push: 'undetermined', camera: 'granted' },
+      refuses: ['push'],
+    });
+    await phone.see('Your app notification is off!');
+    await phone.see('Pausing');
+    current.lockedAt = null;
+    phone.leave();
+    phone.comeBack();
+    await phone.until(() => !phone.inSight().includes('Pausing'));
+  });
+
   for (const way of ['without a photo', 'with the photo first'] as const) {
     test(`${os} in the pocket ends a ride ${way}, then takes the screen away or ends the app: the rider reads his receipt`, async ({
       service,

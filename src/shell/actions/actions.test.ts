@@ -389,6 +389,9 @@ describe('a message', () => {
     run({});
     run({ menuKey: 'Dropped' });
     expect(openedMenus()).toEqual([]);
+    // What the app waits for may be the answer to a question below the page, and an iPhone has no other way there.
+    post({ action: 'GO_BACK' });
+    expect(goBack).toHaveBeenCalledTimes(1);
     SetInitializePoint({ key: 'UPDATED_USER_INFO' });
     expect(openedMenus()).toEqual(['Notices']);
   });

@@ -23,6 +23,13 @@ const wordless = ({ pushTitle, message, title, ...action }: ExternalAction): Ext
   ...([title, pushTitle].some(isValidString) && { title: ownText('WEB_PAGE') }),
 });
 
+/**
+ * A page that fills an iPhone's screen has no other. It waits for nothing, since what everything else waits for may be the
+ * answer to a question below that page.
+ */
+const isWayBack = ({ action, message, pushTitle }: ExternalAction): boolean =>
+  action === 'GO_BACK' && ![message, pushTitle].some(isValidString);
+
 let isPending = false;
 
 /**
@@ -30,6 +37,10 @@ let isPending = false;
  * comes while another waits for this, or for its message, is dropped.
  */
 export function dispatch({ fromBackground, isOwnScript = false, sender, ...performance }: Dispatched): void {
+  if (sender === 'page' && isWayBack(performance.action)) {
+    perform({ ...performance, sender });
+    return;
+  }
   if (isPending) return;
   isPending = true;
   const free = () => {

@@ -72,11 +72,15 @@ let shown: AppScreen | undefined;
 let loading: AppScreen | undefined;
 
 /**
- * One run at a time; a call meanwhile is dropped. Whatever happens in a run, the next return to the app starts another. A
- * new screen waits for none, since the run of the one before may have asked something there that nobody can answer now.
+ * One run at a time; a call meanwhile only asks for the ride, since the run may wait for an answer of the rider for as long as
+ * he likes. Whatever happens in a run, the next return to the app starts another. A new screen waits for none, since the run
+ * of the one before may have asked something there that nobody can answer now.
  */
 export async function loadDataOnActivate(screen: AppScreen): Promise<void> {
-  if (loading === screen) return;
+  if (loading === screen) {
+    if (IsLoggedIn() && IsInitialize('UPDATED_SERVER_INFO')) void GetCurrentRiding();
+    return;
+  }
   log('진입');
   loading = screen;
   let mustReload = false;
