@@ -195,3 +195,24 @@ for (const os of ['android', 'ios'] as const) {
     });
   }
 }
+
+test('who rides on with the question before the end open is asked again where it costs him more', async ({
+  service,
+  start,
+}) => {
+  const phone = await start('android', { place: { latitude: 37.49737, longitude: 127.05 } });
+  const discount = { name: 'discount_scooter', display_value: '₩500', region_id: 1, applied: false };
+  service.world.state.vehicles[123456] = { over: { additional_fees: [discount] } };
+  await ride(phone);
+  await phone.tap('End');
+  await phone.see('No discount area');
+  phone.device.place.longitude = 127.09;
+  await phone.wait(60_000);
+  await phone.rest();
+  await phone
+    .buttons()
+    .find(({ words }) => words === 'End')!
+    .press();
+  await phone.see('₩5,000');
+  expect(phone.shows('OperatingCard')).toBe(true);
+});

@@ -10,6 +10,7 @@ import { GET_AMOUNT_BY_SECTION } from '../api/ridingRequests';
 import { ExcuteAppFunction } from '../foundation/appFunctions';
 import { onceSeen } from '../foundation/appState';
 import { APP_COLOR } from '../foundation/looks/colors';
+import { distanceInMetres } from '../foundation/place/geo';
 import { IsTowawayZone, SetTowawayZone } from '../foundation/place/towawayZone';
 import {
   GetCurOperation,
@@ -24,7 +25,7 @@ import {
 import { ForceUpdateItemPresenterReference } from '../foundation/refresh';
 import { steadyTime } from '../foundation/steadyClock';
 import { GetLocalCacheValue } from '../foundation/stored/records';
-import { isValidString, Sprintf, type AnyRecord } from '../foundation/values';
+import { isValidString, Sprintf, type AnyRecord, type Location } from '../foundation/values';
 import { APP_TEXT } from '../foundation/words/texts';
 import { IsMapShown } from '../map/mapStore';
 import { ShowDiscountArea, ShowMapViewer } from '../map/popups';
@@ -40,7 +41,7 @@ import type { RideChange } from './rideMemory';
 import { FinishOperation, Pause, Resume, StartOperation } from './ridingMode';
 import { GetCurrentRidingLocation } from './routeTrace';
 import { ShowTowawayZonePopup } from './towing/ShowTowawayZonePopup';
-import { uncover } from './covers';
+import { coverApp, uncover } from './covers';
 
 /** The zones have to be on the screen before the popup covers them. */
 const MAP_FIRST = 500;
@@ -157,12 +158,30 @@ export const pausePrice = (): string | undefined =>
 interface Amount {
   operation: RidingOperation | undefined;
   response: Partial<AmountBySection>;
+  /** What the rider has agreed to, at a place that he has left since. */
+  agreed?: string;
+}
+
+/** In metres. A fix where the ride can end is better than that. */
+const RODE_ON = 100;
+
+/** Who rides on with the question open has agreed to what holds at the place before. The new one may cost him more. */
+async function agreesHere(place: Location | undefined, amount: Omit<Amount, 'response'>): Promise<boolean> {
+  const here = GetCurrentRidingLocation();
+  if (!place || !here || distanceInMetres(place, here) < RODE_ON) return true;
+  coverApp();
+  const response = await GetAmountBySection();
+  if (!response) return false;
+  SetTowawayZone(response.is_tow_away_zone_popup === true);
+  return agreesToAmount({ ...amount, response });
 }
 
 /** Asks what the place calls for, if anything. */
-async function agreesToAmount({ operation, response }: Amount): Promise<boolean> {
+async function agreesToAmount({ operation, response, agreed }: Amount): Promise<boolean> {
+  const place = GetCurrentRidingLocation();
   const popup = choosePopup({ operation, response, isTowing: IsTowawayZone(), isPaused: IsVehiclePaused() });
-  if (!popup) return true;
+  const asked = `${popup} ${response.return_cost?.value}`;
+  if (!popup || asked === agreed) return true;
   if (!asksAtOnce(popup)) await showZones();
   const values: Record<string, () => string | undefined> = {
     message_pause_price: pausePrice,
@@ -177,7 +196,7 @@ async function agreesToAmount({ operation, response }: Amount): Promise<boolean>
   // Nothing is under way while the rider is asked.
   const answer = await askByPopup(['DoOperation', 'CancelOperation', 'EndRiding_ShowDiscountArea'], options, uncover);
   if (answer === 'EndRiding_ShowDiscountArea') await showDiscountArea(response);
-  return answer === 'DoOperation';
+  return answer === 'DoOperation' && agreesHere(place, { operation, agreed: asked });
 }
 
 /** The same for scripts, of which one of these functions is to hear the answer. */
