@@ -79,3 +79,75 @@ test('on an iPhone the name of a card that stands far down is typed above the ke
   const field = await phone.see('Card 4008');
   expect(field.y + field.height).toBeLessThan(phone.device.height - phone.keyboard());
 });
+
+test('who gives a payment up has given up all that waited for it: his next card pays no debt, and none is deleted', async ({
+  service,
+  start,
+}) => {
+  const phone = await start('android', { locale: localeOf('ko') });
+  const tap = (text: string) => phone.tap(translations(text, 'ko'));
+  const openMethods = () => phone.command('NavigateSubPage', { menuKey: 'MyPage_PaymentMethodsManagement' });
+  const goHome = async () => {
+    phone.command('GoMain');
+    await phone.rest();
+  };
+  const rider = service.world.state.riders.find(({ mobile }) => mobile === '01000000002')!;
+  const { methods } = rider;
+  rider.methods = [];
+  await phone.see(translations('Start', 'ko'));
+  await phone.logIn(rider.mobile);
+
+  // The page of the cards is open already below that of the debt.
+  openMethods();
+  await phone.see(translations('No registered card', 'ko'));
+  phone.command('PayUnpaidAmount');
+  await phone.tap('미납금 결제하기');
+  await tap('Register');
+  await phone.rest();
+  await goHome();
+  openMethods();
+  await phone.rest();
+  rider.methods = methods;
+  phone.command('ReloadPaymentData');
+  await phone.see('2222');
+  await phone.wait(5000);
+  expect(rider.debt).toBeTruthy();
+
+  await tap('Edit');
+  await phone.rest();
+  await phone
+    .buttons()
+    .findLast(({ words }) => words.includes('2222'))!
+    .press();
+  await tap('OK');
+  service.tester('faults', { name: 'CHARGE_CACHE', drop: 'late', delay: 28_000 });
+  await phone.tap('미납금 결제하기');
+  await phone.wait(15_000);
+  await goHome();
+  await phone.until(() => !rider.debt, 30_000);
+  await phone.see('결제가 완료됐어요');
+  await tap('OK');
+  await phone.wait(5000);
+  expect(rider.methods).toHaveLength(2);
+});
+
+test('who leaves the payment methods before the link to a vendor has come still finds his home renewed at each return', async ({
+  service,
+  start,
+}) => {
+  const phone = await start('android');
+  await phone.see('Start');
+  await phone.logIn('01012345678');
+  phone.command('NavigateSubPage', { menuKey: 'MyPage_PaymentMethodsManagement' });
+  await phone.see('Toss Pay');
+  await phone.rest();
+  service.tester('faults', { name: 'CONNECT_TO_SIMPLE_PAYMENT_METHOD', delay: 5000 });
+  await phone.tap('Toss Pay');
+  await phone.wait(1000);
+  phone.back();
+  await phone.wait(10_000);
+  phone.leave();
+  const before = service.world.received.length;
+  phone.comeBack();
+  await phone.until(() => service.world.received.slice(before).some(({ name }) => name === 'GET_ACCOUNT_INFO'));
+});

@@ -10,6 +10,7 @@ import { APP_COLOR } from '../../foundation/looks/colors';
 import { lightAllBorder, ScaleSize, systemWeights } from '../../foundation/looks/styles';
 import { onSet, SetInitializePoint } from '../../foundation/points';
 import { ForceUpdateItemPresenterReference } from '../../foundation/refresh';
+import { IsUserAvailablePayment } from '../../foundation/user/store';
 import { isRecord, isValidNumber, isValidObject } from '../../foundation/values';
 import { TimeDiffInMinute, TimeStampToString } from '../../foundation/words/formats';
 import { APP_TEXT } from '../../foundation/words/texts';
@@ -55,6 +56,8 @@ export class UnpaidRidingItemView extends SafeMountComponent<Props> {
   /** One charge a page: after a failure the rider comes back to a fresh one. */
   private isCharging = false;
   private isGone = false;
+  /** Registering a payment method on the way here has led home. */
+  private isLedHome = false;
 
   didMount = () => {
     const stopFollowing = followDebt(this.tell);
@@ -67,6 +70,7 @@ export class UnpaidRidingItemView extends SafeMountComponent<Props> {
   private press = (): void => {
     const amount = amountToPay(this.props.order ?? {});
     if (this.isCharging || !isValidNumber(amount) || amount <= 0) return;
+    this.isLedHome = !IsUserAvailablePayment();
     void CheckUserPayment({ checkUnpaidAmount: false, onFinished: () => this.charge(amount) });
   };
 
@@ -84,9 +88,11 @@ export class UnpaidRidingItemView extends SafeMountComponent<Props> {
       const message = notDoneText('PAYMENT', outcome.failure);
       showBox('FAILED_PAID_UNPAID_FEE', { message, rightButtonFn: goMain });
     }
-    // Registering a payment method on the way here leads home: then this page has gone, and nothing is left to leave.
-    else if (this.isGone) showBox('PAID_UNPAID_FEE', { rightButtonFn: () => true, componentWillUnmountFn: this.goOn });
-    else showBox('PAID_UNPAID_FEE', { rightButtonFn: this.leave });
+    // Nothing is left to leave. Who has closed it himself no longer wants what waited for the payment.
+    else if (this.isGone) {
+      const componentWillUnmountFn = this.isLedHome ? this.goOn : undefined;
+      showBox('PAID_UNPAID_FEE', { rightButtonFn: () => true, componentWillUnmountFn });
+    } else showBox('PAID_UNPAID_FEE', { rightButtonFn: this.leave });
   };
 
   private goOn = (): void => void ExcuteDynamicFunction({ function: this.props.afterPaidFn });

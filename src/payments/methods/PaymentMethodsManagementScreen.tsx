@@ -89,7 +89,13 @@ export class PaymentMethodsManagementScreen extends LoadingScreen<Props, State> 
       registerWhileMounted(PAYMENT_METHODS_MANAGEMENT_SCREEN_RERENDER_FUNCTION_NAME, this.dispatch),
     ];
     if (!this.isKnown) this.reload();
-    return cleanUpAll([() => setEditingMethod(), ...names, leaveVendors]);
+    return cleanUpAll([
+      () => setEditingMethod(),
+      ...names,
+      leaveVendors,
+      // Also what began to wait only after this page had opened: the next card must not pay for it.
+      () => ExcuteAppFunction('CancelRegisterOperation'),
+    ]);
   };
 
   private dispatch = ({ action }: { action?: PaymentMethodsStoreAction } = {}): void => {

@@ -3,6 +3,7 @@ import { SafeMountComponent } from '../../../OvRNLibrary/src/common/base/SafeMou
 import { ExcuteAppFunction } from '../../foundation/appFunctions';
 import { GetCurNavigation } from '../../navigation/registry';
 import { RegisterCreditCard } from '../cards/register';
+import type { VendorLink } from '../link';
 import { methodsText, showAdded } from '../messages';
 import type { PaymentMethodVO } from '../records';
 import {
@@ -29,6 +30,11 @@ type Props = { methods?: PaymentMethodVO[]; registeredMethodsCount: number };
 export class SupportingPaymentMethodListSection extends SafeMountComponent<Props> {
   static componentName = 'SupportingPaymentMethodListSection';
 
+  /** The link may come when he has left the page, and then nobody would end his visit there. */
+  private connect = (link: VendorLink): void => {
+    if (this.isMounted()) connectToSimplePaymentHandler(link);
+  };
+
   private renderVendor = (method: PaymentMethodVO): ReactNode => (
     <PaymentMethodListItem
       source={interpolatePaymentMethodVendorImage(method)}
@@ -36,7 +42,7 @@ export class SupportingPaymentMethodListSection extends SafeMountComponent<Props
       description={method.description}
       appFunction={{
         functionName: 'PaymentMethodsManagement__ConnectToSimplePayment',
-        props: { counts: this.props.registeredMethodsCount, method, onFinished: connectToSimplePaymentHandler },
+        props: { counts: this.props.registeredMethodsCount, method, onFinished: this.connect },
       }}
     >
       {method.badge && <PaymentMethodListItemSuffix__Badge {...method.badge} />}
