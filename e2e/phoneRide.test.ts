@@ -1,7 +1,20 @@
 import { expect, ride, test } from './phone/journey';
+import type { Phone } from './phone/phone';
 
 // Whoever pays for a ride sees it and can end it: whatever he has refused, whoever has logged him out, and however often his
 // phone has taken the app's screen away.
+
+async function fillLogin(phone: Phone) {
+  await phone.rest();
+  await phone.type('01012345678');
+  await phone.tap('OK');
+  await phone.see('Verification code');
+  await phone.type('1234');
+  await phone.see('Enter your mail-address');
+  await phone.tap('OK');
+  await phone.see('Email verification');
+  await phone.type('1234');
+}
 
 for (const os of ['android', 'ios'] as const) {
   test(`${os} ends the app during a ride, and the rider refuses it everything: he sees his ride and ends it`, async ({
@@ -46,15 +59,7 @@ for (const os of ['android', 'ios'] as const) {
     await phone.see('Enter your phone number');
     phone.leave();
     phone.comeBack();
-    await phone.rest();
-    await phone.type('01012345678');
-    await phone.tap('OK');
-    await phone.see('Verification code');
-    await phone.type('1234');
-    await phone.see('Enter your mail-address');
-    await phone.tap('OK');
-    await phone.see('Email verification');
-    await phone.type('1234');
+    await fillLogin(phone);
     await phone.tap('Take Photo');
   });
 
@@ -215,4 +220,40 @@ test('who rides on with the question before the end open is asked again where it
     .press();
   await phone.see('₩5,000');
   expect(phone.shows('OperatingCard')).toBe(true);
+});
+
+test('who logs in to scan, and is on a ride that another phone has begun, sees it without a scanner before it', async ({
+  start,
+}) => {
+  await ride(await start('android'));
+  const phone = await start('android', { locale: { languageCode: 'en', regionCode: 'KR' } });
+  await phone.tap('QR Scan Ride');
+  await phone.see('Enter your phone number');
+  await fillLogin(phone);
+  await phone.see('End');
+  await phone.wait(5000);
+  expect(phone.shows('QRCodeScanner')).toBe(false);
+});
+
+test('who logs in to scan while the photo of his last ride is due reads the receipt after it', async ({
+  service,
+  start,
+}) => {
+  const first = await start('android');
+  await ride(first);
+  await first.tap('End');
+  await first.see('Take Photo');
+  first.stop();
+  for (const rider of service.world.state.riders) rider.loggedIn = false;
+  const phone = await start('android', {
+    files: first.device.files,
+    locale: { languageCode: 'en', regionCode: 'KR' },
+  });
+  await phone.tap('QR Scan Ride');
+  await phone.see('Enter your phone number');
+  await fillLogin(phone);
+  await phone.tap('Take Photo');
+  await phone.see('Ride Result');
+  await phone.wait(5000);
+  await phone.tap('Home');
 });

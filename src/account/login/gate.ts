@@ -9,6 +9,7 @@ import { SetLocalCacheValue } from '../../foundation/stored/records';
 import { SetLoggedUserDataStore, SetUserInfo } from '../../foundation/user/login';
 import { GetFCMToken, GetLatestUserId, IsLoggedIn, toUserId } from '../../foundation/user/store';
 import { MD5, type AnyRecord } from '../../foundation/values';
+import { openViewers } from '../../navigation/openPages';
 import { ShowStackViewer } from '../../navigation/viewers';
 import { forgetWebPages } from '../../platform/webPage';
 import { CheckDriverLicense } from '../../riding/licence';
@@ -24,8 +25,8 @@ function goOn(): void {
   const action = wish;
   const run = () => ExcuteFunction(action);
   wish = undefined;
-  // The news may take longer than the rider stays logged in.
-  if (!IsLoggedIn()) return;
+  // The news may take longer than the rider stays logged in. What he reads by now, such as a receipt, stays where it is.
+  if (!IsLoggedIn() || openViewers('StackViewer').length > 0) return;
   if (GetServiceCountryCode() === 'us' && !IsCurrentRiding()) {
     CheckDriverLicense({ checkLevel: ENCOURAGE_GO_RIDE, action: run });
   } else run();

@@ -4,6 +4,7 @@ import { APP_COLOR } from '../../foundation/looks/colors';
 import { ExcuteFunction } from '../../foundation/extension';
 import { CheckLocationPermission } from '../../foundation/place/permissionChecks';
 import { onSet, SetInitializePoint } from '../../foundation/points';
+import { IsCurrentRiding } from '../../foundation/rideStore';
 import { GetLocalStorageValue } from '../../foundation/stored/records';
 import { GetScriptData } from '../../foundation/scriptDocument';
 import type { AnyRecord } from '../../foundation/values';
@@ -70,6 +71,8 @@ export const ScannerFunctions: CommandGroup = ({ ExcuteAppFunction, ExcuteNaviga
     // Indoors a position may take longer than the busy layer of the button lasts.
     const endBusy = showBusy();
     const openCamera = () => {
+      // Login and payment method take their time, and may have brought up the ride that he has on another phone.
+      if (IsCurrentRiding()) return;
       ShowIndicator(undefined, { timer: 5000 });
       ExcuteNavigateAction({ navigateAction: CAMERA_SCREEN });
     };
