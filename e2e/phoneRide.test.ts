@@ -257,3 +257,26 @@ test('who logs in to scan while the photo of his last ride is due reads the rece
   await phone.wait(5000);
   await phone.tap('Home');
 });
+
+test('the photo that is still due of one ride does not take that of the next, which another phone has begun', async ({
+  service,
+  start,
+}) => {
+  const phone = await start('android');
+  await ride(phone);
+  const files = new Map(phone.device.files);
+  await phone.tap('End');
+  await phone.see('Take Photo');
+  await phone.rest();
+  phone.leave();
+  const other = await start('android', { files });
+  await other.see('QR Scan Ride');
+  await other.rest();
+  other.startRide();
+  await other.see('End');
+  phone.comeBack();
+  await phone.tap('End');
+  await phone.tap('Take Photo');
+  const photo = () => service.world.received.find(({ name }) => name === 'ADD_PARKING');
+  await phone.until(() => expect(photo()).toMatchObject({ path: '/api/v1/trips/2002/parking' }));
+});

@@ -14,6 +14,7 @@ import {
   rideUnknown,
   type RidingOrder,
 } from '../foundation/rideStore';
+import { GetLocalCacheValue } from '../foundation/stored/records';
 import { isValidObject, recordsOf } from '../foundation/values';
 import { APP_TEXT } from '../foundation/words/texts';
 import type { LocationItem } from '../map/types';
@@ -81,13 +82,15 @@ function restore(riding: CurrentRide, otp: string): void {
   const { additional_fees, battery, model_info, region_id, scooter_number, rate_system } = riding;
   takeSpeed(riding);
   const vehicle = { additional_fees, battery, model_info, region_id, scooter_number, rate_system };
-  // Found late, while the rider was about to take another vehicle. A ride that starts closes the scanner itself.
-  const mustLeaveScanner = IsScannerShown() && !IsProcessingOperation();
+  // Found late, while the rider was about to take another vehicle, or to photograph the last one, which he has left by now.
+  const isAtCamera = IsScannerShown() || GetLocalCacheValue('ParkingPhotoCamera') === true;
+  // A ride that starts closes the scanner itself.
+  const mustLeaveCamera = isAtCamera && !IsProcessingOperation();
   SetRidingMode({
     locationItem: { ...vehicle, riding_selector: { [SPEED_MODE]: riding.riding_speed_mode } },
     order: orderOf(riding),
   });
-  if (mustLeaveScanner) GoMain();
+  if (mustLeaveCamera) GoMain();
 }
 
 /** Without a ride on the screen whatever else the rider has open stays. A start that runs ends by itself. */
