@@ -214,6 +214,7 @@
     ExpoApplication: {
       applicationId: 'com.torvan.kivoter',
       nativeApplicationVersion: '2.420.1',
+      nativeBuildVersion: '1',
       getIosIdForVendorAsync: async () => 'an installation',
     },
     ExpoCamera: {

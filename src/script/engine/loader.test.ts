@@ -6,7 +6,7 @@ import {
   InitialLoadLocalStorage,
   SetLocalStorageValue,
 } from '../../foundation/stored/records';
-import { GetScriptData, SetScriptValueResolver } from '../../foundation/scriptDocument';
+import { GetScriptData, SetScriptDocument, SetScriptValueResolver } from '../../foundation/scriptDocument';
 import type { AnyRecord } from '../../foundation/values';
 import { askService } from '../../platform/service';
 import { scriptWorld } from './fixture';
@@ -90,6 +90,21 @@ test('the newest whole document is in force, whatever the host does', async () =
     await load();
     expect([version(), GetScriptData('VIEW_SCRIPTS^ALL_SCRIPTS^Greeting')]).toEqual(['2.402.4', undefined]);
   }
+});
+
+test('without a line what was published stays in force, also at the next start of this release', async () => {
+  host = published('2.402.7');
+  await load();
+  host = {};
+  await load();
+  expect(version()).toBe('2.402.7');
+  SetScriptDocument(undefined);
+  await load();
+  expect(version()).toBe('2.402.7');
+  SetScriptDocument(undefined);
+  await SetLocalStorageValue('SCRIPT_DATA_RELEASE', 'an older one');
+  await load();
+  expect(version()).toBe('2.402.4');
 });
 
 test('what goes to the service itself follows it to where its document says that it has moved', async () => {

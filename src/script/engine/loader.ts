@@ -38,13 +38,17 @@ type Choice =
 /**
  * Which document the index asks for. Versions are compared whole: an older one on the host also replaces the stored one.
  * Of one version the app's own copy is as new as the app. It replaces what an older release has left, and in development
- * also what a service offers that has been running since before the last change.
+ * also what a service offers that has been running since before the last change. Without an index, as in a garage, nobody has
+ * taken back what was published, such as where the service has moved to.
  */
 function chooseDocument(index: unknown, held: unknown, type: string, isFromThisRelease = true): Choice {
   const offered = getValidObject(index, type);
   const isOffered = (info: AnyRecord | undefined) =>
     ['title', 'version'].every((field) => isValidString(offered?.[field]) && info?.[field] === offered[field]);
-  const isHeld = isOffered(getValidObject(held, 'SCRIPT_INFO'));
+  const info = getValidObject(held, 'SCRIPT_INFO');
+  const isOfType = isValidString(info?.title) && info.title === getValidObject(DOCUMENT_INFOS, type, 'title');
+  if (!index && isOfType && isFromThisRelease && !DEVELOPMENT) return { step: 'keep' };
+  const isHeld = isOffered(info);
   const { file_name: fileName, image_update_date: cachingDate } = offered ?? {};
   const isOwnNewer = (DEVELOPMENT || (isHeld && !isFromThisRelease)) && isOffered(getValidObject(DOCUMENT_INFOS, type));
   if (isOwnNewer) return { step: 'builtIn', cachingDate };
