@@ -83,6 +83,25 @@ for (const os of ['android', 'ios'] as const) {
     await phone.tap('Unlock');
   });
 
+  test(`${os} cannot load the guide that has to be read where vehicles are towed away: the ride ends all the same`, async ({
+    service,
+    start,
+  }) => {
+    const set = { 'SERVER_INFO^towaway_zone^isReadTowawayZone': false };
+    service.tester('documents', { type: 'live', version: '9.1', set });
+    const phone = await start(os);
+    await ride(phone);
+    phone.device.place = { latitude: 37.5075, longitude: 127.025 };
+    await phone.wait(15_000);
+    await phone.tap('End');
+    await phone.see('Continue');
+    await phone.rest();
+    phone.send(phone.all('RNCWebView').at(-1)!, 'topLoadingError', { url: '', description: 'No connection' });
+    await phone.see('Refresh');
+    await phone.tap('End');
+    await phone.tap('Take Photo');
+  });
+
   test(`${os} explains the camera before the photo of a parked vehicle, and the rider has just allowed it in the settings: his receipt leads home`, async ({
     start,
   }) => {

@@ -31,6 +31,12 @@ interface Props {
   closeFn?: () => void;
 }
 
+interface State {
+  isReadTowawayZone: boolean;
+  /** Nobody can read a guide that does not come, and the ride costs money meanwhile. */
+  isMissing: boolean;
+}
+
 const READ = 'isReadTowawayZone';
 
 const settings = (): AnyRecord => GetScriptData('SERVER_INFO', 'towaway_zone') ?? {};
@@ -62,10 +68,10 @@ const MEMORIES: Record<string, { read: () => unknown; write: (isRead: boolean) =
 const memory = () => MEMORIES[settings().check_type] ?? MEMORIES.once;
 
 /** The guide about towing, before a vehicle is locked or returned where that happens often. */
-export class TowawayZonePopup extends SafeMountComponent<Props, { isReadTowawayZone: boolean }> {
+export class TowawayZonePopup extends SafeMountComponent<Props, State> {
   static componentName = 'TowawayZonePopup';
 
-  state = { isReadTowawayZone: settings()[READ] === true || memory().read() === true };
+  state: State = { isReadTowawayZone: settings()[READ] === true || memory().read() === true, isMissing: false };
 
   didMount = (): (() => void) => registerWhileMounted('SetReadTowawayZone', this.setRead);
 
@@ -83,8 +89,10 @@ export class TowawayZonePopup extends SafeMountComponent<Props, { isReadTowawayZ
     if (button?.onButtonPress?.() !== false) this.props.closeFn?.();
   };
 
-  private getPropsForKey: NonNullable<NodeHooks['getPropsForKey']> = ({ key, props }) => {
+  private getPropsForKey: NonNullable<NodeHooks['getPropsForKey']> = ({ componentType, key, props }) => {
     const { popupLeftButton, popupRightButton } = this.props;
+    const { isReadTowawayZone, isMissing } = this.state;
+    if (componentType === 'WebViewer') return { ...props, onFailed: () => this.setState({ isMissing: true }) };
     const adapted = (button: NoticeButton | undefined) => ({
       ...props,
       ...GetButtonStyleProps({ buttonStyleType: button?.buttonStyleType }),
@@ -93,7 +101,7 @@ export class TowawayZonePopup extends SafeMountComponent<Props, { isReadTowawayZ
     });
     if (key === 'towaway_zone_view_left_button') return adapted(popupLeftButton);
     if (key === 'towaway_zone_view_right_button') {
-      return { ...adapted(popupRightButton), enable: this.state.isReadTowawayZone };
+      return { ...adapted(popupRightButton), enable: isReadTowawayZone || isMissing };
     }
     return props;
   };

@@ -54,6 +54,8 @@ export type WebViewerProps = {
   needsWayBack?: boolean;
   /** Takes this page's messages; the app-wide handler then gets none. */
   onMessage?: PageMessageHandler;
+  /** The page did not come. The rider can try again. */
+  onFailed?: () => void;
   navigation?: Navigation;
   style?: StyleProp<ViewStyle>;
   /** Drawn after the page. */
@@ -150,6 +152,7 @@ export class WebViewer extends SafeMountComponent<WebViewerProps, State> {
   private onError = (): void => {
     clearTimeout(this.patience);
     this.setState({ trouble: 'failed' });
+    this.props.onFailed?.();
   };
 
   private retry = (): void => {
