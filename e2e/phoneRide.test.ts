@@ -185,6 +185,22 @@ for (const os of ['android', 'ios'] as const) {
     await phone.until(() => !phone.inSight().includes('Pausing'));
   });
 
+  test(`${os} ends a ride in a slow zone, with the photo first: after it the map warns of no speed limit`, async ({
+    service,
+    start,
+  }) => {
+    const set = { 'SERVER_INFO^ble_connect^after_taking_parking_photo^use': true };
+    service.tester('documents', { type: 'live', version: '9.1', set });
+    const phone = await start(os);
+    await ride(phone);
+    phone.device.place = { latitude: 37.4875, longitude: 127.02 };
+    await phone.wait(60_000);
+    await phone.see('10 km speed limit');
+    for (const button of ['End', 'Take Photo', 'Home', 'Find']) await phone.tap(button);
+    await phone.see('Close Map');
+    expect(phone.inSight()).not.toContain('10 km speed limit');
+  });
+
   for (const way of ['without a photo', 'with the photo first'] as const) {
     test(`${os} in the pocket ends a ride ${way}, then takes the screen away or ends the app: the rider reads his receipt`, async ({
       service,

@@ -65,6 +65,7 @@ export async function rideOver(order: EndedOrder): Promise<void> {
 /** The photo was taken before the end, and the receipt is all that is due. */
 export function rideOverWithPhoto(order: EndedOrder): void {
   void endAnswered(order, true);
+  void UpdateRidingStatusBanners();
   ResetRidingMode();
   updateAccount(order);
   ResetStackViewStack();
