@@ -63,6 +63,22 @@ for (const os of ['android', 'ios'] as const) {
     await phone.tap('Take Photo');
   });
 
+  test(`${os} starts without a line, and the service wants no photos: the first ride leads to its receipt`, async ({
+    service,
+    start,
+  }) => {
+    service.tester('documents', { type: 'live', version: '9.1', set: { 'SERVER_INFO^check_parking_photo': false } });
+    const phone = await start(os, { isOffline: true });
+    await phone.see('Start');
+    phone.leave();
+    phone.findNetwork();
+    phone.comeBack();
+    await phone.until(() => phone.take('GetScriptData')('SCRIPT_INFO', 'version') === '9.1');
+    await ride(phone);
+    await phone.tap('End');
+    await phone.tap('Home');
+  });
+
   test(`${os} takes the screen away while a vehicle is locked: the next one shows the ride before the answer`, async ({
     service,
     start,

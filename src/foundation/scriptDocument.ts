@@ -24,8 +24,10 @@ export function SetScriptValueResolver(resolver: (value: unknown) => unknown): v
   resolve = resolver;
 }
 
+const pathOf = (paths: unknown[]): string[] => paths.filter(isValidString).flatMap((part) => part.split('^'));
+
 function find(paths: unknown[]): unknown {
-  const path = paths.filter(isValidString).flatMap((part) => part.split('^'));
+  const path = pathOf(paths);
   return getValidObject(applied, ...path) || getValidObject(builtIn, ...path) || undefined;
 }
 
@@ -35,6 +37,12 @@ function find(paths: unknown[]): unknown {
  */
 export function GetScriptData<T = any>(...paths: unknown[]): T | undefined {
   return resolve(find(paths)) as T | undefined;
+}
+
+/** Whether a switch is on. What the service has turned off stays off, also where the built-in copy has it on. */
+export function IsSwitchedOn(...paths: unknown[]): boolean {
+  const path = pathOf(paths);
+  return resolve(getValidObject(applied, ...path) ?? getValidObject(builtIn, ...path)) === true;
 }
 
 /** A deep copy of the value at a path, its dynamic values unresolved. */

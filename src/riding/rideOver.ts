@@ -7,7 +7,7 @@ import { LONGEST_BILLING } from '../api/agreed';
 import { findOut } from '../api/findOut';
 import { ExcuteAppFunction } from '../foundation/appFunctions';
 import { GetCurOrderId, IsCurrentRiding, IsProcessingOperation } from '../foundation/rideStore';
-import { GetScriptData } from '../foundation/scriptDocument';
+import { GetScriptData, IsSwitchedOn } from '../foundation/scriptDocument';
 import { Sleep } from '../foundation/timing';
 import { GetLoggedUserDataStore, SaveUserDataStore } from '../foundation/user/store';
 import { isRecord, isValidNumber, isValidObject } from '../foundation/values';
@@ -100,7 +100,7 @@ export function FinishEndRidingProcess(): boolean {
   const { order, awaited = [] } = end;
   for (const one of awaited) if (one !== order?.order_id) void awaitReceipt(one);
   const step = nextStep(end, {
-    wantsPhoto: GetScriptData('SERVER_INFO', 'check_parking_photo') === true && !isPhotoDone(),
+    wantsPhoto: IsSwitchedOn('SERVER_INFO', 'check_parking_photo') && !isPhotoDone(),
     minutes: GetScriptData<number>('SERVER_INFO', 'check_parking_photo_delay_in_minute') || USUAL_WINDOW,
   });
   if (!order || step === 'nothing') return true;
