@@ -331,3 +331,18 @@ test('the photo that is still due of one ride does not take that of the next, wh
   const photo = () => service.world.received.find(({ name }) => name === 'ADD_PARKING');
   await phone.until(() => expect(photo()).toMatchObject({ path: '/api/v1/trips/2002/parking' }));
 });
+
+test('a message leads to the map while that of the ride is open: its buttons close both, and the rider is back at his ride', async ({
+  start,
+}) => {
+  const phone = await start('ios');
+  await ride(phone);
+  await phone.tap('Open Map');
+  await phone.see('Close Map');
+  phone.command('HandlePushMessage', { data: { script: 'MAP' } });
+  await phone.until(() => phone.shows('MapScreen'));
+  for (const button of ['Close Map', 'Close Map', 'Parking Guide']) {
+    await phone.rest();
+    await phone.tap(button);
+  }
+});
