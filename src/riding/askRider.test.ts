@@ -108,6 +108,17 @@ describe('a question that cannot be put leaves the ride as it was', () => {
   });
 });
 
+test('who is asked whether to lock, and ends the ride by a message over that question, has ended it', async () => {
+  await prepareRider();
+  await newDay();
+  await startRide();
+  ExcuteAppFunction('PauseRiding');
+  await pass();
+  expect(questions()).toEqual(['pause']);
+  await command('EndRiding');
+  expect([IsCurrentRiding(), isMarked(), sent('END_RIDING').length]).toEqual([false, false, 1]);
+});
+
 describe('where vehicles are towed away', () => {
   beforeAll(prepareRider);
   beforeEach(newDay);

@@ -83,6 +83,8 @@ export async function askRider(wish: Wish): Promise<void> {
   // A second press on a slow line wants the same, and must not take the first one back.
   const isWaiting = open?.operation === operation && isStillAsked(open) && steadyTime() - open.askedAt < LONGEST_WAIT;
   if (isWaiting) return;
+  // The rider has been asked something else, and wants this instead.
+  if (open && isStillAsked(open)) Resume();
   if (!IsCurrentRiding() || IsProcessingOperation()) {
     // The layers that a running change has put up are its own.
     if (!isRideChanging()) Resume();
