@@ -273,6 +273,19 @@ test('who rides on with the question before the end open is asked again where it
   expect(phone.shows('OperatingCard')).toBe(true);
 });
 
+test('a message asks whether to end the ride while the camera for the photo before its end is open, which stays there', async ({
+  start,
+}) => {
+  const phone = await start('ios');
+  await ride(phone);
+  await phone.during(phone.take('SetLocalStorageValue')('after_taking_parking_photo', true));
+  await phone.tap('End');
+  await phone.see('Take Photo');
+  await phone.rest();
+  phone.command('HandlePushMessage', { data: { action: 'POPUP', properties: '{"popupKey":"END_RIDING_POPUP"}' } });
+  for (const button of ['운행종료', 'Take Photo', 'Home']) await phone.tap(button);
+});
+
 test('who logs in to scan, and is on a ride that another phone has begun, sees it without a scanner before it', async ({
   start,
 }) => {

@@ -21,7 +21,11 @@ const TIME_FOR_PHOTO = 60;
 
 const log = stepLog('[BLE EndRidingAfterTakingParkingPhoto]');
 
+/** Whoever says meanwhile that he wants to end the ride is at it, and keeps the camera. */
+let isCameraOpen = false;
+
 export function EndRidingAfterTakingParkingPhoto(): void {
+  if (isCameraOpen) return;
   void askRider({
     operation: 'END_RIDING',
     marksLater: true,
@@ -71,7 +75,11 @@ export function ProcessEndRidingWithPhoto(change: RideChange): void {
         void endWith(change, image, connected, started);
       },
     },
+    componentDidMountFn: () => {
+      isCameraOpen = true;
+    },
     componentWillUnmountFn: () => {
+      isCameraOpen = false;
       ResetTimerKey(TIMER);
       // The camera went without a photo, so the ride goes on.
       if (!isTaken) FinishOperation(change);
