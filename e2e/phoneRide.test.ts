@@ -299,6 +299,27 @@ test('who logs in to scan, and is on a ride that another phone has begun, sees i
   expect(phone.shows('QRCodeScanner')).toBe(false);
 });
 
+test('who comes back to the menu that he has left open sees the ride that another phone of his has begun', async ({
+  start,
+}) => {
+  const phone = await start('ios');
+  await phone.see('Start');
+  await phone.logIn('01012345678');
+  await phone.rest();
+  const files = new Map(phone.device.files);
+  await phone.tap('Menu');
+  await phone.see('My Info');
+  phone.leave();
+  const other = await start('android', { files });
+  await other.see('QR Scan Ride');
+  await other.rest();
+  other.startRide();
+  await other.see('End');
+  phone.comeBack();
+  await phone.tap('End');
+  await phone.tap('Take Photo');
+});
+
 test('who logs in to scan while the photo of his last ride is due reads the receipt after it', async ({
   service,
   start,

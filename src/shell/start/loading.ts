@@ -5,7 +5,7 @@ import { UpdateAllTimerText } from '../../../OvRNLibrary/src/common/timers/regis
 import { IsChangeUnderWay } from '../../api/client';
 import { AddAppLog } from '../../foundation/appLog';
 import { ExcuteAppFunction } from '../../foundation/appFunctions';
-import { RegisterActionOnAppState } from '../../foundation/appState';
+import { IsCheckAppStateBackground, RegisterActionOnAppState } from '../../foundation/appState';
 import { ClassExtention } from '../../foundation/extension';
 import { SetCurrentLocation } from '../../foundation/place/location';
 import { IsInitialize, SCREEN_LOADED, SetInitializePoint, whenSet } from '../../foundation/points';
@@ -27,11 +27,12 @@ import { withinTime } from '../../foundation/timing';
 import { GetLoggedUserDataStore, IsLoggedIn } from '../../foundation/user/store';
 import { StartTraceLocation } from '../../map/tracking';
 import { GoMain } from '../../navigation/registry';
+import { appState } from '../../platform/appState';
 import { device } from '../../platform/device';
 import { release } from '../../platform/release';
 import { coverCard } from '../../riding/covers';
 import { FinishEndRidingProcess } from '../../riding/rideOver';
-import { GetCurrentRiding } from '../../riding/restore';
+import { AskForRide, GetCurrentRiding } from '../../riding/restore';
 import { longestWork } from '../../riding/rideMemory';
 import { IsScannerShown } from '../../riding/scannerStore';
 import { InitScriptData } from '../../script/engine/loader';
@@ -56,6 +57,12 @@ const LONGEST_RIDE_WAIT = 10_000;
 const LONGEST_RENEWAL = 10_000;
 /** The map keeps the rider in its middle. */
 const FOLLOW_POSITION = 1;
+
+/** A return to an open menu or question loads nothing, but the rider has to see what another phone of his has begun. */
+function lookForRide(state: string): void {
+  const isLoaded = IsInitialize('UPDATED_SERVER_INFO') && IsLoggedIn();
+  if (state === 'active' && isLoaded && !IsCheckAppStateBackground()) void AskForRide();
+}
 
 const log = (message: string) => AddAppLog('loadDataOnActivate', message);
 
@@ -282,7 +289,9 @@ export class App_Loading extends ClassExtention<AppScreen> {
       appState: 'active',
       prevAppState: 'background',
     });
+    const stopLooking = appState.onChange(lookForRide);
     return () => {
+      stopLooking();
       if (shown !== this.target) return;
       shown = undefined;
       RegisterActionOnAppState({ name: 'LoadDataOnActivate' });
