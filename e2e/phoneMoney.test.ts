@@ -151,3 +151,19 @@ test('who leaves the payment methods before the link to a vendor has come still 
   phone.comeBack();
   await phone.until(() => service.world.received.slice(before).some(({ name }) => name === 'GET_ACCOUNT_INFO'));
 });
+
+test('a start whose question for the account is lost asks on: what he has paid stands there no longer as a debt', async ({
+  service,
+  start,
+}) => {
+  const { device, ...before } = await start('ios');
+  await before.see('Start');
+  await before.logIn('01000000002');
+  await before.see('Balance Due');
+  before.stop();
+  service.world.state.riders.find(({ mobile }) => mobile === '01000000002')!.debt = null;
+  service.tester('faults', { name: 'GET_ACCOUNT_INFO', drop: 'after' });
+  const phone = await start('ios', { files: device.files });
+  await phone.see('Balance Due');
+  await phone.until(() => !phone.inSight().some((text) => text.startsWith('Balance Due')));
+});

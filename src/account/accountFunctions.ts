@@ -7,7 +7,8 @@ import { DELETE_ACCOUNT, GET_ACCOUNT_INFO, LOGOUT, UPDATE_AVATAR } from '../api/
 import { RESULT } from '../api/agreed';
 import type { Account } from '../api/answers';
 import { change } from '../api/certain';
-import { isFailure } from '../api/errors';
+import { isFailure, isUnanswered } from '../api/errors';
+import { findOut } from '../api/findOut';
 import { outcomeOf, type Outcome } from '../api/outcome';
 import { ExcuteAppFunction } from '../foundation/appFunctions';
 import { APP_COLOR } from '../foundation/looks/colors';
@@ -32,6 +33,17 @@ interface Request {
 
 let questions = 0;
 let newestAnswered = 0;
+let isAskingOn = false;
+
+/** Until then the rider would read an old debt or credit, and nobody else asks before he leaves the app and comes back. */
+async function askOn(): Promise<void> {
+  if (isAskingOn) return;
+  isAskingOn = true;
+  const answered = newestAnswered;
+  const isWanted = () => newestAnswered === answered;
+  await findOut({ ask: askAccount, isDone: () => true, isAsked: true, isWanted });
+  isAskingOn = false;
+}
 
 /** Renews what the app knows of the rider. A slow answer never takes the place of something newer. */
 export function GetAccountInfo({ onFinished }: Request = {}): void {
@@ -51,7 +63,10 @@ export function GetAccountInfo({ onFinished }: Request = {}): void {
       }
       ExcuteFunction(onFinished, account);
     },
-    failed: (failure) => ExcuteFunction(onFinished, failure),
+    failed: (failure) => {
+      if (IsLoggedIn() && isUnanswered(failure)) void askOn();
+      ExcuteFunction(onFinished, failure);
+    },
   });
 }
 
