@@ -67,6 +67,18 @@ for (const os of ['android', 'ios'] as const) {
   }
 }
 
+test('who may not delete a card reads why', async ({ service, start }) => {
+  const phone = await start('android');
+  await phone.see('Start');
+  await phone.logIn('01012345678');
+  phone.command('NavigateSubPage', { menuKey: 'MyPage_PaymentMethodsManagement' });
+  await phone.tap('Edit');
+  service.tester('faults', { name: 'DELETE_PAYMENT_METHOD', code: 1, message: 'This card pays for a ride' });
+  await phone.tap('Card 5678, Do you want to delete your payment method?');
+  await phone.tap('Delete');
+  await phone.see('This card pays for a ride');
+});
+
 test('on an iPhone the name of a card that stands far down is typed above the keyboard', async ({ start }) => {
   const phone = await start('ios');
   await phone.see('Start');

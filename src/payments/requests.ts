@@ -3,6 +3,7 @@
  * a change was lost, the list tells what became of it.
  */
 import { GetAccountInfo } from '../account/accountFunctions';
+import { notDoneText } from '../account/unclear';
 import * as api from '../api/accountRequests';
 import { REASON, RESULT } from '../api/agreed';
 import type { Answers } from '../api/answers';
@@ -101,9 +102,9 @@ async function changeMethod(
       GetAccountInfo();
       return;
     }
-    const group = outcome.kind === 'unclear' ? 'UNCLEAR' : 'NOT_DONE';
-    const message = isUnanswered(outcome.failure) ? APP_TEXT('ACCOUNT', group, 'CHANGE') : undefined;
-    ExcuteFunction(failed, exceptionOf(name, outcome.failure, message));
+    const { kind, failure } = outcome;
+    const message = kind === 'unclear' ? APP_TEXT('ACCOUNT', 'UNCLEAR', 'CHANGE') : notDoneText('CHANGE', failure);
+    ExcuteFunction(failed, exceptionOf(name, failure, message));
   };
   const outcome = await change(
     (answering) => send(logged(name, answering) as typeof answering),
