@@ -15,17 +15,17 @@ import { BluetoothFunctions } from '../script/commands/utilities';
 import type { CommandGroup } from '../script/commands/group';
 import { UpdateRidingStatusBanners } from './banners';
 import { ShowAmountBySectionPopup } from './askRider';
-import { EndRiding } from './end';
-import { FinishEndRidingProcess } from './rideOver';
-import { EndRidingAfterTakingParkingPhoto } from './endWithPhoto';
-import { isPhotoFirst } from './linkSettings';
+import { EndRiding } from './end/endRide';
+import { FinishEndRidingProcess } from './end/rideOver';
+import { EndRidingAfterTakingParkingPhoto } from './end/endWithPhoto';
+import { isPhotoFirst } from './bluetooth/linkSettings';
 import { UploadParkingImage } from './photo/parkingPhotos';
 import { PauseRiding, ResumeRiding } from './pause';
-import { GetCurrentRiding } from './restore';
+import { GetCurrentRiding } from './standing/askForRide';
 import { StartRiding } from './startRide';
 import { ShowTowawayZonePopup } from './towing/ShowTowawayZonePopup';
 import { IsValidTransferDiscount, SetTransferInfo } from './transferDiscount';
-import { vehicleLink } from './vehicleLink';
+import { vehicleLink } from './bluetooth/vehicleLink';
 import { CheckWaitingMessagePopup, coverCard } from './covers';
 
 /** One page of the rides that are over. */

@@ -32,12 +32,12 @@ import * as messagePopups from '../script/view/messagePopups';
 import { OWN_TEXTS } from '../texts/own';
 import { TEXTS } from '../texts/tables';
 import { RidingFunctions } from './commands';
-import { AskForRide, followLogin, GetCurrentRiding } from './restore';
+import { AskForRide, followLogin, GetCurrentRiding } from './standing/askForRide';
 import { SetAskForRideFn } from './ridingLoop';
 import { ResetRidingMode, setRideAside } from './ridingMode';
 import { takeFix } from './routeTrace';
 import { followRiderAway } from './tellRider';
-import { vehicleLink } from './vehicleLink';
+import { vehicleLink } from './bluetooth/vehicleLink';
 
 export const RIDER = 17;
 const HERE: Location = { latitude: 37.49737, longitude: 127.027722 };

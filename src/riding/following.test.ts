@@ -15,7 +15,7 @@ import type { AnyRecord } from '../foundation/values';
 import * as navigation from '../navigation/registry';
 import { appState } from '../platform/appState';
 import { storage } from '../platform/storage';
-import { FinishEndRidingProcess } from './rideOver';
+import { FinishEndRidingProcess } from './end/rideOver';
 import {
   answer,
   askForRide,
@@ -35,10 +35,10 @@ import {
   startRide,
   told,
 } from './fixture';
-import { pendingEnd, receiptSeen } from './pendingEnd';
+import { pendingEnd, receiptSeen } from './end/pendingEnd';
 import { ResetRidingMode } from './ridingMode';
 import { takeFix } from './routeTrace';
-import { scannerClosed, scannerOpened } from './scannerStore';
+import { scannerClosed, scannerOpened } from './scanner/scannerStore';
 
 const followers = jest.spyOn(appState, 'onChange');
 /** The rider comes back to the app. */

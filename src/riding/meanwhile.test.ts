@@ -7,7 +7,7 @@ import type { AnyRecord } from '../foundation/values';
 import { appState } from '../platform/appState';
 import { device } from '../platform/device';
 import { storage } from '../platform/storage';
-import { FinishEndRidingProcess } from './rideOver';
+import { FinishEndRidingProcess } from './end/rideOver';
 import {
   askForRide,
   command,
@@ -24,8 +24,8 @@ import {
   startRide,
   told,
 } from './fixture';
-import { GetCurrentRiding } from './restore';
-import { chooseForRide } from './rideMemory';
+import { GetCurrentRiding } from './standing/askForRide';
+import { chooseForRide } from './standing/rideMemory';
 
 const HERE = { latitude: 37.49737, longitude: 127.027722 };
 const DAY = 86_400_000;

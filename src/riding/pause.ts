@@ -13,14 +13,14 @@ import { APP_TEXT } from '../foundation/words/texts';
 import { GetScript } from '../script/engine/scripts';
 import { askByPopup } from '../script/view/askByPopup';
 import { askRider, pausePrice } from './askRider';
-import { GetBleConnectionInfo } from './credentials';
-import { changeRide } from './requests';
-import { AskForRide, fateOf } from './restore';
-import { endToCome, type RideChange } from './rideMemory';
+import { GetBleConnectionInfo } from './bluetooth/credentials';
+import { changeRide } from './standing/changesInOrder';
+import { AskForRide, fateOf } from './standing/askForRide';
+import { endToCome, type RideChange } from './standing/rideMemory';
 import { FinishOperation, SetPauseMode, StartOperation } from './ridingMode';
 import { FlushRidingRoute, GetCurrentRidingLocation } from './routeTrace';
 import { fateText, tellRider } from './tellRider';
-import { vehicleLink } from './vehicleLink';
+import { vehicleLink } from './bluetooth/vehicleLink';
 import { CheckWaitingMessagePopup, coverCard, uncover } from './covers';
 
 const showError = (change: RideChange, message: string | undefined) => {

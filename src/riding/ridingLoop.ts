@@ -10,8 +10,8 @@ import { APP_TEXT } from '../foundation/words/texts';
 import { appState } from '../platform/appState';
 import { background } from '../platform/background';
 import { UpdateRidingStatusBanners } from './banners';
-import { saysOver } from './requests';
-import { unclearChanges } from './rideMemory';
+import { saysOver } from './standing/changesInOrder';
+import { unclearChanges } from './standing/rideMemory';
 import { AccumulateRidingLocation, SendRoute } from './routeTrace';
 
 const SECOND = 1000;

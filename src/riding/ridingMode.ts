@@ -35,9 +35,9 @@ import { StartAnimation } from '../script/view/controls';
 import { hideOtherNavigation } from '../script/view/otherNavigation';
 import { coverApp, uncover } from './covers';
 import { followPause, GetCurRidingTime, ResetBackgroundTimer, STARTED_MINUTE, StartRidingLoop } from './ridingLoop';
-import { forgetRide, newChange, rememberLock, rememberRide, type RideChange } from './rideMemory';
+import { forgetRide, newChange, rememberLock, rememberRide, type RideChange } from './standing/rideMemory';
 import { followOrder, ResetTraceLocation } from './routeTrace';
-import { vehicleLink } from './vehicleLink';
+import { vehicleLink } from './bluetooth/vehicleLink';
 
 const PAUSE_TIMER = { timerKey: 'PAUSE_TIMER' };
 /** For a vehicle that does not tell its charge. */

@@ -4,7 +4,7 @@ import { placeCoachMark } from './guides/ridingGuideRules';
 import { decide, levelOf } from './licence';
 import { couponPicture } from './operating/couponPicture';
 import { couponChoices, titleWithValue } from './options/coupons';
-import { readCode } from './vehicleCode';
+import { readCode } from './scanner/vehicleCode';
 
 test.each([
   ['https://example.test/q?b=KV0123457', { vehicle: '123457' }],

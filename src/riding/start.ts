@@ -9,14 +9,14 @@ import { AddDynamicComponents } from '../script/engine/components';
 import { RidingFunctions, VehicleLinkFunctions } from './commands';
 import { CheckDriverLicense } from './licence';
 import { PreviewOptionSelector } from './options/ShowOptionSelectorPopup';
-import { AskForRide, followLogin } from './restore';
+import { AskForRide, followLogin } from './standing/askForRide';
 import { SetAskForRideFn } from './ridingLoop';
 import { GetCurrentRidingLocation, takeFix } from './routeTrace';
 import { ScannerFunctions } from './scanner/openers';
 import { QRScanButton } from './scanner/QRScanButton';
-import { IsScannerShown } from './scannerStore';
+import { IsScannerShown } from './scanner/scannerStore';
 import { followRiderAway } from './tellRider';
-import { vehicleLink } from './vehicleLink';
+import { vehicleLink } from './bluetooth/vehicleLink';
 
 /**
  * Screens of riding, under the names by which scripts and commands open them. All but what the home shows at once come as

@@ -22,15 +22,15 @@ import type { LocationItem } from '../map/types';
 import { StartTraceLocation } from '../map/tracking';
 import { UpdateRidingStatusBanners } from './banners';
 import { CheckWaitingMessagePopup } from './covers';
-import { linkFor, stepLog } from './linkSettings';
+import { linkFor, stepLog } from './bluetooth/linkSettings';
 import { ResumeRiding } from './pause';
-import { changeRide } from './requests';
-import { fateOf } from './restore';
-import type { RideChange } from './rideMemory';
+import { changeRide } from './standing/changesInOrder';
+import { fateOf } from './standing/askForRide';
+import type { RideChange } from './standing/rideMemory';
 import { FinishOperation, SetRidingMode, StartOperation } from './ridingMode';
 import { InitTraceLocation } from './routeTrace';
 import { fateText } from './tellRider';
-import { vehicleLink } from './vehicleLink';
+import { vehicleLink } from './bluetooth/vehicleLink';
 
 const log = stepLog('[BLE StartRiding]');
 

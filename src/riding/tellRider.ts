@@ -12,7 +12,7 @@ import { IsLoggedIn } from '../foundation/user/store';
 import { APP_TEXT } from '../foundation/words/texts';
 import { appState } from '../platform/appState';
 import { notifications } from '../platform/notifications';
-import { endOf, hasGoneOut, RIDE_MEMORY, riderOfRide, unclearChanges, type RideChange } from './rideMemory';
+import { endOf, hasGoneOut, RIDE_MEMORY, riderOfRide, unclearChanges, type RideChange } from './standing/rideMemory';
 
 type Change = Pick<RideChange, 'id' | 'operation'>;
 

@@ -21,9 +21,9 @@ export type StorageKey =
   | 'ServiceRootArea'
   | 'LAST_USER_LOCATION'
   | 'KIVOTER_PAUSED_LOCATION'
-  | 'RIDE_MEMORY' // the ride and its last change: `src/riding/rideMemory.ts` alone reads and writes it
+  | 'RIDE_MEMORY' // the ride and its last change: `src/riding/standing/rideMemory.ts` alone reads and writes it
   | 'CLOSED_VEHICLES' // numbers of those that nobody has seen open since a ride began or failed to end
-  | 'EndRidingOrder' // a ride whose end is pending: `src/riding/pendingEnd.ts` alone writes it
+  | 'EndRidingOrder' // a ride whose end is pending: `src/riding/end/pendingEnd.ts` alone writes it
   | 'CurRidingSelectors'
   | `curOperatingOptionString_${string}` // JSON text of the option chosen for the next ride
   | `curOperatingOptionOwner_${string}` // user id of the rider who chose it

@@ -8,10 +8,10 @@ import { isValidObject, type AnyRecord } from '../../foundation/values';
 import { APP_TEXT } from '../../foundation/words/texts';
 import type { Closer } from '../../navigation/viewers';
 import { askByPopup } from '../../script/view/askByPopup';
-import { changeRide } from '../requests';
-import { fateOf } from '../restore';
-import { chooseForRide, newChange } from '../rideMemory';
-import { SPEED_MODE } from '../rideNews';
+import { changeRide } from '../standing/changesInOrder';
+import { fateOf } from '../standing/askForRide';
+import { chooseForRide, newChange } from '../standing/rideMemory';
+import { SPEED_MODE } from '../standing/rideNews';
 
 async function change(option: AnyRecord | undefined): Promise<boolean> {
   if (!isValidObject(option?.id)) return false;

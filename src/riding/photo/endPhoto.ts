@@ -6,7 +6,7 @@ import { isRecord } from '../../foundation/values';
 import { GetRootNavigation } from '../../navigation/registry';
 import { ShowPopupViewer } from '../../navigation/viewers';
 import { FindDynamicComponent } from '../../script/engine/components';
-import type { EndedOrder } from '../pendingEnd';
+import type { EndedOrder } from '../end/pendingEnd';
 
 /** Also a camera that gave nothing is not opened twice for one end. */
 export const isPhotoDone = (): boolean => GetLocalCacheValue('UploadedParkingPhoto') === true;

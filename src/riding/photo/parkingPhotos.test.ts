@@ -2,7 +2,7 @@ import type { Fault } from '../../../service/world';
 import { GetLocalStorageValue, SetLocalStorageValue } from '../../foundation/stored/records';
 import { SetUserInfo } from '../../foundation/user/login';
 import { askForRide, fault, logIn, newDay, pass, prepareRider, RIDER, sent, serviceWorld } from '../fixture';
-import { pendingEnd } from '../pendingEnd';
+import { pendingEnd } from '../end/pendingEnd';
 import { UploadParkingImage } from './parkingPhotos';
 
 const mockKept = new Map<string, string>();

@@ -16,7 +16,7 @@ import { background } from '../../platform/background';
 import { imageEdit } from '../../platform/imageEdit';
 import { keptPictures } from '../../platform/keptPictures';
 import { storage } from '../../platform/storage';
-import { pendingEnd, photoArrived, riderOfEnd } from '../pendingEnd';
+import { pendingEnd, photoArrived, riderOfEnd } from '../end/pendingEnd';
 import { GetCurrentRidingLocation } from '../routeTrace';
 
 interface Photo {

@@ -18,7 +18,7 @@ import { NavigationGoBack } from '../../navigation/registry';
 import { KeyboardSpacer } from '../../platform/keyboardSpacer';
 import type { BannerItem } from '../../script/view/bannerRotation';
 import { BannerScrollView } from '../../script/view/BannerScrollView';
-import { NUMBER_LENGTH } from '../vehicleCode';
+import { NUMBER_LENGTH } from './vehicleCode';
 import { CENTRED_TEXT } from './messages';
 
 type Props = { closePopup?: (code: string, reset: () => void) => void; navigation?: Navigation };

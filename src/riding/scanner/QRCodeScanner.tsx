@@ -33,9 +33,9 @@ import {
   scannerOpened,
   vehicleChosen,
   vehicleReleased,
-} from '../scannerStore';
+} from './scannerStore';
 import { StartRiding } from '../startRide';
-import { NUMBER_LENGTH, readCode } from '../vehicleCode';
+import { NUMBER_LENGTH, readCode } from './vehicleCode';
 import { lookUpVehicle } from './lookUp';
 import { showVehicleMessage } from './messages';
 import { PinInputView } from './PinInputView';

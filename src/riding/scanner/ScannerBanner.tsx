@@ -6,7 +6,7 @@ import { cleanUpAll } from '../../foundation/extension';
 import { isValidString } from '../../foundation/values';
 import type { BannerItem } from '../../script/view/bannerRotation';
 import { BannerScrollView } from '../../script/view/BannerScrollView';
-import { GetPendingVehicle } from '../scannerStore';
+import { GetPendingVehicle } from './scannerStore';
 import {
   ALERT_QRSCAN_MESSAGE,
   CENTRED_TEXT,

@@ -7,8 +7,8 @@ import { onSet, SetInitializePoint } from '../../foundation/points';
 import { APP_TEXT } from '../../foundation/words/texts';
 import { CodeCamera } from '../../platform/codeCamera';
 import type { CodeCameraProps } from '../../platform/codeCamera/types';
-import { CheckBlePermission } from '../blePermission';
-import { GetPendingVehicle } from '../scannerStore';
+import { CheckBlePermission } from '../bluetooth/blePermission';
+import { GetPendingVehicle } from './scannerStore';
 
 const key = 'CAMERA_INITIALIZED';
 

@@ -12,8 +12,8 @@ import { APP_TEXT } from '../../foundation/words/texts';
 import { GetLocationItemInfo } from '../../map/rules/locationItem';
 import type { LocationItem } from '../../map/types';
 import { IsLoadedAllServiceArea, SetLocationItemServiceArea } from '../../map/zoneStore';
-import { SetBleConnectionInfo } from '../credentials';
-import { isVehicleNumber } from '../vehicleCode';
+import { SetBleConnectionInfo } from '../bluetooth/credentials';
+import { isVehicleNumber } from './vehicleCode';
 import { ERROR_QRSCAN_MESSAGE } from './messages';
 
 const text = (name: string) => APP_TEXT('RIDING', 'MESSAGE', name);

@@ -2,7 +2,7 @@ import { SetAppFunction } from '../../foundation/appFunctions';
 import { SetInitializePoint } from '../../foundation/points';
 import { operationEnded, operationStarted, rideEnded, rideRestored } from '../../foundation/rideStore';
 import { SetScriptDocument } from '../../foundation/scriptDocument';
-import * as restore from '../../riding/restore';
+import * as restore from '../../riding/standing/askForRide';
 import { InitScriptData } from '../../script/engine/loader';
 import * as messagePopups from '../../script/view/messagePopups';
 import { CheckAllPermission } from './permissions';

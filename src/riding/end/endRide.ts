@@ -2,12 +2,12 @@
  * The end of a ride: the vehicle is locked, and the service closes the order and bills it. A ride counts as over only when the
  * service says so, since it costs money until then. `rideOver` goes on from there, to the photo and the receipt.
  */
-import { HideAllBottomSheet } from '../../OvRNLibrary/src/common/overlays/sheets';
-import { REASON } from '../api/agreed';
-import { UNCLEAR } from '../api/certain';
-import { failureText } from '../api/failureText';
-import { isNeverSent, reasonOf, type Outcome } from '../api/outcome';
-import { END_RIDING } from '../api/ridingRequests';
+import { HideAllBottomSheet } from '../../../OvRNLibrary/src/common/overlays/sheets';
+import { REASON } from '../../api/agreed';
+import { UNCLEAR } from '../../api/certain';
+import { failureText } from '../../api/failureText';
+import { isNeverSent, reasonOf, type Outcome } from '../../api/outcome';
+import { END_RIDING } from '../../api/ridingRequests';
 import {
   GetCurOrderId,
   IsCurrentRiding,
@@ -15,24 +15,24 @@ import {
   IsProcessingOperation,
   IsVehiclePaused,
   vehicleClosed,
-} from '../foundation/rideStore';
-import { withinTime } from '../foundation/timing';
-import { isValidString } from '../foundation/values';
-import { APP_TEXT } from '../foundation/words/texts';
-import { askRider } from './askRider';
-import { linkFor, stepLog } from './linkSettings';
-import { ResumeRiding } from './pause';
+} from '../../foundation/rideStore';
+import { withinTime } from '../../foundation/timing';
+import { isValidString } from '../../foundation/values';
+import { APP_TEXT } from '../../foundation/words/texts';
+import { askRider } from '../askRider';
+import { linkFor, stepLog } from '../bluetooth/linkSettings';
+import { ResumeRiding } from '../pause';
 import { endBegins, type EndedOrder } from './pendingEnd';
-import { setPhotoDone } from './photo/endPhoto';
-import { changeRide, saysOver } from './requests';
-import { AskForRide, fateOf } from './restore';
-import { endOf, endToCome, mayBeUnlocked, takeChosen, type RideChange } from './rideMemory';
+import { setPhotoDone } from '../photo/endPhoto';
+import { changeRide, saysOver } from '../standing/changesInOrder';
+import { AskForRide, fateOf } from '../standing/askForRide';
+import { endOf, endToCome, mayBeUnlocked, takeChosen, type RideChange } from '../standing/rideMemory';
 import { rideOver } from './rideOver';
-import { FinishOperation, StartOperation } from './ridingMode';
-import { FlushRidingRoute } from './routeTrace';
-import { fateText, tellRider } from './tellRider';
-import { vehicleLink } from './vehicleLink';
-import { CheckWaitingMessagePopup, coverCard } from './covers';
+import { FinishOperation, StartOperation } from '../ridingMode';
+import { FlushRidingRoute } from '../routeTrace';
+import { fateText, tellRider } from '../tellRider';
+import { vehicleLink } from '../bluetooth/vehicleLink';
+import { CheckWaitingMessagePopup, coverCard } from '../covers';
 
 interface End {
   change: RideChange;

@@ -1,9 +1,9 @@
 /** The order in which changes of the ride and questions about it go out. */
-import { REASON } from '../api/agreed';
-import type { Send } from '../api/certain';
-import { ERROR_CODE } from '../api/errors';
-import { outcomeOf, reasonOf, type Outcome } from '../api/outcome';
-import { MeetOtherWindows } from '../foundation/stored/records';
+import { REASON } from '../../api/agreed';
+import type { Send } from '../../api/certain';
+import { ERROR_CODE } from '../../api/errors';
+import { outcomeOf, reasonOf, type Outcome } from '../../api/outcome';
+import { MeetOtherWindows } from '../../foundation/stored/records';
 import { changeHeard, changeSent, mayHappenYet, type RideChange } from './rideMemory';
 
 let underWay: Promise<unknown> = Promise.resolve();

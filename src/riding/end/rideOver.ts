@@ -2,19 +2,19 @@
  * From the end of a ride to its receipt, whoever has told of the end: this phone's own request, or later the current ride. What
  * is due then, photo or receipt, stands in `pendingEnd`, so that it also follows after a restart.
  */
-import { ShowToast } from '../../OvRNLibrary/src/common/overlays/toast';
-import { LONGEST_BILLING } from '../api/agreed';
-import { findOut } from '../api/findOut';
-import { ExcuteAppFunction } from '../foundation/appFunctions';
-import { GetCurOrderId, IsCurrentRiding, IsProcessingOperation } from '../foundation/rideStore';
-import { GetScriptData, IsSwitchedOn } from '../foundation/scriptDocument';
-import { Sleep } from '../foundation/timing';
-import { GetLoggedUserDataStore, SaveUserDataStore } from '../foundation/user/store';
-import { isRecord, isValidNumber, isValidObject } from '../foundation/values';
-import { APP_TEXT } from '../foundation/words/texts';
-import { ResetStackViewStack } from '../navigation/viewers';
-import { hideOtherNavigation } from '../script/view/otherNavigation';
-import { UpdateRidingStatusBanners } from './banners';
+import { ShowToast } from '../../../OvRNLibrary/src/common/overlays/toast';
+import { LONGEST_BILLING } from '../../api/agreed';
+import { findOut } from '../../api/findOut';
+import { ExcuteAppFunction } from '../../foundation/appFunctions';
+import { GetCurOrderId, IsCurrentRiding, IsProcessingOperation } from '../../foundation/rideStore';
+import { GetScriptData, IsSwitchedOn } from '../../foundation/scriptDocument';
+import { Sleep } from '../../foundation/timing';
+import { GetLoggedUserDataStore, SaveUserDataStore } from '../../foundation/user/store';
+import { isRecord, isValidNumber, isValidObject } from '../../foundation/values';
+import { APP_TEXT } from '../../foundation/words/texts';
+import { ResetStackViewStack } from '../../navigation/viewers';
+import { hideOtherNavigation } from '../../script/view/otherNavigation';
+import { UpdateRidingStatusBanners } from '../banners';
 import {
   endAnswered,
   endedWithoutAnswer,
@@ -24,12 +24,12 @@ import {
   type EndedOrder,
   type PendingEnd,
 } from './pendingEnd';
-import { askForPhoto, isPhotoDone } from './photo/endPhoto';
-import { hasParkingPhoto, UploadParkingImage } from './photo/parkingPhotos';
+import { askForPhoto, isPhotoDone } from '../photo/endPhoto';
+import { hasParkingPhoto, UploadParkingImage } from '../photo/parkingPhotos';
 import { askForReceipt, ShowEndRidingResult, showReceipt } from './receipt';
-import type { UnseenEnd } from './rideMemory';
-import { leaveRide, ResetRidingMode, Resume } from './ridingMode';
-import { SetTransferInfo } from './transferDiscount';
+import type { UnseenEnd } from '../standing/rideMemory';
+import { leaveRide, ResetRidingMode, Resume } from '../ridingMode';
+import { SetTransferInfo } from '../transferDiscount';
 
 /** What the ride has done to the rider's account. The history does not tell. */
 function updateAccount({ user_info }: EndedOrder): void {

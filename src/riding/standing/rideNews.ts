@@ -1,9 +1,9 @@
 /** What the service tells of the rider's ride, and what follows from it on his screen. */
-import { ShowToast } from '../../OvRNLibrary/src/common/overlays/toast';
-import type { Answers, CurrentRide } from '../api/answers';
-import { GetCurOperatingOption } from '../api/operatingOptions';
-import { ExcuteAppFunction } from '../foundation/appFunctions';
-import { onceOnScreen } from '../foundation/appState';
+import { ShowToast } from '../../../OvRNLibrary/src/common/overlays/toast';
+import type { Answers, CurrentRide } from '../../api/answers';
+import { GetCurOperatingOption } from '../../api/operatingOptions';
+import { ExcuteAppFunction } from '../../foundation/appFunctions';
+import { onceOnScreen } from '../../foundation/appState';
 import {
   GetCurOrderId,
   GetCurRidingLocationItem,
@@ -13,15 +13,15 @@ import {
   rideEnded,
   rideUnknown,
   type RidingOrder,
-} from '../foundation/rideStore';
-import { GetLocalCacheValue } from '../foundation/stored/records';
-import { isValidObject, recordsOf } from '../foundation/values';
-import { APP_TEXT } from '../foundation/words/texts';
-import type { LocationItem } from '../map/types';
-import { IsLoadedAllServiceArea, SetLocationItemServiceArea } from '../map/zoneStore';
-import { GoMain } from '../navigation/registry';
-import { UpdateRidingStatusBanners } from './banners';
-import { SetBleConnectionInfo } from './credentials';
+} from '../../foundation/rideStore';
+import { GetLocalCacheValue } from '../../foundation/stored/records';
+import { isValidObject, recordsOf } from '../../foundation/values';
+import { APP_TEXT } from '../../foundation/words/texts';
+import type { LocationItem } from '../../map/types';
+import { IsLoadedAllServiceArea, SetLocationItemServiceArea } from '../../map/zoneStore';
+import { GoMain } from '../../navigation/registry';
+import { UpdateRidingStatusBanners } from '../banners';
+import { SetBleConnectionInfo } from '../bluetooth/credentials';
 import {
   chooseForRide,
   forgetRide,
@@ -32,10 +32,10 @@ import {
   takeTold,
   type RideChange,
 } from './rideMemory';
-import { endedBeforeStart, endedUnseen } from './rideOver';
-import { takeFigures } from './ridingLoop';
-import { leaveRide, SetRidingMode, takeLockState } from './ridingMode';
-import { IsScannerShown } from './scannerStore';
+import { endedBeforeStart, endedUnseen } from '../end/rideOver';
+import { takeFigures } from '../ridingLoop';
+import { leaveRide, SetRidingMode, takeLockState } from '../ridingMode';
+import { IsScannerShown } from '../scanner/scannerStore';
 
 type Answer = Answers['GET_CURRENT_RIDING'];
 

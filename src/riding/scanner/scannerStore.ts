@@ -1,5 +1,5 @@
 /** What others ask about the scanner: nobody imports a screen for a flag. Only the scanner changes it. */
-import type { LocationItem } from '../map/types';
+import type { LocationItem } from '../../map/types';
 
 let isShown = false;
 let isFocused = false;

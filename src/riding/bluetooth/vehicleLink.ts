@@ -1,15 +1,15 @@
 /** The Bluetooth link to the lock of the rented vehicle. The lock answers only by events; here each command has one end. */
-import { AddAppLog } from '../foundation/appLog';
-import { awayUntilBack } from '../foundation/appState';
-import { SetInitializePoint } from '../foundation/points';
-import { GetScriptData } from '../foundation/scriptDocument';
-import { VEHICLE_KIT } from '../foundation/settings';
-import { isValidNumber, isValidString } from '../foundation/values';
-import { device } from '../platform/device';
-import { vehicle } from '../platform/vehicle';
-import type { Vehicle, VehicleEvent } from '../platform/vehicle/types';
-import { UpdateBleState } from '../script/commands/utilities';
-import { askByPopup } from '../script/view/askByPopup';
+import { AddAppLog } from '../../foundation/appLog';
+import { awayUntilBack } from '../../foundation/appState';
+import { SetInitializePoint } from '../../foundation/points';
+import { GetScriptData } from '../../foundation/scriptDocument';
+import { VEHICLE_KIT } from '../../foundation/settings';
+import { isValidNumber, isValidString } from '../../foundation/values';
+import { device } from '../../platform/device';
+import { vehicle } from '../../platform/vehicle';
+import type { Vehicle, VehicleEvent } from '../../platform/vehicle/types';
+import { UpdateBleState } from '../../script/commands/utilities';
+import { askByPopup } from '../../script/view/askByPopup';
 
 type Command = 'connect' | 'disconnect' | 'lock' | 'unlock';
 

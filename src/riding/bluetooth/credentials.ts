@@ -1,14 +1,14 @@
 /** What opens the link to a vehicle: the service sends it enciphered for this rider and this one question. */
-import type { BluetoothInfo } from '../api/answers';
-import { toBase64 } from '../foundation/base64';
-import { decipherText } from '../foundation/cipher';
-import { SetInitializePoint } from '../foundation/points';
-import { IsCurrentRiding } from '../foundation/rideStore';
-import { CRYPTO_KEY } from '../foundation/settings';
-import { GetLocalCacheValue, SetLocalCacheValue } from '../foundation/stored/records';
-import { GetUserId } from '../foundation/user/store';
-import { isValidString, MD5 } from '../foundation/values';
-import { UpdateBleState } from '../script/commands/utilities';
+import type { BluetoothInfo } from '../../api/answers';
+import { toBase64 } from '../../foundation/base64';
+import { decipherText } from '../../foundation/cipher';
+import { SetInitializePoint } from '../../foundation/points';
+import { IsCurrentRiding } from '../../foundation/rideStore';
+import { CRYPTO_KEY } from '../../foundation/settings';
+import { GetLocalCacheValue, SetLocalCacheValue } from '../../foundation/stored/records';
+import { GetUserId } from '../../foundation/user/store';
+import { isValidString, MD5 } from '../../foundation/values';
+import { UpdateBleState } from '../../script/commands/utilities';
 import { vehicleLink, type Credentials } from './vehicleLink';
 
 const READY = 'GET_BLE_CONNECTION_INFO';

@@ -1,20 +1,20 @@
 /** The other way to end a ride: the photo comes first, while the phone already connects to the vehicle. */
-import { ResetTimerKey, SetTimerKey } from '../../OvRNLibrary/src/common/timers/registry';
-import { ExcuteAppFunction } from '../foundation/appFunctions';
-import { GetCurOrderId } from '../foundation/rideStore';
-import { LONGEST_WRITE, withinTime } from '../foundation/timing';
-import { APP_TEXT } from '../foundation/words/texts';
-import { GetRootNavigation, NavigationGoBack } from '../navigation/registry';
-import { askRider } from './askRider';
-import { CheckWaitingMessagePopup } from './covers';
-import { endFailed, sendEnd } from './end';
-import { linkFor, stepLog } from './linkSettings';
-import { setPhotoDone } from './photo/endPhoto';
-import { dropParkingPhoto, keepParkingPhoto, UploadParkingImage } from './photo/parkingPhotos';
+import { ResetTimerKey, SetTimerKey } from '../../../OvRNLibrary/src/common/timers/registry';
+import { ExcuteAppFunction } from '../../foundation/appFunctions';
+import { GetCurOrderId } from '../../foundation/rideStore';
+import { LONGEST_WRITE, withinTime } from '../../foundation/timing';
+import { APP_TEXT } from '../../foundation/words/texts';
+import { GetRootNavigation, NavigationGoBack } from '../../navigation/registry';
+import { askRider } from '../askRider';
+import { CheckWaitingMessagePopup } from '../covers';
+import { endFailed, sendEnd } from './endRide';
+import { linkFor, stepLog } from '../bluetooth/linkSettings';
+import { setPhotoDone } from '../photo/endPhoto';
+import { dropParkingPhoto, keepParkingPhoto, UploadParkingImage } from '../photo/parkingPhotos';
 import { rideOverWithPhoto } from './rideOver';
-import type { RideChange } from './rideMemory';
-import { FinishOperation } from './ridingMode';
-import { vehicleLink } from './vehicleLink';
+import type { RideChange } from '../standing/rideMemory';
+import { FinishOperation } from '../ridingMode';
+import { vehicleLink } from '../bluetooth/vehicleLink';
 
 const TIMER = { timerKey: 'PARKING_PHOTO_TIMER' };
 const TIME_FOR_PHOTO = 60;

@@ -1,14 +1,14 @@
-import { md5 } from '../../service/digest';
-import type { Fault } from '../../service/world';
-import { COUPON_SELECTOR_KEY, GetCurOperatingOption, SetCurOperatingOption } from '../api/operatingOptions';
-import { ExcuteAppFunction, SetAppFunction } from '../foundation/appFunctions';
-import { GetCurOperation, IsCurrentRiding } from '../foundation/rideStore';
-import { SetLocalStorageValue } from '../foundation/stored/records';
-import { SetUserInfo } from '../foundation/user/login';
-import { GetFCMToken } from '../foundation/user/store';
-import type { AnyRecord } from '../foundation/values';
-import { storage } from '../platform/storage';
-import { FinishEndRidingProcess } from './rideOver';
+import { md5 } from '../../../service/digest';
+import type { Fault } from '../../../service/world';
+import { COUPON_SELECTOR_KEY, GetCurOperatingOption, SetCurOperatingOption } from '../../api/operatingOptions';
+import { ExcuteAppFunction, SetAppFunction } from '../../foundation/appFunctions';
+import { GetCurOperation, IsCurrentRiding } from '../../foundation/rideStore';
+import { SetLocalStorageValue } from '../../foundation/stored/records';
+import { SetUserInfo } from '../../foundation/user/login';
+import { GetFCMToken } from '../../foundation/user/store';
+import type { AnyRecord } from '../../foundation/values';
+import { storage } from '../../platform/storage';
+import { FinishEndRidingProcess } from '../end/rideOver';
 import {
   askForRide,
   command,
@@ -25,8 +25,8 @@ import {
   standing,
   startRide,
   told,
-} from './fixture';
-import { GetCurrentRiding } from './restore';
+} from '../fixture';
+import { GetCurrentRiding } from './askForRide';
 
 beforeAll(prepareRider);
 beforeEach(newDay);

@@ -3,20 +3,20 @@
  * of it. One record, which outlives the app and the login, and only this module writes it. Whose ride it is, what the service
  * may still be at work on, what was chosen for the ride: all of that is a question to this record.
  */
-import { AFTERWARDS, VEHICLE_TIMEOUT } from '../api/agreed';
+import { AFTERWARDS, VEHICLE_TIMEOUT } from '../../api/agreed';
 import {
   GetCurOperatingOption,
   GetOperatingOptions,
   RestoreOperatingOptions,
   SetCurOperatingOption,
   type OperatingOptions,
-} from '../api/operatingOptions';
-import { ForceUpdateItemPresenterReference } from '../foundation/refresh';
-import { GetCurOrderId, type Ride, type RidingOperation, type RidingOrder } from '../foundation/rideStore';
-import { isJustNow, isOfThisRun, thisMoment, timeLeft, type Moment } from '../foundation/steadyClock';
-import { GetLocalCacheValue, GetLocalStorageValue, SetLocalStorageValue } from '../foundation/stored/records';
-import { GetUserId, IsLoggedIn } from '../foundation/user/store';
-import { appState } from '../platform/appState';
+} from '../../api/operatingOptions';
+import { ForceUpdateItemPresenterReference } from '../../foundation/refresh';
+import { GetCurOrderId, type Ride, type RidingOperation, type RidingOrder } from '../../foundation/rideStore';
+import { isJustNow, isOfThisRun, thisMoment, timeLeft, type Moment } from '../../foundation/steadyClock';
+import { GetLocalCacheValue, GetLocalStorageValue, SetLocalStorageValue } from '../../foundation/stored/records';
+import { GetUserId, IsLoggedIn } from '../../foundation/user/store';
+import { appState } from '../../platform/appState';
 
 export interface RideChange {
   /** Whoever began the change holds it in his hand, and ends no other. */

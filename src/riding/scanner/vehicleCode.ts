@@ -1,5 +1,5 @@
 /** What a QR code says: a vehicle to rent, or an address for the app's link handling. */
-import { isValidUrl } from '../foundation/values';
+import { isValidUrl } from '../../foundation/values';
 
 export const NUMBER_LENGTH = 6;
 

@@ -1,16 +1,16 @@
 /** The receipt of a ride that is over. Where the answer to its end was lost, the history is the receipt. */
-import type { Page, Ride } from '../api/answers';
-import { answerOf } from '../api/outcome';
-import { GET_MY_RIDING_LIST } from '../api/ridingRequests';
-import { ExcuteAppFunction } from '../foundation/appFunctions';
-import { onceSeen } from '../foundation/appState';
-import { APP_COLOR } from '../foundation/looks/colors';
-import { SetInitializePoints } from '../foundation/points';
-import { IsNeedCheckCurrentRiding } from '../foundation/rideStore';
-import { isRecord, isSameNumber, isValidString, recordsOf } from '../foundation/values';
-import { APP_TEXT } from '../foundation/words/texts';
-import { GetLocationTrackingMode } from '../map/mapStore';
-import { GetRootNavigation } from '../navigation/registry';
+import type { Page, Ride } from '../../api/answers';
+import { answerOf } from '../../api/outcome';
+import { GET_MY_RIDING_LIST } from '../../api/ridingRequests';
+import { ExcuteAppFunction } from '../../foundation/appFunctions';
+import { onceSeen } from '../../foundation/appState';
+import { APP_COLOR } from '../../foundation/looks/colors';
+import { SetInitializePoints } from '../../foundation/points';
+import { IsNeedCheckCurrentRiding } from '../../foundation/rideStore';
+import { isRecord, isSameNumber, isValidString, recordsOf } from '../../foundation/values';
+import { APP_TEXT } from '../../foundation/words/texts';
+import { GetLocationTrackingMode } from '../../map/mapStore';
+import { GetRootNavigation } from '../../navigation/registry';
 import { pendingEnd, receiptSeen, type EndedOrder } from './pendingEnd';
 
 /** The rider first sees the receipt. */

@@ -2,12 +2,12 @@
  * The record of photos and receipts that are due to the rider. It outlives the app, and only this module writes it; the home is
  * built anew with each new `tickCount`.
  */
-import type { AnyRecord } from '../foundation/values';
-import type { RidingOrder } from '../foundation/rideStore';
-import { GetLocalStorageValue, SetLocalStorageValue } from '../foundation/stored/records';
-import { LONGEST_WRITE, withinTime } from '../foundation/timing';
-import { GetLoggedUserDataStore, GetUserId, IsLoggedIn } from '../foundation/user/store';
-import { riderOfRide } from './rideMemory';
+import type { AnyRecord } from '../../foundation/values';
+import type { RidingOrder } from '../../foundation/rideStore';
+import { GetLocalStorageValue, SetLocalStorageValue } from '../../foundation/stored/records';
+import { LONGEST_WRITE, withinTime } from '../../foundation/timing';
+import { GetLoggedUserDataStore, GetUserId, IsLoggedIn } from '../../foundation/user/store';
+import { riderOfRide } from '../standing/rideMemory';
 
 /** The service's answer to the end of a ride, or the same ride as the history tells of it. */
 export type EndedOrder = RidingOrder & { user_info?: AnyRecord; feedback_banner?: AnyRecord };

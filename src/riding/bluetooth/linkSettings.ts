@@ -1,8 +1,8 @@
 /** Whether a step of a ride goes over Bluetooth, and what the app log tells of it. */
-import { AddAppLog } from '../foundation/appLog';
-import { GetScriptData } from '../foundation/scriptDocument';
-import { GetLocalStorageValue } from '../foundation/stored/records';
-import type { RidingOperation } from '../foundation/rideStore';
+import { AddAppLog } from '../../foundation/appLog';
+import { GetScriptData } from '../../foundation/scriptDocument';
+import { GetLocalStorageValue } from '../../foundation/stored/records';
+import type { RidingOperation } from '../../foundation/rideStore';
 import { GetBleConnectionInfo } from './credentials';
 import { vehicleLink, type Credentials } from './vehicleLink';
 

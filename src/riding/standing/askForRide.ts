@@ -2,25 +2,25 @@
  * Asks the service for the rider's ride: at each start, return and login, and after a change without an answer until it is
  * known what became of it.
  */
-import { HideIndicator } from '../../OvRNLibrary/src/common/overlays/indicator';
-import { ShowToast } from '../../OvRNLibrary/src/common/overlays/toast';
-import type { Answers } from '../api/answers';
-import { LOST, UNCLEAR } from '../api/certain';
-import { askAnew, findOut, patiently } from '../api/findOut';
-import { answerOf, isNeverSent, type Outcome } from '../api/outcome';
-import { GET_CURRENT_RIDING } from '../api/ridingRequests';
-import { ExcuteFunction } from '../foundation/extension';
-import { SetInitializePoint } from '../foundation/points';
-import { ForceUpdateItemPresenterReference } from '../foundation/refresh';
-import { IsCurrentRiding, IsNeedCheckCurrentRiding } from '../foundation/rideStore';
-import { MeetOtherWindows } from '../foundation/stored/records';
-import { OnRiderLeft } from '../foundation/user/login';
-import { GetUserId, IsLoggedIn } from '../foundation/user/store';
-import { asText, GenerateOTP } from '../foundation/values';
-import { APP_TEXT } from '../foundation/words/texts';
-import { IsLoadedAllServiceArea } from '../map/zoneStore';
-import { SendParkingPhotos } from './photo/parkingPhotos';
-import { askBetweenChanges } from './requests';
+import { HideIndicator } from '../../../OvRNLibrary/src/common/overlays/indicator';
+import { ShowToast } from '../../../OvRNLibrary/src/common/overlays/toast';
+import type { Answers } from '../../api/answers';
+import { LOST, UNCLEAR } from '../../api/certain';
+import { askAnew, findOut, patiently } from '../../api/findOut';
+import { answerOf, isNeverSent, type Outcome } from '../../api/outcome';
+import { GET_CURRENT_RIDING } from '../../api/ridingRequests';
+import { ExcuteFunction } from '../../foundation/extension';
+import { SetInitializePoint } from '../../foundation/points';
+import { ForceUpdateItemPresenterReference } from '../../foundation/refresh';
+import { IsCurrentRiding, IsNeedCheckCurrentRiding } from '../../foundation/rideStore';
+import { MeetOtherWindows } from '../../foundation/stored/records';
+import { OnRiderLeft } from '../../foundation/user/login';
+import { GetUserId, IsLoggedIn } from '../../foundation/user/store';
+import { asText, GenerateOTP } from '../../foundation/values';
+import { APP_TEXT } from '../../foundation/words/texts';
+import { IsLoadedAllServiceArea } from '../../map/zoneStore';
+import { SendParkingPhotos } from '../photo/parkingPhotos';
+import { askBetweenChanges } from './changesInOrder';
 import { isRecalled, recallRide, takeAnswer, type Standing } from './rideNews';
 import {
   endOf,
@@ -31,7 +31,7 @@ import {
   unclearChanges,
   type RideChange,
 } from './rideMemory';
-import { setRideAside } from './ridingMode';
+import { setRideAside } from '../ridingMode';
 
 type Answer = Answers['GET_CURRENT_RIDING'];
 

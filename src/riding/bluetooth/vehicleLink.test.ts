@@ -1,12 +1,12 @@
-import { GetLocalCacheValue } from '../foundation/stored/records';
-import { SetCachedUserId } from '../foundation/user/store';
-import type { Vehicle, VehicleEvent } from '../platform/vehicle/types';
-import { bluetoothInfo } from '../../service/cipher';
+import { GetLocalCacheValue } from '../../foundation/stored/records';
+import { SetCachedUserId } from '../../foundation/user/store';
+import type { Vehicle, VehicleEvent } from '../../platform/vehicle/types';
+import { bluetoothInfo } from '../../../service/cipher';
 import { SetBleConnectionInfo } from './credentials';
 import { VehicleBleManager } from './vehicleLink';
 
-jest.mock('../foundation/settings', () => {
-  const settings = jest.requireActual('../foundation/settings');
+jest.mock('../../foundation/settings', () => {
+  const settings = jest.requireActual('../../foundation/settings');
   return { ...settings, CRYPTO_KEY: settings.TEST_CRYPTO_KEY };
 });
 

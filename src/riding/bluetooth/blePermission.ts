@@ -1,5 +1,5 @@
-import { askingOutside } from '../foundation/appState';
-import { permissions } from '../platform/permissions';
+import { askingOutside } from '../../foundation/appState';
+import { permissions } from '../../platform/permissions';
 import { vehicleLink } from './vehicleLink';
 
 let isChecking = false;
