@@ -114,7 +114,7 @@ async function ask(question: Question, wish: Wish): Promise<'go' | 'stay' | 'noP
   if (needsPosition && !(await mayLocate()) && !(await locate())) return 'noPosition';
   Pause();
   if (GetLocalCacheValue('callAmountBySection') === true) {
-    const response = await GetAmountBySection();
+    const response = await amountHere();
     if (!response || !isStillAsked(question)) return 'stay';
     SetTowawayZone(response.is_tow_away_zone_popup === true);
     if (!(await agreesToAmount({ operation: GetCurOperation(), response }))) return 'stay';
@@ -136,7 +136,7 @@ const locate = (): Promise<boolean> =>
   });
 
 /** Nothing when nobody can tell, and the rider reads why. */
-export async function GetAmountBySection(): Promise<Partial<AmountBySection> | undefined> {
+export async function amountHere(): Promise<Partial<AmountBySection> | undefined> {
   const question = open;
   const location = GetCurrentRidingLocation();
   const outcome = await outcomeOf<AmountBySection>((answering) => GET_AMOUNT_BY_SECTION({ location, ...answering }));
@@ -172,7 +172,7 @@ async function agreesHere(place: Location | undefined, amount: Omit<Amount, 'res
   const here = GetCurrentRidingLocation();
   if (!place || !here || distanceInMetres(place, here) < RODE_ON) return true;
   coverApp();
-  const response = await GetAmountBySection();
+  const response = await amountHere();
   if (!response) return false;
   SetTowawayZone(response.is_tow_away_zone_popup === true);
   return agreesToAmount({ ...amount, response });
