@@ -1,3 +1,4 @@
+import { PING_WORD } from '../src/api/agreed';
 import { json, notFound, text } from './http';
 import { route, type Route } from './route';
 import { now, type World } from './world';
@@ -45,7 +46,7 @@ export const storeRoutes: Route[] = [
     return json({});
   }),
   route('GET /testUserData_V2.json', 'TESTERS', ({ world }) => json(world.state.testers)),
-  route('GET /ping.html', 'PING', () => text('torvan', 'text/html; charset=utf-8')),
+  route('GET /ping.html', 'PING', () => text(PING_WORD, 'text/html; charset=utf-8')),
   route('GET /generate_204', 'REACHABILITY', () => ({ status: 204 })),
   route('HEAD /generate_204', 'REACHABILITY', () => ({ status: 204 })),
 ];

@@ -30,6 +30,9 @@ export const DRIVER_LICENSE_LEVEL = {
   DAZAZAR_MANDATORY: 102,
 } as const;
 
+/** All that the ping's address answers. Only the service's own servers know it. */
+export const PING_WORD = 'kivot';
+
 // After so many milliseconds the service is no longer at work on a request. What does not show by then has not happened.
 
 /** The rider's bank may take its time. Given up too soon, a payment that succeeds looks as if it had not. */

@@ -9,13 +9,12 @@ import { isRecord, isValidObject } from '../foundation/values';
 import { GetAppVersion } from '../foundation/version';
 import { ShowToast } from '../../OvRNLibrary/src/common/overlays/toast';
 import { device } from '../platform/device';
+import { PING_WORD } from './agreed';
 import type { Envelope } from './answers';
 import { GetRestHeaderValue, SetConnectionLostFn, SetRestHeaderValue, SetRestResponseChecker } from './client';
 import { ERROR_CODE, type ResponseCheckResult, type StampedAnswer } from './errors';
 import { PING_NAME } from './gateway';
 import { SetRestResponseLogger } from './requestLog';
-
-const PING_WORD = 'torvan';
 
 let runNextActions: (nextActions: unknown) => void = () => {};
 

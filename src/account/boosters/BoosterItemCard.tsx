@@ -25,6 +25,7 @@ export const BOOSTER_ITEM_MARGIN_TOP = 16;
 export const BOOSTER_ITEM_MARGIN_BOTTOM = 16;
 
 const GREEN = '#00A843';
+const UNFOLDING = 100;
 
 /** What the card says of its agreements, such as an insurance that comes with the pass. */
 function agreementMarks({ ok_agreements: keys }: Partial<Booster>): string {
@@ -174,13 +175,13 @@ export class BoosterItemCard extends SafeMountComponent<CardProps, { selected: b
 
   selectBoosterItem = (selected = !this.state.selected): void => {
     if (selected === this.state.selected) return;
-    StartAnimation();
+    StartAnimation(UNFOLDING);
     this.setState({ selected, showDetailInfo: false });
   };
 
   toggleDetailInfo = (showDetailInfo = !this.state.showDetailInfo): void => {
     if (showDetailInfo === this.state.showDetailInfo) return;
-    StartAnimation();
+    StartAnimation(UNFOLDING);
     this.setState({ showDetailInfo });
     if (showDetailInfo && this.props.item) ExcuteFunction(this.props.showDetailInfoFn, this.props.item);
   };
