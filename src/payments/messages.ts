@@ -4,11 +4,9 @@ import { ExcuteAppFunction } from '../foundation/appFunctions';
 import { APP_COLOR } from '../foundation/looks/colors';
 import { ScaleSize } from '../foundation/looks/styles';
 import { IMAGE_HOST } from '../foundation/settings';
-import { inDeviceLanguage } from '../foundation/words/locale';
 import { APP_TEXT } from '../foundation/words/texts';
 import { GetCurNavigation } from '../navigation/registry';
 import { ShowPopupMessageBox } from '../script/view/messageBoxes';
-import { t } from '../texts/leaf';
 
 export const SUCCESS_ICON = `${IMAGE_HOST}/in_app_notification/bell_noti_ok.png`;
 export const FAILURE_ICON = `${IMAGE_HOST}/in_app_notification/bell_noti_alert.png`;
@@ -16,11 +14,6 @@ export const FAILURE_ICON = `${IMAGE_HOST}/in_app_notification/bell_noti_alert.p
 /** A text of the payment-methods page. */
 export const methodsText = (...path: string[]): string =>
   APP_TEXT('SCRIPT_TEXT', 'PAYMENT_METHODS_MANAGEMENT', ...path);
-
-const PRIMARY_METHOD = t('대표 결제수단', 'Default payment method', 'วิธีการชำระเงินหลัก');
-
-/** What the crown says to a screen reader. */
-export const primaryMethodName = (): string => inDeviceLanguage(PRIMARY_METHOD);
 
 type Question = {
   type: 'CONFIRM';

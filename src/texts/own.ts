@@ -31,6 +31,13 @@ export const OWN_TEXTS = {
       MENU: t('메뉴', 'Menu', 'เมนู'),
       MORE: t('더보기', 'More', 'ดูเพิ่มเติม'),
     },
+    MESSAGE: {
+      NO_MAP: t(
+        '이 브라우저에서는 지도를 볼 수 없어요.\n다른 브라우저로 열어 주세요.',
+        "This browser can't show the map.\nPlease try another one.",
+        'เบราว์เซอร์นี้แสดงแผนที่ไม่ได้\nโปรดลองใช้เบราว์เซอร์อื่น',
+      ),
+    },
   },
   ACCOUNT: {
     /** A change got no answer, and the service is still asked about it. */
@@ -227,7 +234,22 @@ export const OWN_TEXTS = {
       },
     },
   },
-  /** By the key that a document gives the button, the menu row or the card with the picture. */
+  /** What a screen reader calls the app's own pictures. */
+  PICTURE: {
+    MAP: t('지도', 'Map', 'แผนที่'),
+    BATTERY: t('배터리', 'Battery', 'แบตเตอรี่'),
+    PARKING_PHOTO: t('주차 사진', 'Parking photo', 'รูปการจอด'),
+    MY_LOCATION: t('내 위치', 'My location', 'ตำแหน่งของฉัน'),
+    PAUSED_LOCATION: t('일시잠금 위치', 'Where you locked it', 'จุดที่คุณล็อกรถไว้'),
+    NORTH_UP: t('북쪽이 위로', 'North up', 'ให้ทิศเหนืออยู่ด้านบน'),
+    RING: t('벨 울리기', 'Ring', 'ส่งเสียง'),
+    FILTER: t('차종 선택', 'Vehicle type', 'ประเภทรถ'),
+    all: t('모든 차종', 'All vehicles', 'รถทุกประเภท'),
+    sct: t('킥보드', 'Scooters', 'สกู๊ตเตอร์'),
+    byc: t('자전거', 'Bikes', 'จักรยาน'),
+    PRIMARY_METHOD: t('대표 결제수단', 'Default payment method', 'วิธีการชำระเงินหลัก'),
+  },
+  /** The same for a document's: by the key that it gives the button, the menu row or the card with the picture. */
   SPOKEN: {
     SUB_MENU_SETTING: APP_MENU.MY_MENU.MyPage.rightButton.navigateAction.title,
     GET_MIDDLE_BANNER: notices,

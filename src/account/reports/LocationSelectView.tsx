@@ -14,7 +14,6 @@ import { GetCurrentLocation } from '../../foundation/place/location';
 import type { Location } from '../../foundation/values';
 import { APP_TEXT } from '../../foundation/words/texts';
 import { MapOrWords } from '../../map/MapOrWords';
-import { spokenName } from '../../map/spoken';
 import { Pin } from '../../platform/map';
 import type { MapHandle, Move } from '../../platform/map/types';
 import { addressText } from './addressText';
@@ -131,7 +130,7 @@ export class LocationSelectView extends SafeMountComponent<Props> {
           })}
           {ShowColorButton({
             materialIconName: 'my-location',
-            accessibilityLabel: spokenName('MY_LOCATION'),
+            accessibilityLabel: APP_TEXT('PICTURE', 'MY_LOCATION'),
             iconStyle: { color: APP_COLOR.appText, fontSize: 28 },
             buttonColor: APP_COLOR.appWhite,
             buttonHeight: 54,

@@ -14,7 +14,7 @@ export function GetDeviceLocale(): string {
 /** What the app speaks to the rider: English where it has not learnt the device's language. */
 export const GetLanguage = (): Language => LANGUAGES.find((language) => language === locale) ?? 'EN';
 
-/** For the few texts that stand beside the code, such as names that only a screen reader speaks. */
+/** For the few texts that stand beside the code. */
 export const inDeviceLanguage = (texts: Record<Language, string>): string => texts[GetLanguage()];
 
 /** The device's country in upper case. */

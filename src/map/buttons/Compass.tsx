@@ -7,8 +7,8 @@ import { NATIVE_DRIVER } from '../../../OvRNLibrary/src/common/overlays/animate'
 import { registerWhileMounted } from '../../foundation/appFunctions';
 import { APP_IMAGES } from '../../foundation/looks/images';
 import { isValidNumber } from '../../foundation/values';
+import { APP_TEXT } from '../../foundation/words/texts';
 import { ResetCompass } from '../mapStore';
-import { spokenName } from '../spoken';
 import { ROUND } from './looks';
 
 interface Turn {
@@ -48,7 +48,7 @@ export class Compass extends SafeMountComponent<object, { isShown: boolean }> {
       <Animated.View aria-hidden={!isShown} style={{ opacity: this.opacity, pointerEvents: isShown ? 'auto' : 'none' }}>
         <Touchable
           role="button"
-          aria-label={spokenName('NORTH_UP')}
+          aria-label={APP_TEXT('PICTURE', 'NORTH_UP')}
           disabled={!isShown}
           onPress={() => ButtonPress(ResetCompass)}
         >

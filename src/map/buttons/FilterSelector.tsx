@@ -10,9 +10,9 @@ import { ExcuteAppFunction, registerWhileMounted } from '../../foundation/appFun
 import { APP_COLOR } from '../../foundation/looks/colors';
 import { GetScriptData } from '../../foundation/scriptDocument';
 import { GetLocalCacheValue, SetLocalCacheValue } from '../../foundation/stored/records';
+import { APP_TEXT } from '../../foundation/words/texts';
 import { screenReader } from '../../platform/screenReader';
 import { StartAnimation } from '../../script/view/controls';
-import { spokenName } from '../spoken';
 import { GetFilterType } from '../vehicleFilter';
 import { ROUND } from './looks';
 
@@ -67,7 +67,7 @@ export class FilterSelector extends SafeMountComponent {
                   key={type}
                   role="radio"
                   aria-checked={type === current}
-                  aria-label={spokenName(type)}
+                  aria-label={APP_TEXT('PICTURE', type)}
                   onPress={() => ButtonPress(this.choose, type)}
                   style={styles.entry}
                 >
@@ -77,7 +77,7 @@ export class FilterSelector extends SafeMountComponent {
             ) : (
               <Touchable
                 role="button"
-                aria-label={spokenName('FILTER')}
+                aria-label={APP_TEXT('PICTURE', 'FILTER')}
                 onPress={() => ButtonPress(this.show, true)}
                 style={styles.button}
               >

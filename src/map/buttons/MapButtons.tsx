@@ -12,12 +12,12 @@ import { APP_IMAGES } from '../../foundation/looks/images';
 import { RIDING_BOTTOM_BUTTON_HEIGHT } from '../../foundation/looks/styles';
 import { IsCurrentRiding } from '../../foundation/rideStore';
 import { isValidNumber, type AnyRecord } from '../../foundation/values';
+import { APP_TEXT } from '../../foundation/words/texts';
 import { GetScript } from '../../script/engine/scripts';
 import { DynamicComponentView } from '../../script/view/DynamicComponentView';
 import { GetItemCardBottomPadding } from '../card/spacing';
 import { GetLocationTrackingMode, LocationTrackingMode, type TrackingMode } from '../mapStore';
 import { PlaceMapButtons } from '../rules/placement';
-import { spokenName } from '../spoken';
 import { Compass } from './Compass';
 import { FilterSelector } from './FilterSelector';
 import { ROUND } from './looks';
@@ -29,7 +29,7 @@ const PICTURES: Record<TrackingMode, ImageSourcePropType> = {
 };
 
 const propsOfButton = ({ key, props }: { key: string; props: AnyRecord }): AnyRecord =>
-  key === 'ring_kivo_button' ? { accessibilityLabel: spokenName('RING'), ...props } : props;
+  key === 'ring_kivo_button' ? { accessibilityLabel: APP_TEXT('PICTURE', 'RING'), ...props } : props;
 
 type Update = { itemCardHeight?: number; finished?: () => void };
 
@@ -75,7 +75,7 @@ export class MapButtons extends SafeMountComponent<{ itemCardAnimatedValue: Anim
             <Compass />
             <Touchable
               role="button"
-              aria-label={spokenName('MY_LOCATION')}
+              aria-label={APP_TEXT('PICTURE', 'MY_LOCATION')}
               onPress={() => ButtonPress(() => ExcuteAppFunction('GoMyLocation'))}
             >
               <Image source={PICTURES[GetLocationTrackingMode()]} style={ROUND} />

@@ -14,9 +14,9 @@ import { PlaceHolderFastImage } from '../../../OvRNLibrary/src/common/images/Pla
 import { ExcuteAppFunction } from '../../foundation/appFunctions';
 import { APP_COLOR } from '../../foundation/looks/colors';
 import { APP_IMAGES, PLACE_HOLDERS } from '../../foundation/looks/images';
+import { APP_TEXT } from '../../foundation/words/texts';
 import { GetLocationItemInfo } from '../rules/locationItem';
 import type { LocationItem } from '../types';
-import { spokenName } from '../spoken';
 import { GetParkingPhotoThumbnail } from './parkingPhoto';
 
 export interface LocationItemPhotoProps {
@@ -43,7 +43,7 @@ export function PhotoTile({ item, size, mark, onPress, style, onLayout }: PhotoT
     <Touchable
       role={isPhoto ? 'button' : undefined}
       accessible={isPhoto}
-      aria-label={isPhoto ? spokenName('PARKING_PHOTO') : undefined}
+      aria-label={isPhoto ? APP_TEXT('PICTURE', 'PARKING_PHOTO') : undefined}
       disabled={!isPhoto}
       onPress={() => ButtonPress(onPress)}
       onLayout={onLayout}

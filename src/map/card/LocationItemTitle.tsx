@@ -10,7 +10,6 @@ import { AvailableDistanceForBattery, GetBatteryLevel } from '../../foundation/w
 import { APP_TEXT } from '../../foundation/words/texts';
 import { DynamicComponentView } from '../../script/view/DynamicComponentView';
 import { GetLocationItemInfo, numberOf } from '../rules/locationItem';
-import { spokenName } from '../spoken';
 import type { LocationItem } from '../types';
 
 const { GREY } = APP_COLOR.KIVOTER;
@@ -27,7 +26,7 @@ function BatteryGauge({ battery, size }: { battery: number; size: number }) {
   return (
     <View>
       <StyledText
-        aria-label={`${spokenName('BATTERY')} ${battery}%`}
+        aria-label={`${APP_TEXT('PICTURE', 'BATTERY')} ${battery}%`}
         style={[styles.percent, { fontSize, lineHeight: size }]}
       >
         {percent}

@@ -1,8 +1,8 @@
 import { ExcuteAppFunction } from '../../foundation/appFunctions';
 import { SetLocalCacheValue } from '../../foundation/stored/records';
 import type { Location } from '../../foundation/values';
+import { APP_TEXT } from '../../foundation/words/texts';
 import { SCOOTER_MODEL_IDS, ZONE_IDS } from '../../script-data/mapInfo';
-import { spokenName } from '../spoken';
 import type { LocationItem } from '../types';
 
 /** Markers that the map itself sets. A tap on them selects nothing. */
@@ -11,7 +11,7 @@ export const ALL_DUMMY_MARKERS = {
     id: 'PAUSED_LOCATION_MARKER',
     zone_info: { id: ZONE_IDS.PAUSED_LOCATION, name: '일시잠금 위치' },
     get region_name() {
-      return spokenName('PAUSED_LOCATION');
+      return APP_TEXT('PICTURE', 'PAUSED_LOCATION');
     },
   },
   CENTER_LOCATION_MARKER: {

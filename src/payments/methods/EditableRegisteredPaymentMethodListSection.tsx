@@ -16,7 +16,7 @@ import {
   PaymentMethodsManagement__EditRegisteredMethod,
   PaymentMethodsManagement__SetModifyingMethod,
 } from '../commands';
-import { methodsText, primaryMethodName } from '../messages';
+import { methodsText } from '../messages';
 import {
   editingMethod,
   MAX_LENGTH_OF_PAYMENT_METHOD_NICK_NAME,
@@ -75,7 +75,7 @@ type RowProps = {
 /** Each key that a rider types draws the list anew; the rows stay as they are. */
 const EditablePaymentMethodListItem = memo(({ method, isEditable, isEditing, onPress }: RowProps) => {
   const { id, title, description, isPrimary } = method;
-  const crown = isPrimary ? glyph('crown', CROWN_COLOR, primaryMethodName()) : undefined;
+  const crown = isPrimary ? glyph('crown', CROWN_COLOR, APP_TEXT('PICTURE', 'PRIMARY_METHOD')) : undefined;
   const pencil = glyph('pencil', APP_COLOR.KIVOTER.GREY[700], methodsText('NAVIGATION', 'BUTTON_TOGGLE__EDIT'));
   return (
     <PaymentMethodListItem

@@ -19,7 +19,7 @@ import {
   PaymentMethodsManagement__RemoveRegisteredMethod,
   PaymentMethodsManagement__SetToPrimaryMethod,
 } from '../commands';
-import { methodsText, primaryMethodName, showPaymentMethodMessage, SUCCESS_ICON } from '../messages';
+import { methodsText, showPaymentMethodMessage, SUCCESS_ICON } from '../messages';
 import type { PaymentMethodVO } from '../records';
 import { dispatch } from '../store';
 
@@ -128,7 +128,9 @@ export const PaymentMethodListItemSuffix__SetToPrimaryButton = (props: ButtonPro
     color: props.method.isPrimary ? CROWN_COLOR : GREY[600],
     label: labelOf(
       props.method,
-      props.method.isPrimary ? primaryMethodName() : methodsText('DIALOG', 'SET_TO_PRIMARY_METHOD', 'TITLE'),
+      props.method.isPrimary
+        ? APP_TEXT('PICTURE', 'PRIMARY_METHOD')
+        : methodsText('DIALOG', 'SET_TO_PRIMARY_METHOD', 'TITLE'),
     ),
     disabled: props.method.isPrimary === true,
     onPress: () => void makePrimary(props),
