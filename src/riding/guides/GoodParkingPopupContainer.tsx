@@ -1,5 +1,5 @@
 import { useEffect, useRef, useState } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
 import Svg, { Circle, Path } from 'react-native-svg';
 import { pressedByKey } from '../../../OvRNLibrary/src/common/base/keys';
 import { Touchable } from '../../../OvRNLibrary/src/common/base/Touchable';
@@ -98,25 +98,28 @@ function GoodParkingImageSwiper({ page, guides, address }: { page: number; guide
   );
 }
 
-/** Teaches where to park, rule by rule. Ticking the last one closes it. */
-export function GoodParkingPopupContainer({ closeFn }: { closeFn?: () => void }) {
-  const script: AnyRecord = GetScriptData('POPUP_VIEWS', 'good_parking_popup') ?? {};
-  const guides: Step[] = isValidArray<Step>(script.guide_list) ? script.guide_list : [];
-  const address: string = isValidString(script.image_base_url) ? script.image_base_url : `${IMAGE_HOST}/default/`;
-  const { main, description } = script.popupTitle ?? {};
+interface Closing {
+  /** Closes in a moment. Called once more meanwhile, it stays open. */
+  onCloseTimer: () => void;
+  /** True when it was about to close. */
+  cancleCloseTimer: () => boolean;
+}
+
+const script = (): AnyRecord => GetScriptData('POPUP_VIEWS', 'good_parking_popup') ?? {};
+
+/** The rules with their pictures. */
+export function GoodParkingGuide({
+  onCloseTimer,
+  cancleCloseTimer,
+  style,
+}: Closing & { style?: StyleProp<ViewStyle> }) {
+  const { guide_list: list, image_base_url: base } = script();
+  const guides: Step[] = isValidArray<Step>(list) ? list : [];
+  const address: string = isValidString(base) ? base : `${IMAGE_HOST}/default/`;
   const [current, setCurrent] = useState(0);
   const [page, setPage] = useState(0);
   const blockedUntil = useRef(0);
-  const isClosed = useRef(false);
-  const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
-  useEffect(() => () => clearTimeout(timer.current), []);
 
-  const close = () => {
-    if (isClosed.current) return;
-    isClosed.current = true;
-    clearTimeout(timer.current);
-    closeFn?.();
-  };
   const press = (step: number) => {
     const pressed = pressStep(step, current, guides.length);
     if (pressed === 'tooEarly') {
@@ -127,9 +130,24 @@ export function GoodParkingPopupContainer({ closeFn }: { closeFn?: () => void })
     blockedUntil.current = Date.now() + BLOCKED;
     setCurrent(pressed.next);
     setPage((before) => before + pressed.page);
-    if (pressed.closes) timer.current = setTimeout(close, CLOSING);
+    if (pressed.closes) onCloseTimer();
+    else if (step === guides.length - 1) cancleCloseTimer();
   };
 
+  return (
+    <View style={style}>
+      <GoodParkingImageSwiper page={page} guides={guides} address={address} />
+      <ScrollView bounces={false} style={styles.steps}>
+        {guides.map(({ text = '' }, step) => (
+          <GuideStep key={text || step} text={text} step={step} current={current} onPress={press} />
+        ))}
+      </ScrollView>
+    </View>
+  );
+}
+
+export function GoodParkingPopup({ onClose, ...closing }: Closing & { onClose: () => void }) {
+  const { main, description } = script().popupTitle ?? {};
   return (
     <View style={styles.column}>
       <View style={styles.card}>
@@ -139,16 +157,35 @@ export function GoodParkingPopupContainer({ closeFn }: { closeFn?: () => void })
           )}
           {isValidString(description) && <StyledText style={styles.description}>{` ${description}`}</StyledText>}
         </View>
-        <GoodParkingImageSwiper page={page} guides={guides} address={address} />
-        <ScrollView bounces={false} style={styles.steps}>
-          {guides.map(({ text = '' }, step) => (
-            <GuideStep key={text || step} text={text} step={step} current={current} onPress={press} />
-          ))}
-        </ScrollView>
-        <GuideCloseButton onPress={close} />
+        <GoodParkingGuide {...closing} />
+        <GuideCloseButton onPress={onClose} />
       </View>
     </View>
   );
+}
+
+/** Teaches where to park, rule by rule. Ticking the last one closes it. */
+export function GoodParkingPopupContainer({ closeFn }: { closeFn?: () => void }) {
+  const isClosed = useRef(false);
+  const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
+  useEffect(() => () => clearTimeout(timer.current), []);
+
+  const cancleCloseTimer = () => {
+    const isClosing = timer.current !== undefined;
+    clearTimeout(timer.current);
+    timer.current = undefined;
+    return isClosing;
+  };
+  const onClose = () => {
+    if (isClosed.current) return;
+    isClosed.current = true;
+    cancleCloseTimer();
+    closeFn?.();
+  };
+  const onCloseTimer = () => {
+    if (!cancleCloseTimer()) timer.current = setTimeout(onClose, CLOSING);
+  };
+  return <GoodParkingPopup onClose={onClose} onCloseTimer={onCloseTimer} cancleCloseTimer={cancleCloseTimer} />;
 }
 
 const styles = StyleSheet.create({

@@ -110,7 +110,7 @@ export class QRCodeScanner extends SafeMountComponent<QRCodeScannerProps, State>
       ...leave,
       () => {
         this.isGone = true;
-        clearTimeout(this.timer);
+        this.finishReactivateTimer();
         scannerClosed();
       },
     ]);
@@ -138,8 +138,11 @@ export class QRCodeScanner extends SafeMountComponent<QRCodeScannerProps, State>
 
   // Reading
 
+  finishReactivateTimer = (): void => clearTimeout(this.timer);
+  finishAllTimer = this.finishReactivateTimer;
+
   reactivateScanner = (delay = AFTER_OTHER_TEXT): void => {
-    clearTimeout(this.timer);
+    this.finishReactivateTimer();
     this.timer = setTimeout(() => {
       // A code read now would replace the vehicle whose options the rider is choosing.
       if (GetPendingVehicle() || !IsScannerFocused()) return;
@@ -150,7 +153,7 @@ export class QRCodeScanner extends SafeMountComponent<QRCodeScannerProps, State>
 
   onSuccess = (text: string): void => {
     if (GetPendingVehicle()) return;
-    clearTimeout(this.timer);
+    this.finishReactivateTimer();
     this.setState({ isArmed: false });
     ExcuteAppFunction('StopScanAnimation');
     const code = readCode(text);
