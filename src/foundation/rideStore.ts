@@ -93,7 +93,7 @@ export function vehicleOpened(): void {
   if (others.length < known.length) void SetLocalStorageValue('CLOSED_VEHICLES', others);
 }
 
-function SetCurrentRiding(flag: boolean): void {
+export function setRiding(flag: boolean): void {
   if (flag === isRiding) return;
   ExcuteAppFunction('UnselectMarker');
   isRiding = flag;
@@ -107,7 +107,7 @@ export function rideRestored(ride: Ride): void {
   ridingItem = ride.locationItem;
   cacheOrder(ride.order, ride.locationItem.scooter_number);
   SetLocalCacheValue('KIVOTER_STATUS', ride.order.kivoter_status === 'PAUSE' ? 'PAUSE' : 'RIDING');
-  SetCurrentRiding(true);
+  setRiding(true);
 }
 
 export function rideStarted(ride: Ride): void {
@@ -132,7 +132,7 @@ export function rideEnded(): void {
   SetLocalCacheValue('KIVOTER_STATUS');
   SetLocalCacheValue('OperatingItemState');
   forgetPausedLocation();
-  SetCurrentRiding(false);
+  setRiding(false);
 }
 
 /** Nobody could be asked. A ride that is current stays as it is; without one the home need not wait any longer. */

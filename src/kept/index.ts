@@ -17,6 +17,7 @@ export * from './lockSettings';
 export * from './login';
 export * from './pictures';
 export * from './ridingEvents';
+export * from './ridingSteps';
 export * from './roughDistance';
 export * from './spotStore';
 export * from './stackedCard';
