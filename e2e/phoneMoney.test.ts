@@ -73,10 +73,12 @@ test('who may not delete a card reads why', async ({ service, start }) => {
   await phone.logIn('01012345678');
   phone.command('NavigateSubPage', { menuKey: 'MyPage_PaymentMethodsManagement' });
   await phone.tap('Edit');
-  service.tester('faults', { name: 'DELETE_PAYMENT_METHOD', code: 1, message: 'This card pays for a ride' });
-  await phone.tap('Card 5678, Do you want to delete your payment method?');
-  await phone.tap('Delete');
-  await phone.see('This card pays for a ride');
+  for (const message of ['This card pays for a ride', '']) {
+    service.tester('faults', { name: 'DELETE_PAYMENT_METHOD', code: 1, message });
+    await phone.tap('Card 5678, Do you want to delete your payment method?');
+    await phone.tap('Delete');
+    await phone.see(message || 'The change was not made');
+  }
 });
 
 test('on an iPhone the name of a card that stands far down is typed above the keyboard', async ({ start }) => {

@@ -8,6 +8,7 @@ import { RESULT } from '../api/agreed';
 import type { Account } from '../api/answers';
 import { change } from '../api/certain';
 import { isFailure, isUnanswered } from '../api/errors';
+import { changeText } from '../api/failureText';
 import { findOut } from '../api/findOut';
 import { outcomeOf, type Outcome } from '../api/outcome';
 import { ExcuteAppFunction } from '../foundation/appFunctions';
@@ -25,7 +26,6 @@ import { forgetWebPages } from '../platform/webPage';
 import { personal } from './contentFunctions';
 import { CheckLoginUser } from './login/gate';
 import { takePhoto } from './takePhoto';
-import { notDoneText } from './unclear';
 
 interface Request {
   onFinished?: (answer: any) => void;
@@ -126,12 +126,14 @@ async function isDeleted(): Promise<boolean | undefined> {
 /** Deletes the account. */
 export async function SignOut(): Promise<void> {
   const question = { ask: isDeleted, isDone: (isGone: boolean) => isGone };
-  const outcome = await leave(() => change(DELETE_ACCOUNT, question, () => {}));
-  if (!outcome || outcome.kind === 'done') return;
-  // The rider would take the account for deleted.
-  const message =
-    outcome.kind === 'unclear' ? APP_TEXT('ACCOUNT', 'UNCLEAR', 'DELETION') : notDoneText('DELETION', outcome.failure);
-  if (isValidString(message)) ShowToast({ message, duration: REASON_TIME });
+  let message: string | undefined;
+  await leave(async () => {
+    const outcome = await change(DELETE_ACCOUNT, question, () => {});
+    // The rider would take the account for deleted, since his login ends in any case.
+    message = changeText('DELETION', outcome);
+    return outcome;
+  });
+  if (message) ShowToast({ message, duration: REASON_TIME });
 }
 
 const AVATAR = { cropping: true, imageWidth: 320, imageHeight: 320 };

@@ -4,6 +4,7 @@ import { ShowToast } from '../../OvRNLibrary/src/common/overlays/toast';
 import { REGISTER_LICENSE } from '../api/accountRequests';
 import type { Account } from '../api/answers';
 import { change } from '../api/certain';
+import { tellChange } from '../api/failureText';
 import type { Outcome } from '../api/outcome';
 import { closeForm, isLeft } from '../forms/leaveForm';
 import { ShowFormFieldScriptStack } from '../forms/openers';
@@ -17,7 +18,6 @@ import type { CommandGroup } from '../script/commands/group';
 import { askAccount } from './accountFunctions';
 import { CheckLoginUser } from './login/gate';
 import { StartOnfido } from './login/identity';
-import { tellNotDone } from './unclear';
 
 /** Where the answer gets lost the account tells. A licence that is known may be refused the next time. */
 async function registerLicense(params: AnyRecord, page: unknown, onRegistered: unknown): Promise<void> {
@@ -25,7 +25,7 @@ async function registerLicense(params: AnyRecord, page: unknown, onRegistered: u
   const tell = (outcome: Outcome<unknown>) => {
     if (outcome.kind !== 'done') {
       endBusy();
-      tellNotDone('CHANGE', outcome);
+      tellChange('CHANGE', outcome);
       return;
     }
     SetUserDataStoreField('driver_license_verification_state', true);

@@ -1,7 +1,14 @@
+/** What a rider reads when the service was asked in vain: for something to show, or for a change. */
+import { ShowToast, type ShowToastOptions } from '../../OvRNLibrary/src/common/overlays/toast';
+import { IsLoggedIn } from '../foundation/user/store';
+import { isValidString } from '../foundation/values';
 import { APP_TEXT } from '../foundation/words/texts';
+import type { OWN_TEXTS } from '../texts/own';
+import { RESULT } from './agreed';
 import { ERROR_CODE, isUnanswered, type ApiError } from './errors';
+import type { Outcome } from './outcome';
 
-/** What a rider reads of a failure. Without an answer there are only the words of the device's own machinery. */
+/** Why. Without an answer there are only the words of the device's own machinery. */
 export const failureText = (failure: ApiError): string | undefined =>
   isUnanswered(failure) ? APP_TEXT('APP_COMMON', 'MESSAGE', 'NETWORK_ERROR') : failure.message;
 
@@ -9,4 +16,29 @@ export const failureText = (failure: ApiError): string | undefined =>
 export function emptyListText(text: string, failure?: ApiError): string {
   if (!failure) return text;
   return failure.errCode === ERROR_CODE.NOT_LOGGED_IN ? '' : (failureText(failure) ?? '');
+}
+
+const { INVALID_DATA, INVALID_ORDER_ID, NO_ORDER_ID, NOT_AUTHORIZED, NOT_LOGGED_IN } = ERROR_CODE;
+/** What the app finds wrong by itself. Its words are for developers. */
+const FOUND_HERE = new Set<unknown>([INVALID_DATA, INVALID_ORDER_ID, NO_ORDER_ID, NOT_AUTHORIZED]);
+/** The whole app tells him that his login has ended, and nothing else may take the place of that. */
+const LOGIN_ENDED = new Set<unknown>([NOT_LOGGED_IN, RESULT.LOGGED_OUT]);
+
+type Change = keyof typeof OWN_TEXTS.CHANGE.NOT_DONE;
+
+/**
+ * Of a change that is not done the service's own reason, or the plain fact where there is none; of an unclear one that it is
+ * still asked about. Whose login has ended reads nothing: nobody asks for him any more.
+ */
+export function changeText(change: Change, outcome: Outcome<unknown>): string | undefined {
+  if (outcome.kind === 'done' || LOGIN_ENDED.has(outcome.failure.errCode)) return undefined;
+  if (outcome.kind === 'unclear') return IsLoggedIn() ? APP_TEXT('CHANGE', 'UNCLEAR', change) : undefined;
+  const { failure } = outcome;
+  const hasReason = isValidString(failure.message) && !isUnanswered(failure) && !FOUND_HERE.has(failure.errCode);
+  return hasReason ? failure.message : APP_TEXT('CHANGE', 'NOT_DONE', change);
+}
+
+export function tellChange(change: Change, outcome: Outcome<unknown>, options?: ShowToastOptions): void {
+  const message = changeText(change, outcome);
+  if (message) ShowToast({ message, ...options });
 }

@@ -135,8 +135,7 @@ export async function PaymentMethodsManagement__EditRegisteredMethod({ successed
       endEdit(edit);
       redrawEditingMethod();
       if (failed) ExcuteFunction(failed, failure);
-      // Of a refusal there is only a general text, and the row shows its old name.
-      else if (failure.details.message) showPaymentMethodMessage({ type: 'TOAST', message: failure.message });
+      else showPaymentMethodMessage({ type: 'TOAST', message: failure.message });
     },
   });
   sending = { edit, outcome };

@@ -64,7 +64,7 @@ export function showPaymentMethodMessage(message: Question | Notice | Short): Pr
   if (message.type === 'PUSH_NOTIFICATION') {
     const { icon, title: pushTitle, message: text } = message;
     ExcuteAppFunction('ShowPushMessage', { externalAction: { icon, pushTitle, message: text } });
-  } else {
+  } else if (message.message) {
     ShowToast({ message: message.message });
   }
   return undefined;

@@ -3,21 +3,19 @@
  * a change was lost, the list tells what became of it.
  */
 import { GetAccountInfo } from '../account/accountFunctions';
-import { notDoneText } from '../account/unclear';
 import * as api from '../api/accountRequests';
-import { REASON, RESULT } from '../api/agreed';
+import { REASON } from '../api/agreed';
 import type { Answers } from '../api/answers';
 import { change, type Send } from '../api/certain';
 import type { Callbacks as ApiCallbacks } from '../api/define';
-import { ERROR_CODE, isUnanswered, type ApiError } from '../api/errors';
-import { failureText } from '../api/failureText';
+import { ERROR_CODE, type ApiError } from '../api/errors';
+import { changeText, failureText } from '../api/failureText';
 import { maskedJson } from '../api/masking';
 import { answerOf, type Outcome } from '../api/outcome';
 import { ExcuteAppFunction } from '../foundation/appFunctions';
 import { AddAppLog } from '../foundation/appLog';
 import { ExcuteFunction } from '../foundation/extension';
 import { recordsOf } from '../foundation/values';
-import { APP_TEXT } from '../foundation/words/texts';
 import { PaymentMethodAPIException, type PaymentMethodDTO } from './records';
 
 export type Callbacks<T = unknown> = {
@@ -38,14 +36,13 @@ export async function askMethods(): Promise<PaymentMethodDTO[] | undefined> {
   return lists && recordsOf(lists.user_payment_methods);
 }
 
-function exceptionOf(name: Name, failure: ApiError, message?: string): PaymentMethodAPIException {
-  if (failure.errCode === ERROR_CODE.NO_END_POINT) {
-    return new PaymentMethodAPIException({ code: 'END_POINT_NOT_FOUND', rawData: { functionName: name } });
-  }
-  // The whole app tells him that his login has ended, and nothing else may take the place of that.
-  const told = failure.errCode === RESULT.LOGGED_OUT ? failure.message : message;
-  return new PaymentMethodAPIException({ code: 'UNHANDLED_EXCEPTION', message: told });
-}
+/** The texts of the codes are for developers, so a rider who has nothing to read gets none. */
+const exceptionOf = (name: Name, { errCode }: ApiError, message = ''): PaymentMethodAPIException =>
+  new PaymentMethodAPIException(
+    errCode === ERROR_CODE.NO_END_POINT
+      ? { code: 'END_POINT_NOT_FOUND', message, rawData: { functionName: name } }
+      : { code: 'UNHANDLED_EXCEPTION', message },
+  );
 
 const logged = <T>(name: Name, { successed, failed }: ApiCallbacks<T>): ApiCallbacks<T> => ({
   successed: (answer) => {
@@ -64,8 +61,7 @@ const noted = <N extends Name>(name: N, { successed, failed }: Callbacks<Answers
     failed: (failure) => {
       const isLinked = failure.developerMessage?.code === REASON.LINKED_ALREADY;
       if (name === 'CONNECT_TO_SIMPLE_PAYMENT_METHOD' && isLinked) ExcuteAppFunction('ReloadPaymentData');
-      // Without an answer the rider can help himself.
-      ExcuteFunction(failed, exceptionOf(name, failure, isUnanswered(failure) ? failureText(failure) : undefined));
+      ExcuteFunction(failed, exceptionOf(name, failure, failureText(failure)));
     },
   });
 
@@ -102,9 +98,7 @@ async function changeMethod(
       GetAccountInfo();
       return;
     }
-    const { kind, failure } = outcome;
-    const message = kind === 'unclear' ? APP_TEXT('ACCOUNT', 'UNCLEAR', 'CHANGE') : notDoneText('CHANGE', failure);
-    ExcuteFunction(failed, exceptionOf(name, failure, message));
+    ExcuteFunction(failed, exceptionOf(name, outcome.failure, changeText('CHANGE', outcome)));
   };
   const outcome = await change(
     (answering) => send(logged(name, answering) as typeof answering),

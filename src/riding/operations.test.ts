@@ -96,7 +96,13 @@ test.each<Row & { number?: string; result: unknown }>([
     result: 'U-0006',
     told: ['Please register a payment method first.'],
   },
-  { name: 'without an order', number: '100005', state: 'no ride', result: 10_004, told: ['Invalid OrderID'] },
+  {
+    name: 'without an order',
+    number: '100005',
+    state: 'no ride',
+    result: 10_004,
+    told: ['Your ride has not begun\nPlease try again'],
+  },
 ])('start, $name', async ({ number, result, ...row }) => {
   locked.clear();
   arrange(row.faults);
@@ -217,13 +223,18 @@ test.each<Row & { from?: 'PAUSE' }>([
 test.each<[string, Partial<Fault>, unknown[]]>([
   ['was made without an answer shows', { drop: 'late' }, [true, 'low', []]],
   ['was refused is told', { code: 1, message: 'Not here' }, [false, 'high', ['Not here']]],
+  [
+    'was lost is followed',
+    { drop: 'before' },
+    [false, 'high', [unclear('the change was made'), 'The change was not made\nPlease try again']],
+  ],
 ])('a change of the speed that %s', async (_, answer, expected) => {
   await startRide();
   fault('CHANGE_SPEED_MODE', answer);
   const changed = WillChangeSpeedMode({ value: { id: 'low' } });
   await pass(100);
   ExcuteAppFunction('ChangeSpeedMode');
-  await pass(10_000);
+  await pass(AT_WORK);
   expect([await changed, GetCurOperatingOption('riding_speed_mode')?.id, told()]).toEqual(expected);
 });
 

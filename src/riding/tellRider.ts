@@ -3,12 +3,10 @@
  * goes on, and reads it in the app once he is back.
  */
 import { ShowToast, type ShowToastOptions } from '../../OvRNLibrary/src/common/overlays/toast';
-import { LOST } from '../api/certain';
-import { failureText } from '../api/failureText';
-import type { Outcome } from '../api/outcome';
+import { changeText, failureText } from '../api/failureText';
+import { isNeverSent, type Outcome } from '../api/outcome';
 import { onRefresh } from '../foundation/refresh';
 import { changeInHand, IsCurrentRiding, isInHand } from '../foundation/rideStore';
-import { IsLoggedIn } from '../foundation/user/store';
 import { APP_TEXT } from '../foundation/words/texts';
 import { appState } from '../platform/appState';
 import { notifications } from '../platform/notifications';
@@ -16,12 +14,9 @@ import { endOf, hasGoneOut, RIDE_MEMORY, riderOfRide, unclearChanges, type RideC
 
 type Change = Pick<RideChange, 'id' | 'operation'>;
 
-/** For a change that is not known to be done. Without a login nobody is asked, and he has just read that he needs one. */
-export function fateText({ operation }: Change, fate: Outcome<unknown>): string | undefined {
-  if (fate.kind === 'unclear') return IsLoggedIn() ? APP_TEXT('RIDING', 'UNCLEAR', operation) : undefined;
-  const isRefused = fate.kind === 'refused' && fate.failure !== LOST;
-  return (isRefused && failureText(fate.failure)) || APP_TEXT('RIDING', 'NOT_DONE', operation);
-}
+/** For a change that is not known to be done. Without a network he can help himself. */
+export const fateText = ({ operation }: Change, fate: Outcome<unknown>): string | undefined =>
+  fate.kind === 'refused' && isNeverSent(fate) ? failureText(fate.failure) : changeText(operation, fate);
 
 const isAway = () => appState.current() === 'background';
 
@@ -72,7 +67,7 @@ const isCostly = (change: Change): boolean =>
 let left: Change | undefined;
 
 function notify(text: 'UNCONFIRMED' | 'NOT_DONE', { operation }: Change, after?: number): void {
-  const [title, ...rest] = String(APP_TEXT('RIDING', text, operation)).split('\n');
+  const [title, ...rest] = String(APP_TEXT('CHANGE', text, operation)).split('\n');
   notifications.show(NAME, { title, body: rest.join('\n') }, after);
 }
 

@@ -20,6 +20,20 @@ const pageNames = Object.fromEntries(
 const notices = APP_MENU.MY_MENU.AllNoticeList.title;
 const finished = t('종료된 프로모션', 'A promotion that has ended', 'โปรโมชันที่สิ้นสุดแล้ว');
 
+/** Of whatever has no words of its own. */
+const CHANGED = {
+  UNCLEAR: t(
+    '아직 응답이 없어요\n변경됐는지 확인하고 있어요',
+    'No answer yet\nChecking whether the change was made',
+    'ยังไม่ได้รับคำตอบ\nกำลังตรวจสอบว่าเปลี่ยนแปลงแล้วหรือยัง',
+  ),
+  NOT_DONE: t(
+    '변경되지 않았어요\n다시 시도해 주세요',
+    'The change was not made\nPlease try again',
+    'ยังไม่ได้เปลี่ยนแปลง\nกรุณาลองอีกครั้ง',
+  ),
+};
+
 /**
  * Texts that no script document has to carry: what the app says of itself, and what screen readers call mere pictures. They
  * stand whichever text table is in force, so a text that only code asks for belongs here. `APP_TEXT` finds them by their
@@ -39,8 +53,9 @@ export const OWN_TEXTS = {
       ),
     },
   },
-  ACCOUNT: {
-    /** A change got no answer, and the service is still asked about it. */
+  /** What a rider reads of something that he has asked for, by what it is. */
+  CHANGE: {
+    /** It got no answer, and the service is still asked about it. */
     UNCLEAR: {
       PAYMENT: t(
         '아직 응답이 없어요\n결제됐는지 확인하고 있어요',
@@ -57,46 +72,13 @@ export const OWN_TEXTS = {
         'No answer yet\nChecking whether your report has arrived',
         'ยังไม่ได้รับคำตอบ\nกำลังตรวจสอบว่าได้รับรายงานแล้วหรือยัง',
       ),
-      CHANGE: t(
-        '아직 응답이 없어요\n변경됐는지 확인하고 있어요',
-        'No answer yet\nChecking whether the change was made',
-        'ยังไม่ได้รับคำตอบ\nกำลังตรวจสอบว่าเปลี่ยนแปลงแล้วหรือยัง',
-      ),
+      CHANGE: CHANGED.UNCLEAR,
       // Without a login nobody can ask.
       DELETION: t(
         '응답이 없어요\n계정이 삭제됐는지는 다시 로그인하면 알 수 있어요',
         'No answer\nLog in again to see whether your account was deleted',
         'ไม่ได้รับคำตอบ\nเข้าสู่ระบบอีกครั้งเพื่อดูว่าบัญชีถูกลบแล้วหรือยัง',
       ),
-    },
-    /** What the service has told of such a change in the end. */
-    NOT_DONE: {
-      PAYMENT: t('결제된 금액이 없어요', 'Nothing was charged', 'ไม่มีการเรียกเก็บเงิน'),
-      CARD: t(
-        '카드가 등록되지 않았어요\n다시 시도해 주세요',
-        'Your card was not registered\nPlease try again',
-        'บัตรยังไม่ได้ลงทะเบียน\nกรุณาลองอีกครั้ง',
-      ),
-      REPORT: t(
-        '접수되지 않았어요\n다시 시도해 주세요',
-        'Your report has not arrived\nPlease try again',
-        'ยังไม่ได้รับรายงาน\nกรุณาลองอีกครั้ง',
-      ),
-      CHANGE: t(
-        '변경되지 않았어요\n다시 시도해 주세요',
-        'The change was not made\nPlease try again',
-        'ยังไม่ได้เปลี่ยนแปลง\nกรุณาลองอีกครั้ง',
-      ),
-      DELETION: t(
-        '계정이 삭제되지 않았어요\n다시 시도해 주세요',
-        'Your account was not deleted\nPlease try again',
-        'บัญชียังไม่ถูกลบ\nกรุณาลองอีกครั้ง',
-      ),
-    },
-  },
-  RIDING: {
-    /** A change of the ride got no answer, and the service is still asked about it. */
-    UNCLEAR: {
       START_RIDING: t(
         '아직 응답이 없어요\n이용이 시작됐는지 확인하고 있어요',
         'No answer yet\nChecking whether your ride has begun',
@@ -117,16 +99,7 @@ export const OWN_TEXTS = {
         'No answer yet\nChecking whether your ride has ended',
         'ยังไม่ได้รับคำตอบ\nกำลังตรวจสอบว่าคืนรถแล้วหรือยัง',
       ),
-      RIDE: t(
-        '아직 응답이 없어요\n이용이 계속되고 있는지 확인하고 있어요',
-        'No answer yet\nChecking whether your ride goes on',
-        'ยังไม่ได้รับคำตอบ\nกำลังตรวจสอบว่าการขับขี่ยังดำเนินอยู่หรือไม่',
-      ),
-      RECEIPT: t(
-        '반납이 완료됐어요\n영수증을 가져오고 있어요',
-        'Your ride has ended\nThe receipt is on its way',
-        'คืนรถเรียบร้อยแล้ว\nกำลังโหลดใบเสร็จ',
-      ),
+      CHANGE_SPEED_MODE: CHANGED.UNCLEAR,
     },
     /** The same for a rider who has put the phone away. */
     UNCONFIRMED: {
@@ -141,8 +114,25 @@ export const OWN_TEXTS = {
         'การขับขี่อาจยังดำเนินอยู่\nยังไม่ได้รับการยืนยันการคืนรถ กรุณาตรวจสอบในแอป',
       ),
     },
-    /** What the service has told of such a change in the end. */
+    /** It has not happened, and nobody has told why. */
     NOT_DONE: {
+      PAYMENT: t('결제된 금액이 없어요', 'Nothing was charged', 'ไม่มีการเรียกเก็บเงิน'),
+      CARD: t(
+        '카드가 등록되지 않았어요\n다시 시도해 주세요',
+        'Your card was not registered\nPlease try again',
+        'บัตรยังไม่ได้ลงทะเบียน\nกรุณาลองอีกครั้ง',
+      ),
+      REPORT: t(
+        '접수되지 않았어요\n다시 시도해 주세요',
+        'Your report has not arrived\nPlease try again',
+        'ยังไม่ได้รับรายงาน\nกรุณาลองอีกครั้ง',
+      ),
+      CHANGE: CHANGED.NOT_DONE,
+      DELETION: t(
+        '계정이 삭제되지 않았어요\n다시 시도해 주세요',
+        'Your account was not deleted\nPlease try again',
+        'บัญชียังไม่ถูกลบ\nกรุณาลองอีกครั้ง',
+      ),
       START_RIDING: t(
         '이용이 시작되지 않았어요\n다시 시도해 주세요',
         'Your ride has not begun\nPlease try again',
@@ -162,6 +152,22 @@ export const OWN_TEXTS = {
         '이용이 계속되고 있어요\n다시 반납해 주세요',
         'Your ride goes on\nPlease end it again',
         'การขับขี่ยังดำเนินอยู่\nกรุณาคืนรถอีกครั้ง',
+      ),
+      CHANGE_SPEED_MODE: CHANGED.NOT_DONE,
+    },
+  },
+  RIDING: {
+    /** Nobody has told yet. */
+    UNCLEAR: {
+      RIDE: t(
+        '아직 응답이 없어요\n이용이 계속되고 있는지 확인하고 있어요',
+        'No answer yet\nChecking whether your ride goes on',
+        'ยังไม่ได้รับคำตอบ\nกำลังตรวจสอบว่าการขับขี่ยังดำเนินอยู่หรือไม่',
+      ),
+      RECEIPT: t(
+        '반납이 완료됐어요\n영수증을 가져오고 있어요',
+        'Your ride has ended\nThe receipt is on its way',
+        'คืนรถเรียบร้อยแล้ว\nกำลังโหลดใบเสร็จ',
       ),
     },
     COUPON: {

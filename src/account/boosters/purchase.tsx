@@ -1,18 +1,18 @@
 import { StyleSheet, View } from 'react-native';
 import type { Navigation } from '../../../OvRNLibrary/src/common/base/host';
 import type { Booster } from '../../api/answers';
-import type { ApiError } from '../../api/errors';
+import { UNCLEAR } from '../../api/certain';
+import { changeText, tellChange } from '../../api/failureText';
 import { ExcuteAppFunction } from '../../foundation/appFunctions';
 import { APP_COLOR } from '../../foundation/looks/colors';
 import { ForceUpdateItemPresenterReference } from '../../foundation/refresh';
 import { SetUserDataStoreField } from '../../foundation/user/store';
-import { isValidNumber, isValidString, Sprintf, type AnyRecord } from '../../foundation/values';
+import { isValidNumber, Sprintf, type AnyRecord } from '../../foundation/values';
 import { APP_TEXT } from '../../foundation/words/texts';
 import { GetCurNavigation } from '../../navigation/registry';
 import { ShowPopupViewer } from '../../navigation/viewers';
 import { ShowPopupMessageBox, ShowResultMessageBox } from '../../script/view/messageBoxes';
 import { GetAccountInfo } from '../accountFunctions';
-import { notDoneText, tellUnclear } from '../unclear';
 import type { CardOperations } from './BoosterItemCard';
 import { BoosterPurchasePopup } from './BoosterPurchasePopup';
 import { PurchaseBooster, purchases, type Purchase, type Sale } from './buy';
@@ -68,9 +68,7 @@ function showPurchase(answer: Purchase): void {
   });
 }
 
-function showRefusal(failure: ApiError): void {
-  const message = notDoneText('PAYMENT', failure);
-  if (!isValidString(message)) return;
+function showRefusal(message: string): void {
   ShowPopupMessageBox(GetCurNavigation(), {
     modal: true,
     title: APP_TEXT('ACCOUNT', 'TITLE', 'PAY_FAILED'),
@@ -89,8 +87,11 @@ export function tellSale(sale: Sale, known: Purchase): void {
   if (sale.kind === 'done') takeAccount(sale.answer);
   purchases.tell(sale, () => {
     if (sale.kind === 'done') showPurchase({ ...known, ...sale.answer });
-    else if (sale.kind === 'refused') showRefusal(sale.failure);
-    else tellUnclear('PAYMENT', sale.failure);
+    else if (sale.kind === 'unclear') tellChange('PAYMENT', sale);
+    else {
+      const message = changeText('PAYMENT', sale);
+      if (message) showRefusal(message);
+    }
   });
 }
 
@@ -101,7 +102,7 @@ export async function ShowBoosterPurchasePopup(
 ): Promise<void> {
   if (!navigation) return;
   if (await purchases.isOpen()) {
-    tellUnclear('PAYMENT');
+    tellChange('PAYMENT', UNCLEAR);
     void purchases.settle();
     return;
   }

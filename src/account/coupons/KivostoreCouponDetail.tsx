@@ -12,6 +12,7 @@ import { StyledText } from '../../../OvRNLibrary/src/common/text/StyledText';
 import { GET_COUPON_LIST, USE_COUPON } from '../../api/accountRequests';
 import type { Coupon } from '../../api/answers';
 import { compared } from '../../api/certain';
+import { tellChange } from '../../api/failureText';
 import { askCount } from '../../api/entryCount';
 import type { Outcome } from '../../api/outcome';
 import { ExcuteFunction } from '../../foundation/extension';
@@ -24,7 +25,6 @@ import { APP_TEXT } from '../../foundation/words/texts';
 import { ShowDynamicModalViewer } from '../../script/view/DynamicModalViewer';
 import { GetAccountInfo } from '../accountFunctions';
 import { wordsOf } from '../shops/shopTexts';
-import { tellNotDone } from '../unclear';
 import { PARTNER } from './look';
 
 export type KivostoreCouponProps = Partial<Coupon> & {
@@ -94,7 +94,7 @@ export class KivostoreCouponDetail extends SafeMountComponent<KivostoreCouponPro
   /** The account is read afterwards: a coupon that is used must not look unused because that fails. */
   private tell = (outcome: Outcome<unknown>): void => {
     if (outcome.kind !== 'done') {
-      tellNotDone('CHANGE', outcome, 5000);
+      tellChange('CHANGE', outcome, { duration: 5000 });
       return;
     }
     showDone();

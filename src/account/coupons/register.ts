@@ -2,6 +2,7 @@ import { showBusy } from '../../../OvRNLibrary/src/common/overlays/indicator';
 import { REGISTER_COUPON } from '../../api/accountRequests';
 import type { Answers } from '../../api/answers';
 import { compared } from '../../api/certain';
+import { tellChange } from '../../api/failureText';
 import type { Outcome } from '../../api/outcome';
 import { APP_COLOR } from '../../foundation/looks/colors';
 import { ExcuteFunction } from '../../foundation/extension';
@@ -12,7 +13,6 @@ import { isValidNumber, isValidObject, Sprintf, type AnyRecord } from '../../fou
 import { GetCurNavigation } from '../../navigation/registry';
 import { ShowResultMessageBox } from '../../script/view/messageBoxes';
 import { askAccount, GetAccountInfo } from '../accountFunctions';
-import { tellNotDone } from '../unclear';
 
 type Result = 'completed_register_coupon' | 'completed_add_deposit';
 
@@ -79,7 +79,7 @@ export async function RegisterCoupon({ code, updateDataFn, onRegistered }: Regis
         showResult('completed_register_coupon');
       }
       ExcuteFunction(onRegistered);
-    } else tellNotDone('CHANGE', outcome);
+    } else tellChange('CHANGE', outcome);
   };
   const isDone = (now: number[], before: number[]) => now.some((amount, index) => amount > before[index]);
   show(await compared((answering) => REGISTER_COUPON({ code, ...answering }), { ask: askHoldings, isDone }, show));

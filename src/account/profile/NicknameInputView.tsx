@@ -10,6 +10,7 @@ import { StyledText } from '../../../OvRNLibrary/src/common/text/StyledText';
 import { UPDATE_NICKNAME } from '../../api/accountRequests';
 import type { Account } from '../../api/answers';
 import { change } from '../../api/certain';
+import { tellChange } from '../../api/failureText';
 import type { Outcome } from '../../api/outcome';
 import { APP_COLOR } from '../../foundation/looks/colors';
 import { ScaleSize } from '../../foundation/looks/styles';
@@ -20,7 +21,6 @@ import { NavigationGoBack } from '../../navigation/registry';
 import { KeyboardSpacer } from '../../platform/keyboardSpacer';
 import { GetSubmitButtonStyle } from '../../script/view/controls';
 import { askAccount } from '../accountFunctions';
-import { tellNotDone } from '../unclear';
 
 const LONGEST = 10;
 
@@ -40,7 +40,7 @@ export class NicknameInputView extends SafeMountComponent<{ navigation?: Navigat
     if (nickname === '') return;
     const tell = (outcome: Outcome<unknown>) => {
       if (outcome.kind !== 'done') {
-        tellNotDone('CHANGE', outcome);
+        tellChange('CHANGE', outcome);
         return;
       }
       SetUserDataStoreField('nickname', nickname, true);

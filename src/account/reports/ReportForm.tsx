@@ -9,9 +9,10 @@ import { showBusy, type EndBusy } from '../../../OvRNLibrary/src/common/overlays
 import { ShowToast } from '../../../OvRNLibrary/src/common/overlays/toast';
 import { GetIPhoneXBottomSpace } from '../../../OvRNLibrary/src/common/style/spacing';
 import type { Report } from '../../api/answers';
-import { change, LOST } from '../../api/certain';
+import { change, LOST, UNCLEAR } from '../../api/certain';
 import { askCount, entryCount } from '../../api/entryCount';
 import { isUnanswered } from '../../api/errors';
+import { tellChange } from '../../api/failureText';
 import { askAnew } from '../../api/findOut';
 import type { GET_REPORT_PROBLEM_RESULT_LIST } from '../../api/noticeRequests';
 import { outcomeOf, type Answering, type Outcome } from '../../api/outcome';
@@ -23,7 +24,6 @@ import { GetCurNavigation, NavigationGoBack } from '../../navigation/registry';
 import { KeyboardSpacer } from '../../platform/keyboardSpacer';
 import { GetSubmitButtonStyle } from '../../script/view/controls';
 import { ShowResultMessageBox } from '../../script/view/messageBoxes';
-import { notDoneText, tellUnclear } from '../unclear';
 import { Reason } from './controls';
 import {
   getTitle,
@@ -175,7 +175,7 @@ export abstract class ReportForm<P extends ReportProps = ReportProps> extends Sa
 
   private submit = async (): Promise<void> => {
     if (this.isUnclear) {
-      tellUnclear('REPORT');
+      tellChange('REPORT', UNCLEAR);
       return;
     }
     this.wait();
@@ -192,8 +192,7 @@ export abstract class ReportForm<P extends ReportProps = ReportProps> extends Sa
       return;
     }
     this.settle();
-    if (outcome.kind === 'refused') ShowToast({ message: notDoneText('REPORT', outcome.failure) });
-    else tellUnclear('REPORT', outcome.failure);
+    tellChange('REPORT', outcome);
   };
 
   private showFinished = (): void => {

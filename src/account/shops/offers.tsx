@@ -12,6 +12,7 @@ import { StyledText } from '../../../OvRNLibrary/src/common/text/StyledText';
 import { DOWNLOAD_COUPON } from '../../api/accountRequests';
 import type { Coupon, Shop } from '../../api/answers';
 import { compared } from '../../api/certain';
+import { tellChange } from '../../api/failureText';
 import type { Outcome } from '../../api/outcome';
 import { APP_COLOR } from '../../foundation/looks/colors';
 import { APP_IMAGES } from '../../foundation/looks/images';
@@ -26,7 +27,6 @@ import { GetAccountInfo } from '../accountFunctions';
 import { Perforation } from '../coupons/Perforation';
 import { countCoupons, ShowKivostoreCouponPopup } from '../coupons/KivostoreCouponDetail';
 import { PARTNER } from '../coupons/look';
-import { tellNotDone } from '../unclear';
 import { PARTNER_GREEN } from './ShopBlocks';
 import { offerText } from './shopTexts';
 
@@ -194,7 +194,7 @@ export async function downloadOffer(
     if (outcome.kind === 'done') {
       GetAccountInfo();
       showReceived(navigation, shop, offer, outcome.answer);
-    } else tellNotDone('CHANGE', outcome, 5000);
+    } else tellChange('CHANGE', outcome, { duration: 5000 });
   };
   tell(
     await whileBusy(() =>

@@ -8,10 +8,10 @@ import { GetScreenSize } from '../../../OvRNLibrary/src/common/style/screen';
 import { RenderVectorIcon } from '../../../OvRNLibrary/src/common/text/icons';
 import { StyledText } from '../../../OvRNLibrary/src/common/text/StyledText';
 import { askAccount, GetAccountInfo } from '../../account/accountFunctions';
-import { tellNotDone } from '../../account/unclear';
 import { DELETE_CREDIT_CARD } from '../../api/accountRequests';
 import type { Account } from '../../api/answers';
 import { change } from '../../api/certain';
+import { tellChange } from '../../api/failureText';
 import type { Outcome } from '../../api/outcome';
 import { cleanUpAll } from '../../foundation/extension';
 import { APP_COLOR } from '../../foundation/looks/colors';
@@ -33,7 +33,7 @@ function showDeletion(outcome: Outcome<unknown>): void {
     SetUserDataStoreField('card_num', null, true);
     // Another card may have taken its place.
     GetAccountInfo();
-  } else tellNotDone('CHANGE', outcome);
+  } else tellChange('CHANGE', outcome);
 }
 
 const deleteCard = (): true => {

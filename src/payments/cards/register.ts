@@ -2,10 +2,10 @@ import type { Navigation } from '../../../OvRNLibrary/src/common/base/host';
 import { showBusy, type EndBusy } from '../../../OvRNLibrary/src/common/overlays/indicator';
 import { ShowToast } from '../../../OvRNLibrary/src/common/overlays/toast';
 import { GetAccountInfo } from '../../account/accountFunctions';
-import { notDoneText, tellNotDone, tellUnclear } from '../../account/unclear';
 import { REGISTER_CREDIT_CARD } from '../../api/accountRequests';
 import { PAYMENT_TIMEOUT, REASON } from '../../api/agreed';
 import { hasNew, type Send } from '../../api/certain';
+import { changeText, tellChange } from '../../api/failureText';
 import type { Outcome } from '../../api/outcome';
 import { PayOnce } from '../../api/payOnce';
 import { closeForm, isLeft } from '../../forms/leaveForm';
@@ -48,7 +48,7 @@ export const registrations = new PayOnce<string, number[]>({
       if (outcome.kind === 'done') {
         showAdded();
         ExcuteAppFunction('ReloadPaymentData');
-      } else tellNotDone('CARD', outcome);
+      } else tellChange('CARD', outcome);
     });
   },
 });
@@ -62,12 +62,10 @@ export async function registerCard({ number, expiry, gateway, params, ...told }:
       return;
     }
     endBusy();
-    if (outcome.kind === 'refused') {
-      const { developerMessage } = outcome.failure;
-      const reasons = [notDoneText('CARD', outcome.failure), developerMessage?.message];
-      ShowToast({ message: reasons.filter(isValidString).join('\n') });
-      if (developerMessage?.code === REASON.CARD_NUMBER) told.numberRefused();
-    } else tellUnclear('CARD', outcome.failure);
+    const { developerMessage } = outcome.failure;
+    const text = changeText('CARD', outcome);
+    if (text) ShowToast({ message: [text, developerMessage?.message].filter(isValidString).join('\n') });
+    if (developerMessage?.code === REASON.CARD_NUMBER) told.numberRefused();
   };
   const tell = (outcome: Outcome<unknown>) => {
     if (outcome.kind === 'done') {

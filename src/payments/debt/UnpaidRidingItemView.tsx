@@ -4,7 +4,7 @@ import { SafeMountComponent } from '../../../OvRNLibrary/src/common/base/SafeMou
 import { ShowColorButton } from '../../../OvRNLibrary/src/common/buttons/ShowColorButton';
 import { GetIPhoneXBottomSpace } from '../../../OvRNLibrary/src/common/style/spacing';
 import { StyledText } from '../../../OvRNLibrary/src/common/text/StyledText';
-import { notDoneText, tellUnclear } from '../../account/unclear';
+import { changeText, tellChange } from '../../api/failureText';
 import type { Outcome } from '../../api/outcome';
 import { APP_COLOR } from '../../foundation/looks/colors';
 import { lightAllBorder, ScaleSize, systemWeights } from '../../foundation/looks/styles';
@@ -83,9 +83,9 @@ export class UnpaidRidingItemView extends SafeMountComponent<Props> {
   private tell = (outcome: Outcome<unknown>): void => {
     if (outcome.kind === 'unclear') {
       this.isCharging = false;
-      tellUnclear('PAYMENT', outcome.failure);
+      tellChange('PAYMENT', outcome);
     } else if (outcome.kind === 'refused') {
-      const message = notDoneText('PAYMENT', outcome.failure);
+      const message = changeText('PAYMENT', outcome);
       showBox('FAILED_PAID_UNPAID_FEE', { message, rightButtonFn: goMain });
     }
     // Nothing is left to leave. Who has closed it himself no longer wants what waited for the payment.

@@ -1,17 +1,16 @@
 import { HideIndicator } from '../../../OvRNLibrary/src/common/overlays/indicator';
-import { ShowToast } from '../../../OvRNLibrary/src/common/overlays/toast';
-import { failureText } from '../../api/failureText';
+import type { Outcome } from '../../api/outcome';
 import { CHANGE_SPEED_MODE } from '../../api/ridingRequests';
 import { ForceUpdateItemPresenterReference } from '../../foundation/refresh';
 import { GetCurOrderId } from '../../foundation/rideStore';
 import { isValidObject, type AnyRecord } from '../../foundation/values';
-import { APP_TEXT } from '../../foundation/words/texts';
 import type { Closer } from '../../navigation/viewers';
 import { askByPopup } from '../../script/view/askByPopup';
 import { changeRide } from '../standing/changesInOrder';
 import { fateOf } from '../standing/askForRide';
 import { chooseForRide, newChange } from '../standing/rideMemory';
 import { SPEED_MODE } from '../standing/rideNews';
+import { fateText, tellRider } from '../tellRider';
 
 async function change(option: AnyRecord | undefined): Promise<boolean> {
   if (!isValidObject(option?.id)) return false;
@@ -25,10 +24,16 @@ async function change(option: AnyRecord | undefined): Promise<boolean> {
     chooseForRide(SPEED_MODE, option);
     return true;
   }
-  const showMode = () => ForceUpdateItemPresenterReference({ itemKey: 'OperationCard' });
-  if ((await fateOf(wish, outcome, showMode)).kind === 'done') return true;
-  ShowToast({ message: failureText(outcome.failure) || APP_TEXT('ACCOUNT', 'NOT_DONE', 'CHANGE') });
-  return false;
+  const tell = (fate: Outcome<unknown>) => {
+    const message = fateText(wish, fate);
+    if (message) tellRider(wish, { message });
+  };
+  const fate = await fateOf(wish, outcome, (late) => {
+    tell(late);
+    ForceUpdateItemPresenterReference({ itemKey: 'OperationCard' });
+  });
+  tell(fate);
+  return fate.kind === 'done';
 }
 
 /** Asks before the vehicle becomes faster or slower. True once the service has changed it. */

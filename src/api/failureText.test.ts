@@ -1,0 +1,41 @@
+import { SetUserInfo } from '../foundation/user/login';
+import { SetBuiltInLocalization } from '../foundation/words/texts';
+import { OWN_TEXTS } from '../texts/own';
+import { RESULT } from './agreed';
+import { LOST, UNCLEAR } from './certain';
+import { ERROR_CODE, type ApiError } from './errors';
+import { changeText } from './failureText';
+import type { Outcome } from './outcome';
+
+const { INVALID_ORDER_ID, NOT_CONNECT_INTERNET, NOT_LOGGED_IN, UNKNOWN } = ERROR_CODE;
+const NOT_MADE = 'The change was not made\nPlease try again';
+
+const refused = (failure: ApiError): Outcome<unknown> => ({ kind: 'refused', failure });
+
+beforeEach(async () => {
+  SetBuiltInLocalization(
+    () => ({}),
+    () => OWN_TEXTS,
+  );
+  await SetUserInfo(17, 'token');
+});
+
+test.each<[string, Outcome<unknown>, string | undefined]>([
+  ['is done', { kind: 'done', answer: {} }, undefined],
+  ['was refused', refused({ errCode: RESULT.REFUSED, message: 'Not here' }), 'Not here'],
+  ['was refused by a status', refused({ errCode: UNKNOWN, status: 400, message: 'Not here' }), 'Not here'],
+  ['was refused without a reason', refused({ errCode: RESULT.REFUSED }), NOT_MADE],
+  ['got an answer that only developers understand', refused({ errCode: INVALID_ORDER_ID, message: 'No id' }), NOT_MADE],
+  ['never went out', refused({ errCode: NOT_CONNECT_INTERNET, message: 'No route to host' }), NOT_MADE],
+  ['was lost', refused(LOST), NOT_MADE],
+  ['is still asked about', UNCLEAR, 'No answer yet\nChecking whether the change was made'],
+  ['ended with the login', refused({ errCode: RESULT.LOGGED_OUT, message: 'Please log in' }), undefined],
+  ['went on without its login', { kind: 'unclear', failure: { errCode: NOT_LOGGED_IN } }, undefined],
+])('what a rider reads of a change that %s', (_, outcome, text) => {
+  expect(changeText('CHANGE', outcome)).toBe(text);
+});
+
+test('without a login nobody is asked about a change, and nobody reads that it is', async () => {
+  await SetUserInfo(null, null);
+  expect(changeText('CHANGE', UNCLEAR)).toBeUndefined();
+});
