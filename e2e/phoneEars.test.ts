@@ -58,13 +58,20 @@ for (const os of ['android', 'ios'] as const) {
     await ears.hear('Customer Center');
   });
 
-  test(`on ${os} a page that a message opens over a list of choices is there for thumb and ears`, async ({ start }) => {
+  test(`on ${os} what opens over a list of choices is there for thumb and ears`, async ({ start }) => {
     const phone = await start(os, { isHeard: true });
     await phone.see('Start');
     await phone.logIn('01012345678');
-    phone.command('ShowOptionSelectorPopup');
-    await phone.ears.choose('Ride Without Coupon');
-    await phone.ears.hear('Got it');
+    const chooseCoupon = async () => {
+      phone.command('ShowOptionSelectorPopup');
+      await phone.ears.choose('Ride Without Coupon');
+      await phone.ears.hear('Got it');
+    };
+    await chooseCoupon();
+    phone.command('ShowMapViewer');
+    await phone.ears.hear('Vehicle type');
+    phone.command('GoMain');
+    await chooseCoupon();
     phone.command('HandlePushMessage', { data: { menuKey: 'AllNoticeList' } });
     await phone.ears.hear('Notice/Event');
     await phone.tap('Safety week: ride with a helmet');

@@ -2,6 +2,7 @@ import { CommonActions, type NavigationState, type ParamListBase } from '@react-
 import type { StackNavigationProp } from '@react-navigation/stack';
 import { LeaveFocus } from '../../OvRNLibrary/src/common/base/focus';
 import { FOCUS_EVENTS, type Navigation, type Subscription } from '../../OvRNLibrary/src/common/base/host';
+import { EndCoveringTooltip } from '../../OvRNLibrary/src/common/overlays/tooltip';
 import type { AnyRecord } from '../foundation/values';
 import { listenForFocus } from './focusEvents';
 import { closing, opened, popped, without, type Page, type Pages } from './rules';
@@ -37,7 +38,10 @@ const newKey = (name: string) => `${name}-${++count}`;
 export function changePages(library: Pick<LibraryNavigation, 'dispatch'>, next: (pages: Pages) => Pages): void {
   library.dispatch((state) => {
     const pages = next(state.routes.map(pageOf)).filter(({ name }) => state.routeNames.includes(name));
-    if (pages.at(-1)?.key !== state.routes.at(-1)?.key) LeaveFocus();
+    if (pages.at(-1)?.key !== state.routes.at(-1)?.key) {
+      LeaveFocus();
+      EndCoveringTooltip();
+    }
     const routes = pages.map((page) => {
       const route = state.routes.find(({ key }) => key === page.key);
       const isSame = route && paramsOf(route) === page.params;

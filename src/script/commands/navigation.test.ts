@@ -14,7 +14,7 @@ jest.mock('../../foundation/settings', () => ({
   PAGE_HOSTS: ['https://web.kivo.example'],
 }));
 
-jest.mock('../../../OvRNLibrary/src/common/overlays/tooltip', () => ({ HideTooltipForPage: () => mockRestore }));
+jest.mock('../../../OvRNLibrary/src/common/overlays/tooltip', () => ({ HideTooltip: () => mockRestore }));
 jest.mock('../../navigation/viewers', () => ({ ShowStackViewer: jest.fn() }));
 
 const opened = jest.mocked(ShowStackViewer);

@@ -1,5 +1,5 @@
 import type { Navigation } from '../../../OvRNLibrary/src/common/base/host';
-import { HideTooltipForPage } from '../../../OvRNLibrary/src/common/overlays/tooltip';
+import { HideTooltip } from '../../../OvRNLibrary/src/common/overlays/tooltip';
 import { ShowActionSheet } from '../../../OvRNLibrary/src/common/popups/actionSheet';
 import { ShowPopupMenu } from '../../../OvRNLibrary/src/common/popups/popupMenu';
 import { GetWebViewerUrlCachingDate } from '../../../OvRNLibrary/src/common/web/pageRules';
@@ -82,7 +82,7 @@ export const NavigateFunctions: CommandGroup = ({ ExcuteAppFunction }) => {
     const Screen = ScreenOf(asked);
     if (isValidString(properties.url)) logWebPage(properties);
 
-    const showTooltipAgain = HideTooltipForPage();
+    const showTooltipAgain = HideTooltip({ temporary: true });
     const restore = () => {
       showTooltipAgain();
       leave();

@@ -220,12 +220,9 @@ export function HideTooltip({ duration = FADE_TIME, onClose, temporary = false }
 }
 
 /**
- * For a page that opens; the function that is returned brings the tooltip back. What takes every touch, such as a list that has
- * dropped down, closes instead: even out of sight it would keep the rider's thumb and the screen reader from the page.
+ * For whatever comes up in front. A tooltip that takes every touch, such as a list that has dropped down, lies over it and would
+ * keep the rider's thumb and the screen reader from it, even out of sight.
  */
-export function HideTooltipForPage(): () => void {
-  const { showTooltip, disableTouchForTooltip } = GetAppInstance() ?? {};
-  if (!showTooltip || !disableTouchForTooltip) return HideTooltip({ temporary: true });
-  HideTooltip({ onClose: shownFor?.onClose });
-  return () => {};
+export function EndCoveringTooltip(): void {
+  if (GetAppInstance()?.disableTouchForTooltip) HideTooltip({ onClose: shownFor?.onClose });
 }
