@@ -5,8 +5,10 @@ import { popupCloser, popupReference } from '../../OvRNLibrary/src/common/popups
 import { COMMON_COLOR } from '../../OvRNLibrary/src/common/style/palette';
 import { addressPurpose } from '../../OvRNLibrary/src/common/web/pageRules';
 import { WebViewer } from '../../OvRNLibrary/src/common/web/WebViewer';
+import { ExcuteFunction } from '../foundation/extension';
 import { isAllowedPage } from '../foundation/pageAddress';
 import { isValidNumber, isValidString, ShallowEqual, type AnyRecord } from '../foundation/values';
+import { whenClosed } from './closedPages';
 import { Handle } from './Handle';
 import { isLastTitlePopup, setLastTitlePopup } from './lastTitlePopup';
 import { openViewers } from './openPages';
@@ -99,15 +101,17 @@ const pageKeyOf = ({ Screen, screenName, title }: StackRequest): unknown[] => [
   title ?? '',
 ];
 
-/** Returns to the page when it is open already. */
-export function CheckStackComponentName({ navigation = GetCurNavigation(), ...request }: StackRequest): boolean {
-  if (!(navigation instanceof Handle) || nextLevels.has('StackViewer')) return false;
+/** The page when it is open already, and comes up again. */
+function returnTo({ navigation = GetCurNavigation(), ...request }: StackRequest): Page | undefined {
+  if (!(navigation instanceof Handle) || nextLevels.has('StackViewer')) return undefined;
   const key = pageKeyOf(request);
   const page = ofKind(navigation.pages, 'StackViewer').find(({ params }) => ShallowEqual(params.pageKey, key));
-  if (!page) return false;
-  navigation.change((pages) => returned(pages, page.key));
-  return true;
+  if (page) navigation.change((pages) => returned(pages, page.key));
+  return page;
 }
+
+/** Returns to the page when it is open already. */
+export const CheckStackComponentName = (request: StackRequest): boolean => returnTo(request) !== undefined;
 
 /** The stacked page on top counts as this one from now on. */
 export function SetCurrentStackComponent({ navigation = GetCurNavigation(), ...request }: StackRequest): void {
@@ -117,13 +121,21 @@ export function SetCurrentStackComponent({ navigation = GetCurNavigation(), ...r
   navigation.change((pages) => pages.map((page) => (page.key === top?.key ? renamed(page) : page)));
 }
 
-/** Gives nothing when it returned to an open page: the caller then hands its data to that one. */
+/**
+ * Gives nothing when it returned to an open page: the caller then hands its data to that one. For him it has come, and will go,
+ * like any other: he may have covered the app until it shows.
+ */
 export function ShowStackViewer({
   navigation = GetCurNavigation(),
   ref,
   ...request
 }: StackRequest): Closer | undefined {
-  if (CheckStackComponentName({ navigation, ...request })) return undefined;
+  const page = returnTo({ navigation, ...request });
+  if (page) {
+    ExcuteFunction(request.componentDidMountFn);
+    whenClosed(page.key, () => ExcuteFunction(request.componentWillUnmountFn));
+    return undefined;
+  }
   const { properties, title, forceStackCount } = request;
   const fixed = {
     mainTitle: title,

@@ -68,7 +68,7 @@ export function CheckLoginUser(action?: unknown): void {
     return;
   }
   wish = action;
-  const opened = ShowStackViewer({
+  ShowStackViewer({
     Screen: FindDynamicComponent('PhoneInputView'),
     properties: { successedLogin },
     componentDidMountFn: () => {
@@ -78,6 +78,4 @@ export function CheckLoginUser(action?: unknown): void {
     },
     componentWillUnmountFn: () => HideAllBottomSheet({ hide: false }),
   });
-  // One that is open already takes no busy layer off.
-  if (!opened) HideIndicator();
 }

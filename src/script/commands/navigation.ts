@@ -98,10 +98,8 @@ export const NavigateFunctions: CommandGroup = ({ ExcuteAppFunction }) => {
       },
     });
     if (close) return;
-    // An open page was shown again: no page will close for this call, but it may have new data for the open one.
+    // An open page was shown again, with its own tooltip, and may get new data.
     restore();
-    // Somebody may have covered the app until the page shows.
-    ExcuteFunction(props.componentDidMountFn);
     const name = nameOf(Screen) ?? asked;
     if (isValidObject(properties.data)) ExcuteAppFunction(`UpdateData_${name}`, { data: properties.data });
   };
