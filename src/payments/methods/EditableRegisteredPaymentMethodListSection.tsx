@@ -39,7 +39,7 @@ import {
 } from './rowButtons';
 
 /** The method's name while it is typed. Leaving the field sends it. */
-function EditableTitleInputField({ id, title }: { id?: number; title: string }) {
+export function EditableTitleInputField({ id, title }: { id?: number; title: string }) {
   const typed = (text: string) => {
     const nickname = pendingNickname(text, title);
     if (nickname === '') {
@@ -73,7 +73,7 @@ type RowProps = {
 };
 
 /** Each key that a rider types draws the list anew; the rows stay as they are. */
-const EditablePaymentMethodListItem = memo(({ method, isEditable, isEditing, onPress }: RowProps) => {
+export const EditablePaymentMethodListItem = memo(({ method, isEditable, isEditing, onPress }: RowProps) => {
   const { id, title, description, isPrimary } = method;
   const crown = isPrimary ? glyph('crown', CROWN_COLOR, APP_TEXT('PICTURE', 'PRIMARY_METHOD')) : undefined;
   const pencil = glyph('pencil', APP_COLOR.KIVOTER.GREY[700], methodsText('NAVIGATION', 'BUTTON_TOGGLE__EDIT'));

@@ -33,7 +33,7 @@ export function GuideStepCheckIcon({ checked, borderColor = GREEN }: { checked: 
   );
 }
 
-function GuideCloseButton({ onPress }: { onPress: () => void }) {
+export function GuideCloseButton({ onPress }: { onPress: () => void }) {
   return (
     <Touchable
       role="button"
