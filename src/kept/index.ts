@@ -17,6 +17,7 @@ export * from './lockSettings';
 export * from './login';
 export * from './MainOnfidoExtention';
 export * from './pictures';
+export * from './RenderGoogleMapMarker';
 export * from './ridingEvents';
 export * from './ridingSteps';
 export * from './roughDistance';
