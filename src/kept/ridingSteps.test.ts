@@ -1,6 +1,7 @@
 import { SetAppFunction } from '../foundation/appFunctions';
 import { IsPausedRiding } from '../foundation/rideStore';
 import { SetLocalCacheValue } from '../foundation/stored/records';
+import { SetCurrentRidingLocation } from '../map/tracking';
 import {
   answer,
   fault,
@@ -14,7 +15,14 @@ import {
   startRide,
 } from '../riding/fixture';
 import { StartOperation } from '../riding/ridingMode';
-import { FinishOperation, GetAmountBySection, Resume, SET_RIDING_MODE } from './ridingSteps';
+import {
+  EndTraceLocation,
+  FinishOperation,
+  GetAmountBySection,
+  Resume,
+  SET_RIDING_MODE,
+  StartTraceLocation,
+} from './ridingSteps';
 
 beforeAll(prepareRider);
 beforeEach(async () => {
@@ -66,4 +74,15 @@ test('an operation ends as what it was: only the end of the ride leaves it', () 
   expect(standing().app).toBe('PAUSE');
   expect(SET_RIDING_MODE({ locationItem, order: {} })).toBe(false);
   expect(standing().app).toBe('no ride');
+});
+
+test('whoever follows the rider hears of each position until he ends it', () => {
+  const heard = jest.fn();
+  StartTraceLocation(jest.fn());
+  StartTraceLocation(heard);
+  SetCurrentRidingLocation({ latitude: 37.5, longitude: 127 }, true);
+  expect(heard).toHaveBeenCalledWith(expect.any(Array), expect.objectContaining({ latitude: 37.5 }));
+  EndTraceLocation();
+  SetCurrentRidingLocation({ latitude: 37.6, longitude: 127 }, true);
+  expect(heard).toHaveBeenCalledTimes(1);
 });

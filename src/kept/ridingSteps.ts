@@ -16,9 +16,11 @@ import {
   type Ride,
 } from '../foundation/rideStore';
 import { GetLocalCacheValue, SetLocalStorageValue } from '../foundation/stored/records';
+import { isValidFunction } from '../foundation/values';
+import { EndTraceLocation as endTrace, OnRiderPosition, StartTraceLocation as startTrace } from '../map/tracking';
 import { ShowAmountBySectionPopup } from '../riding/askRider';
 import { leaveRide, Pause, ResetRidingMode, Resume as resume, takeLockState } from '../riding/ridingMode';
-import { GetCurrentRidingLocation } from '../riding/routeTrace';
+import { GetCurrentRidingLocation, GetRidingLocations } from '../riding/routeTrace';
 import { rememberRide } from '../riding/standing/rideMemory';
 import { StartAnimation } from '../script/view/controls';
 
@@ -45,6 +47,22 @@ export function SetCurrentRiding(flag: boolean): void {
 export function Resume(callback?: unknown): void {
   resume();
   ExcuteFunction(callback);
+}
+
+let forgetCallback = () => {};
+
+/** The callback hears of each position, and gets the way that the service does not have yet. The last one given counts. */
+export function StartTraceLocation(callback?: unknown): void {
+  if (isValidFunction(callback)) {
+    forgetCallback();
+    forgetCallback = OnRiderPosition((location) => callback(GetRidingLocations(), location));
+  }
+  startTrace();
+}
+
+export function EndTraceLocation(): void {
+  forgetCallback();
+  endTrace();
 }
 
 /** Ends whatever is being done to the ride. `force` leaves the ride as well, as its end does. */
