@@ -6,7 +6,7 @@ import { appState } from '../platform/appState';
 import { onSet, SCREEN_LOADED } from './points';
 import { isValidFunction, isValidString } from './values';
 
-type Action = { action: () => unknown; prevAppState?: string };
+type Action = { action: () => unknown; prevAppState?: string; always?: boolean };
 
 let current = '';
 let checking = false;
@@ -22,9 +22,9 @@ export function SetAppState(next: string): void {
   if (next === current) return;
   const previous = current;
   current = next;
-  if (!IsCheckAppStateBackground()) return;
-  for (const { action, prevAppState } of Array.from(actions.get(next)?.values() ?? [])) {
-    if (!isValidString(prevAppState) || prevAppState === previous) action();
+  const counts = IsCheckAppStateBackground();
+  for (const { action, prevAppState, always } of Array.from(actions.get(next)?.values() ?? [])) {
+    if ((counts || always) && (!isValidString(prevAppState) || prevAppState === previous)) action();
   }
 }
 
@@ -37,25 +37,27 @@ export function RegisterAppStateDetector(): () => void {
 
 /**
  * Registers an action for a state under a name, and runs it at once when the app is in that state. A name without an action
- * is removed from every state.
+ * is removed from every state. With `always` it also runs at a return that counts for nothing.
  */
 export function RegisterActionOnAppState({
   name,
   action,
   appState: state = '',
   prevAppState,
+  always,
 }: {
   name: string;
   action?: (() => unknown) | null;
   appState?: string;
   prevAppState?: string;
+  always?: boolean;
 }): void {
   if (!isValidString(name)) return;
   if (!isValidFunction(action)) {
     for (const named of actions.values()) named.delete(name);
     return;
   }
-  actions.set(state, (actions.get(state) ?? new Map<string, Action>()).set(name, { action, prevAppState }));
+  actions.set(state, (actions.get(state) ?? new Map<string, Action>()).set(name, { action, prevAppState, always }));
   if (state === current) action();
 }
 

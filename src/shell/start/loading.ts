@@ -5,7 +5,7 @@ import { UpdateAllTimerText } from '../../../OvRNLibrary/src/common/timers/regis
 import { IsChangeUnderWay } from '../../api/client';
 import { AddAppLog } from '../../foundation/appLog';
 import { ExcuteAppFunction } from '../../foundation/appFunctions';
-import { IsCheckAppStateBackground, RegisterActionOnAppState } from '../../foundation/appState';
+import { RegisterActionOnAppState } from '../../foundation/appState';
 import { ClassExtention } from '../../foundation/extension';
 import { SetCurrentLocation } from '../../foundation/place/location';
 import { IsInitialize, SCREEN_LOADED, SetInitializePoint, whenSet } from '../../foundation/points';
@@ -27,7 +27,6 @@ import { withinTime } from '../../foundation/timing';
 import { GetLoggedUserDataStore, IsLoggedIn } from '../../foundation/user/store';
 import { StartTraceLocation } from '../../map/tracking';
 import { GoMain } from '../../navigation/registry';
-import { appState } from '../../platform/appState';
 import { device } from '../../platform/device';
 import { release } from '../../platform/release';
 import { coverCard } from '../../riding/covers';
@@ -58,12 +57,6 @@ const LONGEST_RENEWAL = 10_000;
 /** The map keeps the rider in its middle. */
 const FOLLOW_POSITION = 1;
 
-/** A return to an open menu or question loads nothing, but the rider has to see what another phone of his has begun. */
-function lookForRide(state: string): void {
-  const isLoaded = IsInitialize('UPDATED_SERVER_INFO') && IsLoggedIn();
-  if (state === 'active' && isLoaded && !IsCheckAppStateBackground()) void AskForRide();
-}
-
 const log = (message: string) => AddAppLog('loadDataOnActivate', message);
 
 const isUnderMaintenance = () => GetScriptData('SERVER_INFO', 'server_maintenance', 'doing') === true;
@@ -77,19 +70,31 @@ const blockTouches = () => ShowIndicator(undefined, { type: 'hidden', background
 /** The app may run on without any. */
 let shown: AppScreen | undefined;
 let loading: AppScreen | undefined;
+/** The run has yet to ask for the ride. */
+let willAsk = false;
+
+function askForRide(): Promise<void> {
+  willAsk = false;
+  return GetCurrentRiding();
+}
 
 /**
- * One run at a time; a call meanwhile only asks for the ride, since the run may wait for an answer of the rider for as long as
- * he likes. Whatever happens in a run, the next return to the app starts another. A new screen waits for none, since the run
- * of the one before may have asked something there that nobody can answer now.
+ * At each return. Many load nothing anew, since the rider has left the menu or a question open, maybe one of the start. He has
+ * to see all the same what has become of his ride, or that another phone of his has begun one.
+ */
+function lookForRide(): void {
+  if (!willAsk && IsLoggedIn() && IsInitialize('UPDATED_SERVER_INFO')) void AskForRide();
+}
+
+/**
+ * One run at a time; a call meanwhile is dropped. Whatever happens in a run, the next return to the app starts another. A
+ * new screen waits for none, since the run of the one before may have asked something there that nobody can answer now.
  */
 export async function loadDataOnActivate(screen: AppScreen): Promise<void> {
-  if (loading === screen) {
-    if (IsLoggedIn() && IsInitialize('UPDATED_SERVER_INFO')) void GetCurrentRiding();
-    return;
-  }
+  if (loading === screen) return;
   log('진입');
   loading = screen;
+  willAsk = true;
   let mustReload = false;
   try {
     mustReload = (await load(screen)) === 'reload';
@@ -99,7 +104,10 @@ export async function loadDataOnActivate(screen: AppScreen): Promise<void> {
     HideIndicator();
     ExcuteAppFunction('RefreshMainView', { force: true });
   } finally {
-    if (loading === screen) loading = undefined;
+    if (loading === screen) {
+      loading = undefined;
+      willAsk = false;
+    }
     if (shown === screen) SetInitializePoint({ key: SCREEN_LOADED });
   }
   if (mustReload) ExcuteAppFunction('ReloadApp');
@@ -147,14 +155,14 @@ async function resumeOperation({ showRidingBottomSheet }: AppScreen): Promise<vo
 
 /** Whether the rider has a ride. Where nobody answers, the one that the phone remembers goes on. */
 async function findRide(ms = LONGEST_RIDE_WAIT): Promise<boolean> {
-  await withinTime(GetCurrentRiding(), ms, undefined);
+  await withinTime(askForRide(), ms, undefined);
   return IsCurrentRiding();
 }
 
 /** The rider comes back to his ride. He is asked for nothing here, since whatever he refuses it has to stay in sight. */
 function refreshRide({ showRidingBottomSheet }: AppScreen): void {
   if (!hasFix()) askForPosition();
-  void GetCurrentRiding();
+  void askForRide();
   ExcuteAppFunction('ForceUpdateMainView');
   showRidingBottomSheet();
   showOnMap();
@@ -171,7 +179,7 @@ function refreshCovered({ hideRidingBottomSheet }: AppScreen, isNoticeShown: boo
     ExcuteAppFunction('ForceUpdateMainView');
     hideRidingBottomSheet();
     if (!IsReceiptShown()) FinishEndRidingProcess();
-    void GetCurrentRiding();
+    void askForRide();
   }
   showOnMap();
 }
@@ -283,18 +291,14 @@ export class App_Loading extends ClassExtention<AppScreen> {
     // What becomes of a change is told to whoever has asked for it. A receipt stays until he closes it.
     release.keepWhile(() => IsChangeUnderWay() || IsProcessingOperation() || longestWork() > 0 || IsReceiptShown());
     // The app is active at this moment, so the first run begins here.
-    RegisterActionOnAppState({
-      name: 'LoadDataOnActivate',
-      action: this.loadDataOnActivate,
-      appState: 'active',
-      prevAppState: 'background',
-    });
-    const stopLooking = appState.onChange(lookForRide);
+    const atReturn = { appState: 'active', prevAppState: 'background' };
+    RegisterActionOnAppState({ name: 'LoadDataOnActivate', action: this.loadDataOnActivate, ...atReturn });
+    RegisterActionOnAppState({ name: 'LookForRide', action: lookForRide, ...atReturn, always: true });
     return () => {
-      stopLooking();
       if (shown !== this.target) return;
       shown = undefined;
       RegisterActionOnAppState({ name: 'LoadDataOnActivate' });
+      RegisterActionOnAppState({ name: 'LookForRide' });
       SetInitializePoint({ key: SCREEN_LOADED, set: false });
     };
   };
