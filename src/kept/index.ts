@@ -2,6 +2,7 @@
  * Nothing in the app uses what lies here. Other programs built on this code know it by its name, so names and behaviour
  * stay.
  */
+export * from './builtInData';
 export * from './componentRefs';
 export * from './dates';
 export * from './fieldMap/fields';

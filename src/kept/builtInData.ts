@@ -1,0 +1,2 @@
+export { DEEP_LINKING_INFO as LOCAL_DEEP_LINKING_INFO } from '../script-data/links';
+export { APP_THEME as LOCAL_APP_THEME } from '../script-data/themes';
