@@ -3,7 +3,7 @@ import { showBusy } from '../../OvRNLibrary/src/common/overlays/indicator';
 import { ShowToast } from '../../OvRNLibrary/src/common/overlays/toast';
 import { REGISTER_LICENSE } from '../api/accountRequests';
 import type { Account } from '../api/answers';
-import { change } from '../api/certain';
+import { compared } from '../api/certain';
 import { tellChange } from '../api/failureText';
 import type { Outcome } from '../api/outcome';
 import { closeForm, isLeft } from '../forms/leaveForm';
@@ -19,7 +19,7 @@ import { askAccount } from './accountFunctions';
 import { CheckLoginUser } from './login/gate';
 import { StartOnfido } from './login/identity';
 
-/** Where the answer gets lost the account tells. A licence that is known may be refused the next time. */
+/** Where the answer gets lost the account tells, but not of another licence than the one that it had before. */
 async function registerLicense(params: AnyRecord, page: unknown, onRegistered: unknown): Promise<void> {
   const endBusy = showBusy();
   const tell = (outcome: Outcome<unknown>) => {
@@ -33,8 +33,8 @@ async function registerLicense(params: AnyRecord, page: unknown, onRegistered: u
     // Whoever gave the form up no longer wants what waited for it.
     closeForm({ page, onRegistered: isLeft(page) ? undefined : onRegistered, result: true, endBusy });
   };
-  const question = { ask: askAccount, isDone: (account: Account) => account.has_driver_license === true };
-  tell(await change((answering) => REGISTER_LICENSE({ params, ...answering }), question, tell));
+  const isDone = (now: Account, before: Account) => now.has_driver_license && !before.has_driver_license;
+  tell(await compared((answering) => REGISTER_LICENSE({ params, ...answering }), { ask: askAccount, isDone }, tell));
 }
 
 interface Registration {

@@ -76,6 +76,15 @@ test.each(
   expect(stands()).toEqual(done);
 });
 
+test('a second licence that is refused does not pass for registered because of the first', async () => {
+  fault('REGISTER_LICENSE', { code: 1, message: 'This licence has expired' });
+  jest.spyOn(forms, 'ShowFormFieldScriptStack').mockImplementationOnce(sendForm);
+  const onRegistered = jest.fn();
+  RegisterDriverLicense({ countryCode: 'kr', onRegistered });
+  await act(() => pass(5000));
+  expect([told(), onRegistered.mock.calls]).toEqual([['This licence has expired'], []]);
+});
+
 test('a coupon that was used before is refused at the counter', async () => {
   const coupon = partnerCoupon();
   coupon.used_time = 1;
