@@ -1,7 +1,6 @@
 import { spawn } from 'node:child_process';
 import { createHash } from 'node:crypto';
 import { existsSync, readdirSync, readFileSync, renameSync, rmSync, statSync, writeFileSync } from 'node:fs';
-import { devNull } from 'node:os';
 import path from 'node:path';
 import { promisify } from 'node:util';
 import { brotliCompress, constants, gzip } from 'node:zlib';
@@ -99,7 +98,10 @@ async function checkCompiling(folder: string): Promise<void> {
     COMPILERS[process.platform] ?? '',
     'hermesc',
   );
-  await run(compiler, ['-O0', '-w', '-emit-binary', '-out', devNull, path.join(folder, bundle)]);
+  // The compiler takes away what stands where it writes. As root that would be `/dev/null`, for the whole computer.
+  const compiled = path.join(folder, 'compiled.hbc');
+  await run(compiler, ['-O0', '-w', '-emit-binary', '-out', compiled, path.join(folder, bundle)]);
+  rmSync(compiled);
 }
 
 const TRIES = 20;
