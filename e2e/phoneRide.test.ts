@@ -366,7 +366,7 @@ test('the photo that is still due of one ride does not take that of the next, wh
   await phone.until(() => expect(photo()).toMatchObject({ path: '/api/v1/trips/2002/parking' }));
 });
 
-test('a message leads to the map while that of the ride is open: its buttons close both, and the rider is back at his ride', async ({
+test('a message leads to the map while that of the ride is open: one press closes it, and the rider is back at his ride', async ({
   start,
 }) => {
   const phone = await start('ios');
@@ -375,7 +375,7 @@ test('a message leads to the map while that of the ride is open: its buttons clo
   await phone.see('Close Map');
   phone.command('HandlePushMessage', { data: { script: 'MAP' } });
   await phone.until(() => phone.shows('MapScreen'));
-  for (const button of ['Close Map', 'Close Map', 'Parking Guide']) {
+  for (const button of ['Close Map', 'Parking Guide']) {
     await phone.rest();
     await phone.tap(button);
   }

@@ -7,6 +7,7 @@ import { ExcuteAppFunction } from '../foundation/appFunctions';
 import { GetCurrentLocation } from '../foundation/place/location';
 import type { Location } from '../foundation/values';
 import { MapScreenLoadingView } from './MapScreenLoadingView';
+import { IsMapShown } from './mapStore';
 import type { LocationItem } from './types';
 import { MapViewer } from './viewer/MapViewer';
 
@@ -29,6 +30,8 @@ export class MapScreen extends SafeMountComponent<Props, { showMapViewer: boolea
   state = { showMapViewer: false };
 
   didMount = (): (() => void) => {
+    // A message may lead here from the map of a ride, and there is one at a time.
+    if (IsMapShown()) ExcuteAppFunction('CloseMapViewer');
     // The page itself is drawn first: the map takes a moment.
     const timer = setTimeout(() => this.setState({ showMapViewer: true }), 0);
     return () => clearTimeout(timer);

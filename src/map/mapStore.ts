@@ -24,28 +24,26 @@ const { LocationTrackingNone, LocationTrackingPosition, LocationTrackingPosition
 
 // The viewer
 
-/** A message may open a second one over the map of a ride. */
-const viewers = new Set<unknown>();
-let isFocused = false;
+const viewer = { isShown: false, isFocused: false };
 
-export const IsMapShown = (): boolean => viewers.size > 0;
-export const IsMapFocused = (): boolean => isFocused;
+export const IsMapShown = (): boolean => viewer.isShown;
+export const IsMapFocused = (): boolean => viewer.isFocused;
 
-export function mapOpened(viewer?: object): void {
-  viewers.add(viewer);
-  isFocused = true;
+export function mapOpened(): void {
+  viewer.isShown = true;
+  viewer.isFocused = true;
 }
 
-export function mapClosed(viewer?: object): void {
-  viewers.delete(viewer);
-  isFocused = IsMapShown();
+export function mapClosed(): void {
+  viewer.isShown = false;
+  viewer.isFocused = false;
   // A phone that takes the screen away takes the popup too, which nobody will close any more.
   isRegionPopup = false;
   regionAlone = 0;
 }
 
-export function mapFocused(isInFront: boolean): void {
-  isFocused = isInFront;
+export function mapFocused(isFocused: boolean): void {
+  viewer.isFocused = isFocused;
 }
 
 /** One service region stands alone on the map, which shows no vehicles meanwhile. */
@@ -177,7 +175,7 @@ export function UpdateLocationTrackingMode({ duration = 150 }: { duration?: numb
 /** Moves the camera to the rider when the map follows him and he has left its middle. */
 export function ChangeMapCenterPoint({ location, duration = 150, timeout = 500, force }: Centring = {}): void {
   // A region that is framed for the rider to look at must not slip away with his next step.
-  if (!IsMapShown() || isRegionPopup || trackingMode === LocationTrackingNone) return;
+  if (!viewer.isShown || isRegionPopup || trackingMode === LocationTrackingNone) return;
   const coord = location ?? GetCurrentLocation();
   if (!isValidLocation(coord)) return;
   if (!force && cameraHeading !== undefined && !isOffCentre(lastCentre, coord, GetCurrentHeading())) return;

@@ -94,7 +94,7 @@ export class MapViewer extends SafeMountComponent<Props> implements MapViewerHos
   }
 
   didMount = (): (() => void) => {
-    mapOpened(this);
+    mapOpened();
     RegisterActionOnAppState({ name: 'GoMyLocation', appState: 'active', action: this.comeBack });
     RegisterActionOnAppState({
       name: 'EndTraceLocation',
@@ -115,7 +115,7 @@ export class MapViewer extends SafeMountComponent<Props> implements MapViewerHos
   };
 
   private close = (): void => {
-    mapClosed(this);
+    mapClosed();
     SetLocalCacheValue('HasSelectedMarker', false);
     RegisterActionOnAppState({ name: 'GoMyLocation' });
     RegisterActionOnAppState({ name: 'EndTraceLocation' });
