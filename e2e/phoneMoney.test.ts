@@ -67,11 +67,14 @@ for (const os of ['android', 'ios'] as const) {
   }
 }
 
-test('who may not delete a card reads why', async ({ service, start }) => {
+test('who may not link a vendor or delete a card reads why', async ({ service, start }) => {
   const phone = await start('android');
   await phone.see('Start');
   await phone.logIn('01012345678');
   phone.command('NavigateSubPage', { menuKey: 'MyPage_PaymentMethodsManagement' });
+  service.tester('faults', { name: 'CONNECT_TO_SIMPLE_PAYMENT_METHOD', code: 1, message: 'Toss Pay rests tonight' });
+  await phone.tap('Toss Pay');
+  await phone.see('Toss Pay rests tonight');
   await phone.tap('Edit');
   for (const message of ['This card pays for a ride', '']) {
     service.tester('faults', { name: 'DELETE_PAYMENT_METHOD', code: 1, message });

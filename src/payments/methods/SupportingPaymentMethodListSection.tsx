@@ -4,8 +4,8 @@ import { ExcuteAppFunction } from '../../foundation/appFunctions';
 import { GetCurNavigation } from '../../navigation/registry';
 import { RegisterCreditCard } from '../cards/register';
 import type { VendorLink } from '../link';
-import { methodsText, showAdded } from '../messages';
-import type { PaymentMethodVO } from '../records';
+import { methodsText, showAdded, showPaymentMethodMessage } from '../messages';
+import { PaymentMethodAPIException, type PaymentMethodVO } from '../records';
 import {
   interpolatePaymentMethodVendorImage,
   PaymentMethodList,
@@ -31,8 +31,12 @@ export class SupportingPaymentMethodListSection extends SafeMountComponent<Props
   static componentName = 'SupportingPaymentMethodListSection';
 
   /** The link may come when he has left the page, and then nobody would end his visit there. */
-  private connect = (link: VendorLink): void => {
-    if (this.isMounted()) connectToSimplePaymentHandler(link);
+  private connect = (link: VendorLink | PaymentMethodAPIException): void => {
+    if (!this.isMounted()) return;
+    if (link instanceof PaymentMethodAPIException) {
+      const message = link.message || methodsText('ERROR', 'FAILED_TO_REGISTER_PAYMENT_METHOD', 'TITLE');
+      showPaymentMethodMessage({ type: 'TOAST', message });
+    } else connectToSimplePaymentHandler(link);
   };
 
   private renderVendor = (method: PaymentMethodVO): ReactNode => (
