@@ -47,7 +47,7 @@ test('in the chat the last answer stands above the row to write in', async ({ pa
   }
 });
 
-test('where vehicles are towed away a ride ends once the guide was read', async ({ page, site }) => {
+test('where vehicles are towed away a ride ends once the guide was read, or while it does not come', async ({ page, site }) => {
   const unread = { 'SERVER_INFO^towaway_zone^isReadTowawayZone': false };
   await tester(page, site, 'documents', { type: 'live', version: '9.1', set: unread });
   await tester(page, site, 'spots', { kind: 'towing', lat: 37.49737, lng: 127.027722 });
@@ -55,7 +55,14 @@ test('where vehicles are towed away a ride ends once the guide was read', async 
   await page.getByText('Mina').click({ trial: true });
   await startRide(page);
   await page.setViewportSize({ width: 390, height: 480 });
-  await press(endButton(page), heading(page, 'Vehicles are towed away here'));
+  let arrive = () => {};
+  await page.route('**/tow-guide.html*', (route) => {
+    arrive = () => void route.continue();
+  });
+  await press(endButton(page), page.getByRole('button', { name: 'Continue' }));
+  await expect(endButton(page).last()).toBeEnabled();
+  arrive();
+  await expect(heading(page, 'Vehicles are towed away here')).toBeVisible();
   await expect(endButton(page).last()).toBeDisabled();
   await webPage(page).getByText('Take a photo').scrollIntoViewIfNeeded();
   await expect(endButton(page).last()).toBeEnabled();

@@ -85,6 +85,8 @@ export class TowawayZonePopup extends SafeMountComponent<Props, State> {
     memory().write(isReadTowawayZone);
   };
 
+  private setMissing = (isMissing: boolean): void => this.setState({ isMissing });
+
   private press = (button: NoticeButton | undefined) => () => {
     if (button?.onButtonPress?.() !== false) this.props.closeFn?.();
   };
@@ -92,7 +94,7 @@ export class TowawayZonePopup extends SafeMountComponent<Props, State> {
   private getPropsForKey: NonNullable<NodeHooks['getPropsForKey']> = ({ componentType, key, props }) => {
     const { popupLeftButton, popupRightButton } = this.props;
     const { isReadTowawayZone, isMissing } = this.state;
-    if (componentType === 'WebViewer') return { ...props, onFailed: () => this.setState({ isMissing: true }) };
+    if (componentType === 'WebViewer') return { ...props, onTrouble: this.setMissing };
     const adapted = (button: NoticeButton | undefined) => ({
       ...props,
       ...GetButtonStyleProps({ buttonStyleType: button?.buttonStyleType }),

@@ -54,8 +54,8 @@ export type WebViewerProps = {
   needsWayBack?: boolean;
   /** Takes this page's messages; the app-wide handler then gets none. */
   onMessage?: PageMessageHandler;
-  /** The page did not come. The rider can try again. */
-  onFailed?: () => void;
+  /** The page keeps the rider waiting, or did not come and he can try again; false once neither holds. */
+  onTrouble?: (isInTrouble: boolean) => void;
   navigation?: Navigation;
   style?: StyleProp<ViewStyle>;
   /** Drawn after the page. */
@@ -95,9 +95,10 @@ export class WebViewer extends SafeMountComponent<WebViewerProps, State> {
     };
   };
 
-  componentDidUpdate(previous: WebViewerProps): void {
+  componentDidUpdate(previous: WebViewerProps, { trouble }: State): void {
     // What only this page's own loading changes may happen below another one.
     if (previous !== this.props) setBridgeTarget(this);
+    if (trouble !== this.state.trouble) this.props.onTrouble?.(this.state.trouble !== undefined);
   }
 
   private waitForPage(): void {
@@ -152,7 +153,6 @@ export class WebViewer extends SafeMountComponent<WebViewerProps, State> {
   private onError = (): void => {
     clearTimeout(this.patience);
     this.setState({ trouble: 'failed' });
-    this.props.onFailed?.();
   };
 
   private retry = (): void => {
