@@ -47,7 +47,10 @@ test('in the chat the last answer stands above the row to write in', async ({ pa
   }
 });
 
-test('where vehicles are towed away a ride ends once the guide was read, or while it does not come', async ({ page, site }) => {
+test('where vehicles are towed away a ride ends once the guide was read, or while it does not come', async ({
+  page,
+  site,
+}) => {
   const unread = { 'SERVER_INFO^towaway_zone^isReadTowawayZone': false };
   await tester(page, site, 'documents', { type: 'live', version: '9.1', set: unread });
   await tester(page, site, 'spots', { kind: 'towing', lat: 37.49737, lng: 127.027722 });

@@ -7,6 +7,7 @@ import { SCRIPT_DATA } from '../script-data/documents';
 import { ShowScriptMessagePopup } from '../script/view/messagePopups';
 import { choosePopup, type Spot } from './placeQuestion';
 import {
+  answer,
   command,
   fault,
   isMarked,
@@ -20,6 +21,7 @@ import {
   startRide,
   told,
 } from './fixture';
+import { takeFix } from './routeTrace';
 import * as towing from './towing/ShowTowawayZonePopup';
 
 const fee = (applied: boolean) => [{ name: 'discount_scooter', applied, display_value: '', region_id: 1 }];
@@ -117,6 +119,40 @@ test('who is asked whether to lock, and ends the ride by a message over that que
   expect(questions()).toEqual(['pause']);
   await command('EndRiding');
   expect([IsCurrentRiding(), isMarked(), sent('END_RIDING').length]).toEqual([false, false, 1]);
+});
+
+const there = { latitude: 37.52, longitude: 127.08 };
+
+test.each([
+  [
+    'his phone finds him there only now',
+    () =>
+      SetAppFunction('CheckLocationPermission', ({ locationDetectFn }: AnyRecord) => {
+        takeFix(there);
+        locationDetectFn(there);
+      }),
+  ],
+  [
+    'he has ridden there with the guide about towing open',
+    () => {
+      serviceWorld().state.spots.push({ kind: 'towing', lat: 37.49737, lng: 127.027722, radius: 50 });
+      jest.spyOn(towing, 'ShowTowawayZonePopup').mockImplementationOnce(({ rightButton }: AnyRecord = {}) => {
+        takeFix(there);
+        rightButton.onButtonPress();
+        return true;
+      });
+    },
+  ],
+])('what it costs to end the ride is asked for the place where the rider is: %s', async (_, arrange) => {
+  await prepareRider();
+  await newDay();
+  await startRide();
+  arrange();
+  ExcuteAppFunction('EndRiding');
+  await pass();
+  expect([questions(), sent('END_RIDING')]).toEqual([['endRidingWithReturnCost'], []]);
+  await answer('DoOperation');
+  expect(IsCurrentRiding()).toBe(false);
 });
 
 describe('where vehicles are towed away', () => {

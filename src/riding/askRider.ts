@@ -13,7 +13,6 @@ import { APP_COLOR } from '../foundation/looks/colors';
 import { distanceInMetres } from '../foundation/place/geo';
 import { IsTowawayZone, SetTowawayZone } from '../foundation/place/towawayZone';
 import {
-  GetCurOperation,
   GetCurOrderId,
   GetCurRidingLocationItem,
   isInHand,
@@ -80,18 +79,16 @@ const isStillAsked = (question: Question): boolean =>
 /** Asks whatever has to be asked at this place, then goes on or gives the ride back as it was. */
 export async function askRider(wish: Wish): Promise<void> {
   const { operation } = wish;
+  const asked = open && isStillAsked(open) ? open : undefined;
   // A second press on a slow line wants the same, and must not take the first one back.
-  const isWaiting = open?.operation === operation && isStillAsked(open) && steadyTime() - open.askedAt < LONGEST_WAIT;
-  if (isWaiting) return;
+  if (asked?.operation === operation && steadyTime() - asked.askedAt < LONGEST_WAIT) return;
   // The rider has been asked something else, and wants this instead.
-  if (open && isStillAsked(open)) Resume();
+  if (asked) Resume();
   if (!IsCurrentRiding() || IsProcessingOperation()) {
     // The layers that a running change has put up are its own.
     if (!isRideChanging()) Resume();
     return;
   }
-  // A guide that is open there would lie between the question and the ride's card.
-  hideOtherNavigation();
   const change = wish.marksLater ? undefined : StartOperation(operation);
   const question: Question = { operation, order: GetCurOrderId(), change, askedAt: steadyTime() };
   open = question;
@@ -108,21 +105,51 @@ export async function askRider(wish: Wish): Promise<void> {
   if (answer === 'noPosition') onceSeen(() => IsCurrentRiding() && ExcuteAppFunction('OfferLocationSettings'));
 }
 
-async function ask(question: Question, wish: Wish): Promise<'go' | 'stay' | 'noPosition'> {
-  const { operation, marksLater, needsPosition, notice } = wish;
+type Answer = 'go' | 'stay' | 'noPosition';
+
+async function ask(question: Question, wish: Wish): Promise<Answer> {
   // What the place costs is asked only where it is known: the one of before a refusal may be far away.
-  if (needsPosition && !(await mayLocate()) && !(await locate())) return 'noPosition';
+  if (wish.needsPosition && !(await mayLocate()) && !(await locate())) return 'noPosition';
+  const told = new Set<string>();
+  let known: number | undefined;
+  for (;;) {
+    const place = GetCurrentRidingLocation();
+    const answer = await askHere(question, wish, told);
+    // Who has ridden on with a question open has agreed to what holds at the place before, and the new one may cost him more.
+    // In a train he never stands still: where he is told nothing new, that is enough.
+    if (answer !== 'go' || told.size === known || !hasLeft(place)) return answer;
+    known = told.size;
+  }
+}
+
+/** In metres. A phone that lies still does not seem to move that far. */
+const RODE_ON = 30;
+
+function hasLeft(place: Location | undefined): boolean {
+  const here = GetCurrentRidingLocation();
+  return place !== undefined && here !== undefined && distanceInMetres(place, here) > RODE_ON;
+}
+
+/** Leaves out what the rider was told before. */
+async function askHere(question: Question, wish: Wish, told: Set<string>): Promise<Answer> {
+  const { operation, marksLater, needsPosition, notice } = wish;
+  if (!isStillAsked(question)) return 'stay';
+  // A guide that is open there would lie between the question and the ride's card.
+  hideOtherNavigation();
+  coverApp();
   Pause();
   if (GetLocalCacheValue('callAmountBySection') === true) {
     const response = await amountHere();
     if (!response || !isStillAsked(question)) return 'stay';
     SetTowawayZone(response.is_tow_away_zone_popup === true);
-    if (!(await agreesToAmount({ operation: GetCurOperation(), response }))) return 'stay';
+    if (!(await agreesToAmount({ operation: marksLater ? undefined : operation, response }, told))) return 'stay';
   }
   if (!isStillAsked(question)) return 'stay';
   question.change = StartOperation(operation, question.change);
   if (marksLater) ForceUpdateItemPresenterReference({ itemKey: 'OperationCard' });
   if (needsPosition && !(await locate())) return 'noPosition';
+  if (told.has('towing')) return 'go';
+  if (IsTowawayZone()) told.add('towing');
   return (await agreesToTowing(notice)) ? 'go' : 'stay';
 }
 
@@ -136,7 +163,7 @@ const locate = (): Promise<boolean> =>
   });
 
 /** Nothing when nobody can tell, and the rider reads why. */
-export async function amountHere(): Promise<Partial<AmountBySection> | undefined> {
+async function amountHere(): Promise<Partial<AmountBySection> | undefined> {
   const question = open;
   const location = GetCurrentRidingLocation();
   const outcome = await outcomeOf<AmountBySection>((answering) => GET_AMOUNT_BY_SECTION({ location, ...answering }));
@@ -160,30 +187,14 @@ export const pausePrice = (): string | undefined =>
 interface Amount {
   operation: RidingOperation | undefined;
   response: Partial<AmountBySection>;
-  /** What the rider has agreed to, at a place that he has left since. */
-  agreed?: string;
 }
 
-/** In metres. A fix where the ride can end is better than that. */
-const RODE_ON = 100;
-
-/** Who rides on with the question open has agreed to what holds at the place before. The new one may cost him more. */
-async function agreesHere(place: Location | undefined, amount: Omit<Amount, 'response'>): Promise<boolean> {
-  const here = GetCurrentRidingLocation();
-  if (!place || !here || distanceInMetres(place, here) < RODE_ON) return true;
-  coverApp();
-  const response = await amountHere();
-  if (!response) return false;
-  SetTowawayZone(response.is_tow_away_zone_popup === true);
-  return agreesToAmount({ ...amount, response });
-}
-
-/** Asks what the place calls for, if anything. */
-async function agreesToAmount({ operation, response, agreed }: Amount): Promise<boolean> {
-  const place = GetCurrentRidingLocation();
+/** Asks what the place calls for, if anything new. */
+async function agreesToAmount({ operation, response }: Amount, told = new Set<string>()): Promise<boolean> {
   const popup = choosePopup({ operation, response, isTowing: IsTowawayZone(), isPaused: IsVehiclePaused() });
-  const asked = `${popup} ${response.return_cost?.value}`;
-  if (!popup || asked === agreed) return true;
+  const cost = `${popup} ${response.return_cost?.value}`;
+  if (!popup || told.has(cost)) return true;
+  told.add(cost);
   if (!asksAtOnce(popup)) await showZones();
   const values: Record<string, () => string | undefined> = {
     message_pause_price: pausePrice,
@@ -198,7 +209,7 @@ async function agreesToAmount({ operation, response, agreed }: Amount): Promise<
   // Nothing is under way while the rider is asked.
   const answer = await askByPopup(['DoOperation', 'CancelOperation', 'EndRiding_ShowDiscountArea'], options, uncover);
   if (answer === 'EndRiding_ShowDiscountArea') await showDiscountArea(response);
-  return answer === 'DoOperation' && agreesHere(place, { operation, agreed: asked });
+  return answer === 'DoOperation';
 }
 
 /** The same for scripts, of which one of these functions is to hear the answer. */
