@@ -18,7 +18,7 @@ export * from './lockSettings';
 export * from './login';
 export * from './MainOnfidoExtention';
 export * from './pictures';
-export * from './RenderGoogleMapMarker';
+export * from './mapDrawing';
 export * from './ridingEvents';
 export * from './ridingSteps';
 export * from './roughDistance';

@@ -17,7 +17,7 @@ import { LOCAL_VIEW_SCRIPTS, viewScriptsOf } from './viewScripts';
 import { byCountry } from './vocabulary';
 
 /** Screens whose showing is reported, under their own name or another. */
-export const LOCAL_ANALYTICS_KEYS = {
+const LOCAL_ANALYTICS_KEYS = {
   Views: {
     MainView: true,
     MapScreen: true,

@@ -44,7 +44,7 @@ export function ShowOptionSelectorPopup({ navigation = GetCurNavigation(), ...op
 }
 
 /** Stands for a vehicle where the sheet is only looked at: it offers every option. */
-export const Sample_locationItem = {
+const Sample_locationItem = {
   id: 1,
   scooter_number: '123456',
   battery: 80,
