@@ -7,7 +7,7 @@ export type StorageKey =
   | 'SERVER_TYPE' // key of the endpoint table in use; absent means "production"
   | 'SCRIPT_TYPE' // script-data document to load; absent means "live"
   | 'SCRIPT_DATA' // the applied document, used at the next start
-  | 'SCRIPT_DATA_RELEASE' // the build of the app that has put it there
+  | 'SCRIPT_DATA_RELEASE' // its type, and the build of the app that has put it there
   | 'USE_COMPRESSION_SCRIPT_DATA'
   | 'STATIC_DATA_LIVE'
   | 'token' // the login token

@@ -54,23 +54,35 @@ function unpacked(bytes: Uint8Array): string {
   return strFromU8(bytes[0] === 0x1f && bytes[1] === 0x8b ? gunzipSync(bytes) : bytes);
 }
 
+/** A host that is down tells nothing of its files, and a café's network puts a page of its own in their place. */
+const isOfHost = ({ status, headers }: DownloadAnswer): boolean =>
+  status < 500 && !(status === 200 && headers['content-type']?.startsWith('text/html'));
+
+interface ZippedOptions {
+  disableForcedFileExtension?: boolean;
+  domain?: string;
+  timeLimit?: number;
+  /** Hears when nobody has told whether there is such a file. */
+  onSilence?: () => void;
+}
+
 /** A compressed file of the host with the headers of its answer, or nothing. */
 export async function DownloadStaticData__ZIPPED(
   fileName: string,
-  {
-    disableForcedFileExtension = false,
-    domain = IMAGE_HOST,
-    timeLimit,
-  }: { disableForcedFileExtension?: boolean; domain?: string; timeLimit?: number } = {},
+  { disableForcedFileExtension = false, domain = IMAGE_HOST, timeLimit, onSilence }: ZippedOptions = {},
 ): Promise<{ data: any; responseHeaders: Record<string, string> } | undefined> {
+  let isAnswered = false;
   try {
     const url = `${domain}/${fileName}${disableForcedFileExtension ? '' : __COMPRESSED_FILE_EXTENSION__}`;
-    const { status, headers, data: bytes } = await downloadCompressedScriptData(url, { timeLimit });
-    const data = status === 200 ? parseJson(unpacked(bytes)) : undefined;
-    return isRecord(data) ? { data, responseHeaders: headers } : undefined;
+    const answer = await downloadCompressedScriptData(url, { timeLimit });
+    isAnswered = isOfHost(answer);
+    const data = answer.status === 200 ? parseJson(unpacked(answer.data)) : undefined;
+    return isRecord(data) ? { data, responseHeaders: answer.headers } : undefined;
   } catch (error) {
     ConsoleLog(error instanceof Error ? error.message : error);
     return undefined;
+  } finally {
+    if (!isAnswered) onSilence?.();
   }
 }
 
@@ -87,14 +99,14 @@ async function downloadPlain(fileName: string): Promise<any> {
 /** The parsed document, or nothing; never a part of one. */
 export async function DownloadStaticData(
   fileName: string,
-  { decompress = true, timeLimit }: { decompress?: boolean; timeLimit?: number } = {},
+  { decompress = true, ...options }: { decompress?: boolean } & Pick<ZippedOptions, 'timeLimit' | 'onSilence'> = {},
 ): Promise<AnyRecord | undefined> {
   if (!decompress) return downloadPlain(fileName);
-  return (await DownloadStaticData__ZIPPED(fileName, { timeLimit }))?.data;
+  return (await DownloadStaticData__ZIPPED(fileName, options))?.data;
 }
 
-export const DownloadScriptDataInfo = () =>
-  DownloadStaticData(SCRIPT_DATA_INFO_FILENAME, { timeLimit: INDEX_TIME_LIMIT });
+export const DownloadScriptDataInfo = (onSilence?: () => void) =>
+  DownloadStaticData(SCRIPT_DATA_INFO_FILENAME, { timeLimit: INDEX_TIME_LIMIT, onSilence });
 /** Whoever has tapped a message or a link waits for it. */
 export const DownloadDeepLinkingData = () =>
   DownloadStaticData(DEEP_LINK_SCRIPT_INFO.file_name, { timeLimit: DEEP_LINK_TIME_LIMIT });

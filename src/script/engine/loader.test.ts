@@ -92,19 +92,28 @@ test('the newest whole document is in force, whatever the host does', async () =
   }
 });
 
-test('without a line what was published stays in force, also at the next start of this release', async () => {
+const page = (status: number) => () => ({
+  ...answer(status, strToU8('<html>')),
+  headers: [['content-type', 'text/html; charset=utf-8']],
+});
+
+test.each<[string, unknown, string, string?]>([
+  ['there is no line', () => Promise.reject(new Error('offline')), '2.402.7'],
+  ['a café wants a login first', page(200), '2.402.7'],
+  ['the host is down', page(503), '2.402.7'],
+  ['a new release starts without a line', () => Promise.reject(new Error('offline')), '2.402.4', 'live an older one'],
+  ['the host has no index', page(404), '2.402.4'],
+  ['the index is damaged', () => answer(200, gzipSync(strToU8('{"live": {'))), '2.402.4'],
+])('when %s, the right document is in force, also after a restart', async (_case, index, expected, release = '') => {
   host = published('2.402.7');
   await load();
-  host = {};
-  await load();
-  expect(version()).toBe('2.402.7');
-  SetScriptDocument(undefined);
-  await load();
-  expect(version()).toBe('2.402.7');
-  SetScriptDocument(undefined);
-  await SetLocalStorageValue('SCRIPT_DATA_RELEASE', 'an older one');
-  await load();
-  expect(version()).toBe('2.402.4');
+  if (release) await SetLocalStorageValue('SCRIPT_DATA_RELEASE', release);
+  host = { [INDEX]: index };
+  for (const isRestarted of [false, true]) {
+    if (isRestarted) SetScriptDocument(undefined);
+    await load();
+    expect(version()).toBe(expected);
+  }
 });
 
 test('what goes to the service itself follows it to where its document says that it has moved', async () => {
@@ -130,7 +139,8 @@ test('of one version a new release prefers its own document to the copy of an ol
   expect(GetScriptData('VIEW_SCRIPTS')).toBe(applied);
 });
 
-test('a host that stalls halfway counts as one that failed', async () => {
+test('a host that stalls halfway holds up no start', async () => {
+  SetScriptDocument(undefined);
   jest.useFakeTimers();
   host = { [INDEX]: () => ({ status: 200, headers: [], arrayBuffer: () => new Promise(() => {}) }) };
   const loading = load();

@@ -38,17 +38,13 @@ type Choice =
 /**
  * Which document the index asks for. Versions are compared whole: an older one on the host also replaces the stored one.
  * Of one version the app's own copy is as new as the app. It replaces what an older release has left, and in development
- * also what a service offers that has been running since before the last change. Without an index, as in a garage, nobody has
- * taken back what was published, such as where the service has moved to.
+ * also what a service offers that has been running since before the last change.
  */
 function chooseDocument(index: unknown, held: unknown, type: string, isFromThisRelease = true): Choice {
   const offered = getValidObject(index, type);
   const isOffered = (info: AnyRecord | undefined) =>
     ['title', 'version'].every((field) => isValidString(offered?.[field]) && info?.[field] === offered[field]);
-  const info = getValidObject(held, 'SCRIPT_INFO');
-  const isOfType = isValidString(info?.title) && info.title === getValidObject(DOCUMENT_INFOS, type, 'title');
-  if (!index && isOfType && isFromThisRelease && !DEVELOPMENT) return { step: 'keep' };
-  const isHeld = isOffered(info);
+  const isHeld = isOffered(getValidObject(held, 'SCRIPT_INFO'));
   const { file_name: fileName, image_update_date: cachingDate } = offered ?? {};
   const isOwnNewer = (DEVELOPMENT || (isHeld && !isFromThisRelease)) && isOffered(getValidObject(DOCUMENT_INFOS, type));
   if (isOwnNewer) return { step: 'builtIn', cachingDate };
@@ -66,11 +62,13 @@ export function OnScriptDataApplied(listener: () => void): () => void {
 /** Type of the app's own document while that is in force. */
 let ownInForce: string | undefined;
 
+const releaseOf = (type: string): string => `${type} ${device.buildNumber}`;
+
 /** The storage keeps the document as it came; what the app reads has the device's language and platform settled. */
-async function apply(document: AnyRecord, ownType?: string): Promise<void> {
+async function apply(document: AnyRecord, type: string, isOwn = false): Promise<void> {
   // At most starts it is the stored one, and a write would only hold up the first screen.
   if (document !== GetLocalStorageValue('SCRIPT_DATA')) {
-    void SetLocalStorageValue('SCRIPT_DATA_RELEASE', device.buildNumber, false);
+    void SetLocalStorageValue('SCRIPT_DATA_RELEASE', releaseOf(type), false);
     await SetLocalStorageValue('SCRIPT_DATA', document);
   }
   const prepared = CloneObject(document);
@@ -78,16 +76,16 @@ async function apply(document: AnyRecord, ownType?: string): Promise<void> {
   ParseValueFromData({ script: prepared, setDynamicValue: false });
   SetScriptDocument(prepared);
   SetServiceAddress(getValidObject(prepared, 'SERVER_INFO', 'service_host'));
-  ownInForce = ownType;
-  if (ownType) SetBuiltInScriptDocument(prepared);
+  ownInForce = isOwn ? type : undefined;
+  if (isOwn) SetBuiltInScriptDocument(prepared);
   listeners.forEach((listener) => listener());
   SetInitializePoint({ key: 'INIT_SCRIPT_DATA' });
 }
 
 /** Whether a document could be put into force as a whole. */
-async function applied(document: AnyRecord): Promise<boolean> {
+async function applied(document: AnyRecord, type: string): Promise<boolean> {
   try {
-    await apply(document);
+    await apply(document, type);
     return true;
   } catch {
     return false;
@@ -111,24 +109,30 @@ function isUsable(document: AnyRecord | undefined): document is AnyRecord {
 export async function InitScriptData(givenType?: string, force = false): Promise<void> {
   const type = [givenType, GetLocalStorageValue('SCRIPT_TYPE')].find(isValidString) ?? 'live';
   const stored = GetLocalStorageValue<AnyRecord>('SCRIPT_DATA');
-  const index = await DownloadScriptDataInfo();
-  SetLocalCacheValue('SCRIPT_DATA_INFOS', index);
+  let isSilent = false;
+  const received = await DownloadScriptDataInfo(() => {
+    isSilent = true;
+  });
+  SetLocalCacheValue('SCRIPT_DATA_INFOS', received);
 
-  const isFromThisRelease = (GetLocalStorageValue('SCRIPT_DATA_RELEASE') ?? '') === device.buildNumber;
+  const isFromThisRelease = GetLocalStorageValue('SCRIPT_DATA_RELEASE') === releaseOf(type);
+  // As in a garage: nobody has taken back what was published, such as where the service has moved to.
+  const index = isSilent && isFromThisRelease ? { [type]: stored?.SCRIPT_INFO } : received;
   const choice = chooseDocument(index, stored, type, isFromThisRelease);
   if (choice.step === 'keep' && stored) {
     // Another window of the app may have stored a newer one than the one in force here.
     if (!force && chooseDocument(index, GetScriptDocument(), type).step === 'keep') return;
-    if (isUsable(stored) && (await applied(stored))) return;
+    if (isUsable(stored) && (await applied(stored, type))) return;
   }
   const downloaded = choice.step === 'download' ? await DownloadStaticData(choice.fileName) : undefined;
   if (choice.step !== 'keep') SetWebViewerUrlCachingDate(choice.cachingDate);
-  if (isUsable(downloaded) && (await applied(downloaded))) return;
+  if (isUsable(downloaded) && (await applied(downloaded, type))) return;
   if (ownInForce === type && !force) return;
   const builtIn = GetLocalScriptData(type);
   // A type that only the host knows has no copy in the app: go on with what was there.
-  if (builtIn) await apply(builtIn, type);
-  else if (!GetScriptDocument()) await (isUsable(stored) ? apply(stored) : apply(GetLocalScriptData()!, 'live'));
+  if (builtIn) await apply(builtIn, type, true);
+  else if (!GetScriptDocument())
+    await (isUsable(stored) ? apply(stored, type) : apply(GetLocalScriptData()!, 'live', true));
 }
 
 /** The address of a web page: by service country, device country, device language, else in English. */
