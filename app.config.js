@@ -1,3 +1,4 @@
+const { privacyManifests } = require('./tools/native/collected.cjs');
 const { checkHosts } = require('./tools/settings.cjs');
 
 /** Opens the app for secure links that begin so. On iPhones the host itself says which of its paths it means. */
@@ -42,6 +43,7 @@ module.exports = ({ config }) => {
     ios: {
       ...config.ios,
       buildNumber: String(versionCode),
+      privacyManifests,
       // Even an empty list would want a signature that allows such links.
       ...(addresses.length > 0 && {
         associatedDomains: [...new Set(addresses.map(({ host }) => `applinks:${host}`))],

@@ -62,6 +62,7 @@ test('the native projects hold what phones need and an update of a library can l
   expect(read('ios/Kivoter/AppDelegate.swift')).toMatch(/class AppDelegate: .*ExpoReactNativeFactoryProvider/);
   expect(read('ios/Kivoter/Supporting/en.lproj/InfoPlist.strings')).toMatch(/NSCameraUsageDescription = ".*codes/);
   expect(read('ios/Kivoter/Kivoter.entitlements')).toContain('applinks:links.example');
+  expect(read('ios/Kivoter/PrivacyInfo.xcprivacy')).toContain('NSPrivacyCollectedDataTypePreciseLocation');
   // Precompiled libraries bring no privacy manifests, and Apple refuses an app without them.
   expect(read('ios/Podfile.properties.json')).toContain('"EXPO_USE_PRECOMPILED_MODULES": "false"');
 }, 120_000);
