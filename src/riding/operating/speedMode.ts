@@ -12,12 +12,12 @@ import { chooseForRide, newChange } from '../standing/rideMemory';
 import { SPEED_MODE } from '../standing/rideNews';
 import { fateText, tellRider } from '../tellRider';
 
-async function change(option: AnyRecord | undefined): Promise<boolean> {
+async function changeMode(option: AnyRecord | undefined): Promise<boolean> {
   if (!isValidObject(option?.id)) return false;
   const riding_speed_mode = option?.id;
-  const wish = newChange('CHANGE_SPEED_MODE', riding_speed_mode);
+  const change = newChange('CHANGE_SPEED_MODE', riding_speed_mode);
   const outcome = await changeRide<unknown>(
-    wish,
+    change,
     async () => (answering) => CHANGE_SPEED_MODE({ order_id: GetCurOrderId(), riding_speed_mode, ...answering }),
   );
   if (outcome.kind === 'done') {
@@ -25,10 +25,10 @@ async function change(option: AnyRecord | undefined): Promise<boolean> {
     return true;
   }
   const tell = (fate: Outcome<unknown>) => {
-    const message = fateText(wish, fate);
-    if (message) tellRider(wish, { message });
+    const message = fateText(change, fate);
+    if (message) tellRider(change, { message });
   };
-  const fate = await fateOf(wish, outcome, (late) => {
+  const fate = await fateOf(change, outcome, (late) => {
     tell(late);
     ForceUpdateItemPresenterReference({ itemKey: 'OperationCard' });
   });
@@ -47,7 +47,7 @@ export async function WillChangeSpeedMode({ value }: { value?: AnyRecord } = {})
     },
   );
   // The popup stays until the vehicle has changed.
-  const isChanged = answer === 'ChangeSpeedMode' && (await change(value).catch(() => false));
+  const isChanged = answer === 'ChangeSpeedMode' && (await changeMode(value).catch(() => false));
   HideIndicator();
   closePopup();
   return isChanged;
