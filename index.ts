@@ -4,8 +4,7 @@ import { LogBox } from 'react-native';
 import { LoadTextFonts } from './OvRNLibrary/src/common/text/fonts';
 import { App } from './src/shell/App';
 import { StartAppModules } from './src/shell/start/modules';
-import { AddAppLog } from './src/foundation/appLog';
-import { ExcuteAppFunction } from './src/foundation/appFunctions';
+import { AddAppLog, UploadUserLog } from './src/foundation/appLog';
 import { SetBuiltInLocalization } from './src/foundation/words/texts';
 import { uncaught } from './src/platform/uncaught';
 import { LOCAL_LOCALIZATION } from './src/script-data/localization';
@@ -40,7 +39,7 @@ try {
 } catch (error) {
   const response = JSON.stringify(error, Object.getOwnPropertyNames(error));
   AddAppLog('App Catch Error !!!', response);
-  ExcuteAppFunction('UploadUserLog', { functionName: 'App Catch Error !!!', response });
+  void UploadUserLog({ functionName: 'App Catch Error !!!', response });
 }
 
 // One press or timer that fails must not end the app, with a ride on perhaps.

@@ -1,7 +1,8 @@
 /**
  * Checks which way imports go: from a higher layer to a lower one, never in a circle. Every rule is checked once as
  * phones resolve the files and once as the browser does, because a circle can pass through a `.web` file alone.
- * Type-only imports are free: nothing of them is left at run time.
+ * Type-only imports are free: nothing of them is left at run time. Nor may app functions be called by a name that the
+ * compiler does not check.
  */
 import { existsSync, readdirSync, readFileSync } from 'node:fs';
 import path from 'node:path';
@@ -13,7 +14,8 @@ interface Layer {
   instead: string;
 }
 
-const REGISTER = 'let the higher module register a function at start, or run an app function by its name.';
+const REGISTER =
+  'let the higher module register a function at start, or run an app function with `app` of src/foundation/appFunctions.';
 
 /** Bottom to top. */
 const LAYERS: Layer[] = [
@@ -26,7 +28,7 @@ const LAYERS: Layer[] = [
   { folder: 'OvRNLibrary/src/common', instead: REGISTER },
   { folder: 'src/navigation', instead: 'the toolkit reaches navigation through its host record.' },
   { folder: 'src/api', instead: REGISTER },
-  { folder: 'src/script', instead: 'run app functions with ExcuteAppFunction of src/foundation/appFunctions.' },
+  { folder: 'src/script', instead: 'run app functions with `app` of src/foundation/appFunctions.' },
   { folder: 'src/forms', instead: REGISTER },
   { folder: 'src/map', instead: REGISTER },
   { folder: 'src/riding', instead: REGISTER },
@@ -138,6 +140,14 @@ function check(platform: string, suffixes: string[], files: string[], imports: M
 }
 
 const all = ['src', 'OvRNLibrary'].flatMap(sources).concat('index.ts');
+
+// The compiler knows the names of `app`. Of a text it does not: a mistyped name would do nothing, and nobody would notice.
+for (const file of all) {
+  for (const [, name] of readFileSync(path.join(ROOT, file), 'utf8').matchAll(/\bExcuteAppFunction\(\s*'(\w+)'/g)) {
+    problems.add(`${file} calls ${name} as text. Call app.${name}(…) of src/foundation/appFunctions.`);
+  }
+}
+
 const imports = new Map(all.map((file) => [file, importsOf(file)]));
 check(
   'phones',

@@ -6,7 +6,7 @@ import { Avatar } from '../../OvRNLibrary/src/common/images/Avatar';
 import { columnCenter } from '../../OvRNLibrary/src/common/style/constants';
 import { EscapeMarkup } from '../../OvRNLibrary/src/common/text/markup';
 import { StyledText } from '../../OvRNLibrary/src/common/text/StyledText';
-import { ExcuteAppFunction } from '../foundation/appFunctions';
+import { app } from '../foundation/appFunctions';
 import { APP_COLOR } from '../foundation/looks/colors';
 import { APP_IMAGES } from '../foundation/looks/images';
 import { ScaleSize } from '../foundation/looks/styles';
@@ -18,7 +18,7 @@ import { FieldPresenter } from './FieldPresenter';
 const { GREEN, BLACK } = APP_COLOR.KIVOTER;
 
 function LevelBadges({ store }: { store: UserDataStore }) {
-  const showBenefits = () => ExcuteAppFunction('NavigateSubPage', { menuKey: 'Main_GreenMemberShip' });
+  const showBenefits = () => app.NavigateSubPage({ menuKey: 'Main_GreenMemberShip' });
   return (
     <View style={styles.badges}>
       <StyledText style={[styles.badge, styles.level]}>{store.getMembershipLevelText()}</StyledText>

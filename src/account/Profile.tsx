@@ -7,7 +7,7 @@ import { SafeMountComponent } from '../../OvRNLibrary/src/common/base/SafeMountC
 import { Touchable } from '../../OvRNLibrary/src/common/base/Touchable';
 import { EscapeMarkup } from '../../OvRNLibrary/src/common/text/markup';
 import { StyledText } from '../../OvRNLibrary/src/common/text/StyledText';
-import { ExcuteAppFunction } from '../foundation/appFunctions';
+import { app } from '../foundation/appFunctions';
 import { APP_COLOR } from '../foundation/looks/colors';
 import { APP_IMAGES } from '../foundation/looks/images';
 import { RegisterItemPresenter } from '../foundation/refresh';
@@ -59,7 +59,7 @@ function LevelLine({ store }: { store: UserDataStore | undefined }) {
   const words = [membership?.level.toUpperCase() || 'WHITE', APP_TEXT('ACCOUNT', 'TITLE', 'LEVEL')];
   const name = (GetDeviceLocale() === 'TH' ? words.toReversed() : words).join(' ');
   const underlined = JSON.stringify({ textDecorationLine: 'underline' });
-  const showGuide = () => ExcuteAppFunction('NavigateSubPage', { menuKey: 'Main_GreenMemberShip' });
+  const showGuide = () => app.NavigateSubPage({ menuKey: 'Main_GreenMemberShip' });
   return (
     <View style={styles.level}>
       <Touchable role="button" onPress={() => ButtonPress(showGuide)} style={styles.progress}>

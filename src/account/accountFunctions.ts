@@ -11,7 +11,7 @@ import { isFailure, isUnanswered } from '../api/errors';
 import { changeText } from '../api/failureText';
 import { findOut } from '../api/findOut';
 import { outcomeOf, type Outcome } from '../api/outcome';
-import { ExcuteAppFunction } from '../foundation/appFunctions';
+import { app } from '../foundation/appFunctions';
 import { APP_COLOR } from '../foundation/looks/colors';
 import { ExcuteFunction } from '../foundation/extension';
 import { CheckAlbumPermission } from '../foundation/place/permissionChecks';
@@ -110,7 +110,7 @@ async function leave(request: () => Promise<Outcome<unknown>>): Promise<Outcome<
 export async function Logout(callback?: unknown): Promise<void> {
   const outcome = await leave(() => outcomeOf(LOGOUT));
   if (!outcome) return;
-  if (outcome.kind === 'done') ExcuteAppFunction('ForceUpdateMainView');
+  if (outcome.kind === 'done') app.ForceUpdateMainView();
   ExcuteFunction(callback, outcome.kind === 'done' ? outcome.answer : outcome.failure);
 }
 

@@ -2,7 +2,6 @@ import { ShowToast } from '../../OvRNLibrary/src/common/overlays/toast';
 import { failureText } from '../api/failureText';
 import { ExcuteFunction } from '../foundation/extension';
 import { isValidFunction, isValidNumber, type AnyRecord } from '../foundation/values';
-import type { CommandGroup } from '../script/commands/group';
 import { ChangeAvatar, GetAccountInfo, Login, Logout, SignOut } from './accountFunctions';
 import {
   GetBoosterList,
@@ -14,11 +13,11 @@ import {
 } from './contentFunctions';
 
 /** The account as menus, scripts and the other features reach it. */
-export const AccountFunctions: CommandGroup = () => ({
+export const AccountFunctions = () => ({
   GetAccountInfo,
   Login,
   // Nothing is answered: a button would wait for it.
-  Logout: (callback) => void Logout(callback),
+  Logout: (callback?: unknown) => void Logout(callback),
   SignOut: () => void SignOut(),
   ChangeAvatar: ({ onFinished, nextFn }: AnyRecord = {}) =>
     ChangeAvatar({

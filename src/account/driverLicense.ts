@@ -14,7 +14,6 @@ import { GetUserDataStoreField, GetUserId, IsLoggedIn, SetUserDataStoreField } f
 import type { AnyRecord } from '../foundation/values';
 import { dayjs } from '../foundation/words/dateLibrary';
 import { APP_TEXT } from '../foundation/words/texts';
-import type { CommandGroup } from '../script/commands/group';
 import { askAccount } from './accountFunctions';
 import { CheckLoginUser } from './login/gate';
 import { StartOnfido } from './login/identity';
@@ -72,4 +71,4 @@ function ChangeDriverLicense(): void {
   else RegisterDriverLicense();
 }
 
-export const DriverLicenseFunctions: CommandGroup = () => ({ RegisterDriverLicense, ChangeDriverLicense });
+export const DriverLicenseFunctions = () => ({ RegisterDriverLicense, ChangeDriverLicense });

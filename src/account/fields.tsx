@@ -7,7 +7,7 @@ import { Avatar } from '../../OvRNLibrary/src/common/images/Avatar';
 import { rowCenter } from '../../OvRNLibrary/src/common/style/constants';
 import { ReadMarkup } from '../../OvRNLibrary/src/common/text/markup';
 import { StyledText } from '../../OvRNLibrary/src/common/text/StyledText';
-import { ExcuteAppFunction } from '../foundation/appFunctions';
+import { app } from '../foundation/appFunctions';
 import { GetBackend, StoredServerType } from '../foundation/backend';
 import { APP_COLOR } from '../foundation/looks/colors';
 import { DayText } from '../foundation/words/dates';
@@ -125,9 +125,9 @@ function CompanyInfo() {
 }
 
 const SERVICE_BUTTONS = [
-  ['REQUEST_CHAT', 'CHAT_ICON', 'ShowChatScreen'],
-  ['REQUEST_PHONE_CALL', 'TORVAN_CALL_ICON_01', 'CallCSCenter'],
-  ['REQUEST_INSURANCE', 'TORVAN_CALL_ICON_02', 'ShowInsuranceGuidePopup'],
+  ['REQUEST_CHAT', 'CHAT_ICON', app.ShowChatScreen],
+  ['REQUEST_PHONE_CALL', 'TORVAN_CALL_ICON_01', app.CallCSCenter],
+  ['REQUEST_INSURANCE', 'TORVAN_CALL_ICON_02', app.ShowInsuranceGuidePopup],
 ] as const;
 
 function ServiceCentre() {
@@ -135,14 +135,14 @@ function ServiceCentre() {
   if (isValidArray(scripts)) return <DynamicComponentView scripts={scripts} />;
   return (
     <View style={styles.centre}>
-      {SERVICE_BUTTONS.map(([text, image, appFunction]) => (
+      {SERVICE_BUTTONS.map(([text, image, open]) => (
         <View key={text}>
           {ShowColorButton({
             text: APP_TEXT('CS', 'BUTTON', text),
             image: <Image source={APP_IMAGES[image] as ImageSourcePropType} style={styles.buttonImage} />,
             buttonHeight: ScaleSize(56),
             buttonColor: GREEN[200],
-            onButtonPress: () => ExcuteAppFunction(appFunction),
+            onButtonPress: () => open(),
           })}
         </View>
       ))}

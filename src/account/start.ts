@@ -1,3 +1,4 @@
+import type { AnyRecord } from '../foundation/values';
 import { whenOpened } from '../navigation/whenOpened';
 import { RegisterCommandGroups } from '../script/commands/group';
 import { AddDynamicComponents } from '../script/engine/components';
@@ -11,16 +12,23 @@ import { StartOnfido } from './login/identity';
 import { Profile } from './Profile';
 import { StartAccountFields } from './storeFields';
 
-/** Joins the account with the modules below it. Call it once, after the script engine has started. */
-export function StartAccountModule(): void {
-  StartAccountFields();
-  RegisterCommandGroups(AccountFunctions, CodeEntryFunctions, DriverLicenseFunctions, () => ({
+export const accountCommands = [
+  AccountFunctions,
+  CodeEntryFunctions,
+  DriverLicenseFunctions,
+  () => ({
     CheckLoginUser,
     StartOnfido,
     ShowInsuranceGuidePopup: ShowInsuranceGuideOverApp,
     // A link may bring a visitor here, who has no coupons that the code could add to.
-    RegisterCoupon: (options) => CheckLoginUser(() => void RegisterCoupon(options ?? {})),
-  }));
+    RegisterCoupon: (options?: AnyRecord) => CheckLoginUser(() => void RegisterCoupon(options ?? {})),
+  }),
+] as const;
+
+/** Joins the account with the modules below it. Call it once, after the script engine has started. */
+export function StartAccountModule(): void {
+  StartAccountFields();
+  RegisterCommandGroups(...accountCommands);
   AddDynamicComponents({
     Profile,
     MyCouponList: whenOpened('MyCouponList', () => import('./coupons/MyCouponList')),

@@ -1,5 +1,5 @@
 /** Between the request definitions and the client: finds addresses by name and treats every failure alike. */
-import { ExcuteAppFunction } from '../foundation/appFunctions';
+import { app } from '../foundation/appFunctions';
 import { AddAppLog, UploadUserLog } from '../foundation/appLog';
 import { StoredServerType } from '../foundation/backend';
 import { APP_COLOR } from '../foundation/looks/colors';
@@ -58,7 +58,7 @@ export function RequestFailed(functionName: string | undefined, failure: ApiErro
     // its receipt, which has its own way home.
     if (wasLoggedIn && !IsCurrentRiding() && !IsReceiptShown()) {
       GoMain();
-      ExcuteAppFunction('ShowMenu', false);
+      app.ShowMenu(false);
     }
   } else if (errCode === ERROR_CODE.NOT_CONNECT_INTERNET || errCode === ERROR_CODE.NO_END_POINT) {
     ShowToast({ message: failureText(failure), duration: TOAST_TIME });

@@ -1,5 +1,5 @@
 /** Testers may switch the backend and the script document; everybody else stays on the released ones. */
-import { ExcuteAppFunction } from '../foundation/appFunctions';
+import { app } from '../foundation/appFunctions';
 import { RELEASED_SERVER, StoredServerType } from '../foundation/backend';
 import { GetLocalStorageValue, SetLocalStorageValue } from '../foundation/stored/records';
 import { isValidFunction } from '../foundation/values';
@@ -19,7 +19,7 @@ const maySwitch = () => GetLocalStorageValue('isTestServerUser') === true || IsB
 function finish(changed: boolean, { updateFn, reload }: Change): boolean {
   const isUpdated = changed && isValidFunction(updateFn);
   if (isUpdated) updateFn();
-  if (reload && (isUpdated || !changed)) ExcuteAppFunction('ReloadApp');
+  if (reload && (isUpdated || !changed)) app.ReloadApp();
   return changed;
 }
 

@@ -6,7 +6,8 @@ import { ShowColorButton } from '../../OvRNLibrary/src/common/buttons/ShowColorB
 import { GetIPhoneXBottomSpace } from '../../OvRNLibrary/src/common/style/spacing';
 import { StyledText } from '../../OvRNLibrary/src/common/text/StyledText';
 import { SetAnalyticsViewEvent } from '../foundation/analytics';
-import { ExcuteAppFunction, SetAppFunction } from '../foundation/appFunctions';
+import { ExcuteAppFunction } from '../foundation/appFunctions';
+import { RegisterCommandGroups } from '../script/commands/group';
 import { ClassExtention, ExcuteFunction } from '../foundation/extension';
 import { APP_COLOR } from '../foundation/looks/colors';
 import { ScaleSize, systemWeights } from '../foundation/looks/styles';
@@ -97,10 +98,13 @@ export class FormFieldExtention extends ClassExtention<FormHost> {
     SetInitializePoint({ key: mountPoint(host), set: false });
   }
 
+  commands() {
+    return { KeyboardDismiss: () => Keyboard.dismiss(), ResetAllInput: this.#resetAll };
+  }
+
   extentionDidMount = (): (() => void) => {
     const form = this.target;
-    SetAppFunction('KeyboardDismiss', () => Keyboard.dismiss());
-    SetAppFunction('ResetAllInput', this.#resetAll);
+    RegisterCommandGroups(() => this.commands());
     const leave = answerForForm(form, {
       ValidateInput: this.validateInput,
       OnEnterForKey: this.#enter,

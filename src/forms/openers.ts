@@ -1,9 +1,8 @@
 import type { Navigation } from '../../OvRNLibrary/src/common/base/host';
-import { ExcuteAppFunction } from '../foundation/appFunctions';
+import { app } from '../foundation/appFunctions';
 import { ExcuteFunction } from '../foundation/extension';
 import { isValidString, type AnyRecord } from '../foundation/values';
 import { ShowPopupViewer } from '../navigation/viewers';
-import type { CommandGroup } from '../script/commands/group';
 import { FindDynamicComponent } from '../script/engine/components';
 import { ExcuteNavigateAction, leadsNowhere } from '../script/engine/registry';
 import { GetScript } from '../script/engine/scripts';
@@ -82,11 +81,11 @@ export function ShowFormFieldScriptStack(options: StackOptions): void {
   };
   const open = () => ExcuteNavigateAction({ navigation, navigateAction: { functionName: 'ShowStackViewer', props } });
   // Asked for the login afterwards, a visitor would have filled the form in for nothing.
-  if (needsLogin(formFieldScriptKey)) ExcuteAppFunction('CheckLoginUser', open);
+  if (needsLogin(formFieldScriptKey)) app.CheckLoginUser(open);
   else open();
 }
 
-export const FormFunctions: CommandGroup = () => ({
+export const FormFunctions = () => ({
   ShowFormFieldScriptStack,
 
   ShowFormFieldScriptPopup: async (options: PopupOptions) => {

@@ -3,9 +3,11 @@ import { RegisterCommandGroups } from '../script/commands/group';
 import { AddDynamicComponents } from '../script/engine/components';
 import { FormFunctions } from './openers';
 
+export const formCommands = [FormFunctions] as const;
+
 /** Joins the forms with the modules below them. Call it once, after the script engine has started. */
 export function StartFormsModule(): void {
-  RegisterCommandGroups(FormFunctions);
+  RegisterCommandGroups(...formCommands);
   AddDynamicComponents({
     FormFieldScriptView: whenOpened('FormFieldScriptView', () => import('./FormFieldScriptView')),
     AgreementView: whenOpened('AgreementView', () => import('./AgreementView')),

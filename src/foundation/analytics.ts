@@ -1,6 +1,6 @@
 /** Turns the app's moments into analytics traffic. Names are built here, so that all have one shape. */
 import { analytics } from '../platform/analytics';
-import { ExcuteAppFunction } from './appFunctions';
+import { app } from './appFunctions';
 import { AddAnalyticsLog } from './appLog';
 import { APP_COLOR } from './looks/colors';
 import { GetLocalCacheValue, SetLocalCacheValue } from './stored/records';
@@ -28,7 +28,7 @@ export function ShowAnalyticsEvents(show: boolean): void {
 }
 
 export function showEvent(message: string, color: string): void {
-  if (showsEvents) ExcuteAppFunction('ShowToast', { message, color });
+  if (showsEvents) app.ShowToast({ message, color });
 }
 
 /** Reports a screen. Not forced, only those that the script data lists. */

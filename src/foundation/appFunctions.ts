@@ -2,6 +2,7 @@
  * The bare table from names to app functions. Lower modules run what higher ones registered; the script engine adds how
  * props are prepared and what follows a result.
  */
+import type { AppFunctions } from './appFunctionTable';
 import { isValidFunction, isValidString, type AnyRecord } from './values';
 
 export type AppFunction = (...args: any[]) => any;
@@ -38,6 +39,12 @@ export function registerWhileMounted(name: string, fn: AppFunction): () => void 
   };
 }
 
+/** The same for all functions of a record. */
+export function answerWhileMounted(functions: Record<string, AppFunction>): () => void {
+  const withdrawals = Object.entries(functions).map(([name, fn]) => registerWhileMounted(name, fn));
+  return () => withdrawals.forEach((withdraw) => withdraw());
+}
+
 export function GetAppFunction(name: unknown): AppFunction | undefined {
   return mounted.get(name as string)?.at(-1)?.fn ?? functions.get(name as string);
 }
@@ -55,3 +62,29 @@ export function ExcuteAppFunction(name: unknown, props: any = {}, nextActions?: 
   if (isValidFunction(fallback)) fallback();
   return undefined;
 }
+
+/** Any call may name what runs where nobody answers. */
+type WithFallback<Props> = Props | (Props & { failedFn?: AppFunction; nextFn?: AppFunction });
+
+// A group that is typed too loosely has no names. It must not allow any name instead.
+type Calls = {
+  readonly [Name in keyof AppFunctions as string extends Name ? never : Name]: (
+    props?: WithFallback<Parameters<AppFunctions[Name]>[0]>,
+    nextActions?: unknown,
+  ) => any;
+};
+
+/** `app` for whoever is handed another `ExcuteAppFunction`. */
+export const appThrough = (run: typeof ExcuteAppFunction): Calls =>
+  new Proxy({} as Calls, {
+    get:
+      (_, name) =>
+      (...given: [props?: unknown, nextActions?: unknown]) =>
+        run(name, ...given),
+  });
+
+/**
+ * How code runs app functions: `app.ShowMenu(false)`. The compiler knows the names, and an editor leads from a call to its
+ * function and back. `ExcuteAppFunction` is for names that come as data.
+ */
+export const app = appThrough(ExcuteAppFunction);

@@ -5,7 +5,7 @@
 import type { REASON } from '../api/agreed';
 import { device } from '../platform/device';
 import { documents } from '../platform/documents';
-import { ExcuteAppFunction } from './appFunctions';
+import { app } from './appFunctions';
 import { dayjs } from './words/dateLibrary';
 import { GetDeviceCountry, GetDeviceLocale } from './words/locale';
 import { GetLogStorageValue, SetLogStorageValue } from './stored/records';
@@ -129,6 +129,6 @@ export async function UploadUserLog({
     .catch(() => {});
   // Only an upload that a person asked for is confirmed.
   if (!isValidString(functionName) && !isValidObject(response)) {
-    ExcuteAppFunction('ShowToast', { message: '개발자에게 오류정보가 전송되었습니다\n도움을 주셔서 감사합니다' });
+    app.ShowToast({ message: '개발자에게 오류정보가 전송되었습니다\n도움을 주셔서 감사합니다' });
   }
 }

@@ -5,7 +5,7 @@
 import type { Order } from '../api/answers';
 import type { LocationItem } from '../map/types';
 import { SetAnalyticsViewEvent } from './analytics';
-import { ExcuteAppFunction } from './appFunctions';
+import { app } from './appFunctions';
 import { ForceUpdateItemPresenterReference } from './refresh';
 import { GetLocalCacheValue, GetLocalStorageValue, SetLocalCacheValue, SetLocalStorageValue } from './stored/records';
 import { isValidNumber, isValidString, type Location } from './values';
@@ -95,9 +95,9 @@ export function vehicleOpened(): void {
 
 export function setRiding(flag: boolean): void {
   if (flag === isRiding) return;
-  ExcuteAppFunction('UnselectMarker');
+  app.UnselectMarker();
   isRiding = flag;
-  ExcuteAppFunction('LoadLocationItems');
+  app.LoadLocationItems();
   ForceUpdateItemPresenterReference({ itemKey: 'IsCurrentRiding' });
   void SetAnalyticsViewEvent({ viewName: flag ? 'RIDING_VIEW_SCRIPT' : 'MAIN_VIEW_SCRIPT' });
 }

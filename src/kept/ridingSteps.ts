@@ -3,7 +3,7 @@ import { REASON } from '../api/agreed';
 import type { AmountBySection } from '../api/answers';
 import { outcomeOf } from '../api/outcome';
 import { GET_AMOUNT_BY_SECTION } from '../api/ridingRequests';
-import { ExcuteAppFunction } from '../foundation/appFunctions';
+import { app } from '../foundation/appFunctions';
 import { ExcuteFunction } from '../foundation/extension';
 import { SetTowawayZone } from '../foundation/place/towawayZone';
 import {
@@ -77,7 +77,7 @@ export function FinishOperation(force = false): void {
 export async function GetAmountBySection(): Promise<void> {
   Pause();
   if (GetLocalCacheValue('callAmountBySection') !== true) {
-    ExcuteAppFunction('DoOperation');
+    app.DoOperation();
     return;
   }
   const location = GetCurrentRidingLocation();

@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import type { Navigation } from '../../OvRNLibrary/src/common/base/host';
 import { SafeMountComponent } from '../../OvRNLibrary/src/common/base/SafeMountComponent';
 import { clipped } from '../../OvRNLibrary/src/common/style/layers';
-import { ExcuteAppFunction } from '../foundation/appFunctions';
+import { app } from '../foundation/appFunctions';
 import { GetCurrentLocation } from '../foundation/place/location';
 import type { Location } from '../foundation/values';
 import { MapScreenLoadingView } from './MapScreenLoadingView';
@@ -22,7 +22,7 @@ export class MapScreen extends SafeMountComponent<Props, { showMapViewer: boolea
 
   /** The photo of the selected vehicle, for a transition that carries it to the next page. */
   static async sharedElements() {
-    const item: LocationItem | undefined = ExcuteAppFunction('GetSelectedMarker');
+    const item: LocationItem | undefined = app.GetSelectedMarker();
     const look = { animation: 'fade', resize: 'resize', align: 'center' };
     return item ? [{ id: `itemPhoto.${item.scooter_number}`, ...look }] : [];
   }
@@ -31,7 +31,7 @@ export class MapScreen extends SafeMountComponent<Props, { showMapViewer: boolea
 
   didMount = (): (() => void) => {
     // A message may lead here from the map of a ride, and there is one at a time.
-    if (IsMapShown()) ExcuteAppFunction('CloseMapViewer');
+    if (IsMapShown()) app.CloseMapViewer();
     // The page itself is drawn first: the map takes a moment.
     const timer = setTimeout(() => this.setState({ showMapViewer: true }), 0);
     return () => clearTimeout(timer);

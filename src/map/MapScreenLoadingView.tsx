@@ -2,7 +2,7 @@ import { useEffect, useState, type ReactNode } from 'react';
 import { Animated, Image, StyleSheet, type ImageSourcePropType } from 'react-native';
 import { GetScreenSize } from '../../OvRNLibrary/src/common/style/screen';
 import { OvText } from '../../OvRNLibrary/src/common/text/OvText';
-import { registerWhileMounted } from '../foundation/appFunctions';
+import { answerWhileMounted } from '../foundation/appFunctions';
 import { APP_COLOR } from '../foundation/looks/colors';
 import { APP_IMAGES } from '../foundation/looks/images';
 import { GetScriptData } from '../foundation/scriptDocument';
@@ -13,6 +13,8 @@ import MAP_LOADING from '../res/animations/mapLoading.json';
 
 type Report = Partial<Record<'loadedAllMarker' | 'loadedServiceArea', boolean>>;
 
+export const loadingCommands = (take: (report?: Report) => void) => ({ CheckMapState: take });
+
 /** Lies over a new map until both vehicles and areas have been reported. The map below can be used already. */
 export function MapScreenLoadingView(): ReactNode {
   const [isShown, setShown] = useState(true);
@@ -21,14 +23,15 @@ export function MapScreenLoadingView(): ReactNode {
   useEffect(() => {
     SetLocalCacheValue('CheckMapState', false);
     const known: Report = {};
-    const withdraw = registerWhileMounted('CheckMapState', ({ loadedAllMarker, loadedServiceArea }: Report = {}) => {
+    const take = ({ loadedAllMarker, loadedServiceArea }: Report = {}) => {
       if (isValidObject(loadedAllMarker)) known.loadedAllMarker = loadedAllMarker;
       if (isValidObject(loadedServiceArea)) known.loadedServiceArea = loadedServiceArea;
       if (!known.loadedAllMarker || !known.loadedServiceArea) return;
       SetLocalCacheValue('CheckMapState', true);
       withdraw();
       Animated.timing(opacity, { toValue: 0, duration: 250, useNativeDriver: false }).start(() => setShown(false));
-    });
+    };
+    const withdraw = answerWhileMounted(loadingCommands(take));
     return withdraw;
   }, [opacity]);
 

@@ -4,7 +4,7 @@
  */
 import { Animated } from 'react-native';
 import { NATIVE_DRIVER } from '../../OvRNLibrary/src/common/overlays/animate';
-import { ExcuteAppFunction } from '../foundation/appFunctions';
+import { app, ExcuteAppFunction } from '../foundation/appFunctions';
 import { GetCurrentLocation } from '../foundation/place/location';
 import { SetLocalCacheValue } from '../foundation/stored/records';
 import { isValidLocation, isValidNumber, type Location } from '../foundation/values';
@@ -55,7 +55,7 @@ export const IsServiceRegionPopupMode = (): boolean => isRegionPopup;
 export function SetServiceRegionPopupMode(isOn: boolean): void {
   isRegionPopup = isOn;
   regionAlone = 0;
-  ExcuteAppFunction('UpdateServiceRegionPopupMode');
+  app.UpdateServiceRegionPopupMode();
 }
 
 /** Id of the service region that shows without the others; 0 while all of them do. */
@@ -110,7 +110,7 @@ export function SetUserHeading(heading?: number): void {
 /** `finished` once the camera has come to rest. */
 export function SetCameraHeading(heading: number | undefined, finished: boolean): void {
   cameraHeading = heading;
-  ExcuteAppFunction('SetCompassHeading', { value: heading, finished });
+  app.SetCompassHeading({ value: heading, finished });
   SetUserHeading();
 }
 
@@ -125,7 +125,7 @@ export function ResetCompass(): void {
   const move = { location: lastCentre, duration: 250 };
   SetCameraHeading(0, true);
   SetLocationTrackingMode({ trackingMode: isTurning ? LocationTrackingPosition : trackingMode, ...move });
-  ExcuteAppFunction('AnimateToCoordinate', { coord: lastCentre, heading: 0, duration: 250, releaseTracking: false });
+  app.AnimateToCoordinate({ coord: lastCentre, heading: 0, duration: 250, releaseTracking: false });
 }
 
 // Following the rider
@@ -160,7 +160,7 @@ export function SetLocationTrackingMode({
     trackingMode = mode;
     // A turn that still waits belongs to the old mode: it would pull the map back from under the rider's finger.
     clearTimeout(waitingTurn);
-    ExcuteAppFunction('UpdateMapButtons');
+    app.UpdateMapButtons();
     UpdateLocationTrackingMode();
   }
   const timeout = mode === LocationTrackingPositionHeading ? undefined : 0;
@@ -182,7 +182,7 @@ export function ChangeMapCenterPoint({ location, duration = 150, timeout = 500, 
   clearTimeout(waitingTurn);
   lastCentre = coord;
   const move = (heading: number | undefined) =>
-    void ExcuteAppFunction('AnimateToCoordinate', { coord, heading, duration, releaseTracking: false });
+    void app.AnimateToCoordinate({ coord, heading, duration, releaseTracking: false });
   if (trackingMode === LocationTrackingPosition) move(cameraHeading);
   // The compass reports many times a second; only the last of a burst turns the camera.
   else waitingTurn = setTimeout(() => move(userHeading), timeout);

@@ -1,6 +1,6 @@
 import { answerOf } from '../api/outcome';
 import { GET_MARKER_LIST_IN_BOUND } from '../api/ridingRequests';
-import { ExcuteAppFunction } from '../foundation/appFunctions';
+import { app } from '../foundation/appFunctions';
 import { IsCurrentRiding } from '../foundation/rideStore';
 import { GetScriptData } from '../foundation/scriptDocument';
 import { withinTime } from '../foundation/timing';
@@ -167,6 +167,6 @@ export class MarkerLoader {
 
   private async tell(): Promise<void> {
     await this.pictures;
-    if (!this.isClosed) ExcuteAppFunction('CheckMapState', { loadedAllMarker: true });
+    if (!this.isClosed) app.CheckMapState({ loadedAllMarker: true });
   }
 }

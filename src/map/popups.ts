@@ -2,7 +2,7 @@ import { createElement } from 'react';
 import { HideAllBottomSheet } from '../../OvRNLibrary/src/common/overlays/sheets';
 import { ShowTopMostPopup, type ShowTopMostPopupOptions } from '../../OvRNLibrary/src/common/overlays/topMostPopup';
 import { GetIPhoneXBottomSpace, GetStatusBarHeight } from '../../OvRNLibrary/src/common/style/spacing';
-import { ExcuteAppFunction } from '../foundation/appFunctions';
+import { app } from '../foundation/appFunctions';
 import { ExcuteFunction } from '../foundation/extension';
 import { GetCurrentLocation } from '../foundation/place/location';
 import { onSet } from '../foundation/points';
@@ -13,19 +13,18 @@ import { NavigationGoBack } from '../navigation/registry';
 import { ShowPopupViewer, type Closer } from '../navigation/viewers';
 import { FindDynamicComponent } from '../script/engine/components';
 import { leaveOtherNavigation, showOtherNavigation } from '../script/view/otherNavigation';
-import type { CommandGroup } from '../script/commands/group';
 import { IsMapShown, IsServiceRegionPopupMode, mapFocused, SetServiceRegionPopupMode } from './mapStore';
 import { FindServiceAreaRegionBound } from './zoneStore';
 
 const DEFAULT_ZOOM = 16;
 
-const isScannerShown = (): boolean => ExcuteAppFunction('IsScannerShown') === true;
+const isScannerShown = (): boolean => app.IsScannerShown() === true;
 
 /** Closes the scanner when it lies over the map, and notes what has to come back. */
 function putAwayScanner(): AnyRecord | undefined {
-  if (!IsMapShown() || !ExcuteAppFunction('SaveCurQRScanState')) return undefined;
+  if (!IsMapShown() || !app.SaveCurQRScanState()) return undefined;
   const hidden: AnyRecord = { MapViewerIsShow: true, QRCodeScannerIsShow: isScannerShown() };
-  if (!IsCurrentRiding()) hidden.lastCenterLocation = ExcuteAppFunction('GetLastCenterLocation');
+  if (!IsCurrentRiding()) hidden.lastCenterLocation = app.GetLastCenterLocation();
   NavigationGoBack({});
   return hidden;
 }
@@ -47,7 +46,7 @@ function openDiscountArea(locationItem: AnyRecord, onClose: ShowTopMostPopupOpti
     // A map that has only just been opened cannot be moved yet.
     stopWaiting = onSet('MAP_CAMERA', () => {
       if (!IsServiceRegionPopupMode()) return;
-      ExcuteAppFunction('UpdateServiceRegionPopupMode', regionId);
+      app.UpdateServiceRegionPopupMode(regionId);
       AnimateToRegionId(regionId);
     });
   };
@@ -68,7 +67,7 @@ function closeDiscountArea(locationItem: AnyRecord): void {
   if (closesMap) hidden?.CloseMap();
   if (reopensScanner) {
     mapFocused(false);
-    ExcuteAppFunction('ShowQRScanView', { checkUserCredit: false, transitionType: 'fadeIn' });
+    app.ShowQRScanView({ checkUserCredit: false, transitionType: 'fadeIn' });
   }
   // A rented vehicle's record still tells where it was picked up.
   const place = IsCurrentRiding() ? undefined : locationItem.location;
@@ -79,7 +78,7 @@ function closeDiscountArea(locationItem: AnyRecord): void {
   if (closesMap) return;
   // Who looks at the area during a ride is about to ride there, and the map goes on following him.
   const releaseTracking = !IsCurrentRiding();
-  const center = () => void ExcuteAppFunction('AnimateToCoordinate', { coord, zoom: DEFAULT_ZOOM, releaseTracking });
+  const center = () => void app.AnimateToCoordinate({ coord, zoom: DEFAULT_ZOOM, releaseTracking });
   setTimeout(center, reopensScanner ? 250 : 0);
 }
 
@@ -130,11 +129,11 @@ export function ShowMapViewer(options: AnyRecord = {}): Closer | undefined {
 
 export function AnimateToRegionId(regionId: unknown = 0): void {
   const region = Number(regionId) > 0 ? FindServiceAreaRegionBound(Number(regionId)) : undefined;
-  if (region) ExcuteAppFunction('AnimateToRegion', { region });
+  if (region) app.AnimateToRegion({ region });
 }
 
 /** Popups over the map. */
-export const MapPopupFunctions: CommandGroup = () => ({
+export const MapPopupFunctions = () => ({
   ShowDiscountArea,
   ShowZonePopup,
   ShowMapViewer,

@@ -17,9 +17,11 @@ const MapViewer = whenOpened('MapViewer', () => import('./viewer/MapViewer'));
 
 const DiscountAreaPopup = whenOpened('DiscountAreaPopup', () => import('./DiscountAreaPopup'));
 
+export const mapCommands = [MapPopupFunctions, () => ({ EndTraceLocation, LoadAllServiceZone })] as const;
+
 /** Joins the map with the modules below it. Call it once, after the script engine has started. */
 export function StartMapModule(): void {
-  RegisterCommandGroups(MapPopupFunctions, () => ({ EndTraceLocation, LoadAllServiceZone }));
+  RegisterCommandGroups(...mapCommands);
   AddDynamicComponents({
     MapScreen,
     MapViewer,

@@ -5,14 +5,13 @@ import { GetAccountInfo } from '../account/accountFunctions';
 import { GET_UNPAID_AMOUNT } from '../api/accountRequests';
 import type { ApiError } from '../api/errors';
 import { failureText } from '../api/failureText';
-import { ExcuteAppFunction, registerWhileMounted } from '../foundation/appFunctions';
-import { cleanUpAll, ExcuteFunction } from '../foundation/extension';
+import { answerWhileMounted, app } from '../foundation/appFunctions';
+import { ExcuteFunction } from '../foundation/extension';
 import { OnRiderLeft } from '../foundation/user/login';
 import { IsLoggedIn, IsUserAvailablePayment, OwesForRide } from '../foundation/user/store';
 import { isValidFunction } from '../foundation/values';
 import { APP_TEXT } from '../foundation/words/texts';
 import { GetCurNavigation, GoMain } from '../navigation/registry';
-import type { CommandGroup } from '../script/commands/group';
 import { ExcuteDynamicFunction } from '../script/engine/functions';
 import { ExcuteNavigateAction } from '../script/engine/registry';
 import { GetScript } from '../script/engine/scripts';
@@ -27,6 +26,11 @@ let stopWaiting = () => {};
 // The next card that somebody adds here must not pay for it.
 OnRiderLeft(() => stopWaiting());
 
+export const waitingCommands = (goOn: () => void, forget: () => void) => ({
+  OnRegisterOperation: goOn,
+  CancelRegisterOperation: forget,
+});
+
 /** Registers a payment method on its page, which runs `OnRegisterOperation` after each reload, also when nothing was added. */
 function RegisterPayment({ onRegistered }: { onRegistered?: unknown } = {}): void {
   stopWaiting();
@@ -38,12 +42,9 @@ function RegisterPayment({ onRegistered }: { onRegistered?: unknown } = {}): voi
     GoMain();
     ExcuteFunction(onRegistered);
   };
-  const forget = cleanUpAll([
-    registerWhileMounted('OnRegisterOperation', goOn),
-    registerWhileMounted('CancelRegisterOperation', () => forget()),
-  ]);
+  const forget = answerWhileMounted(waitingCommands(goOn, () => forget()));
   stopWaiting = forget;
-  ExcuteAppFunction('NavigateSubPage', {
+  app.NavigateSubPage({
     menuKey: 'MyPage_PaymentMethodsManagement',
     properties: { onRegistered: goOn, onClosed: forget },
   });
@@ -90,7 +91,7 @@ function CheckUserUnpaidAmount({
   if (!OwesForRide()) {
     // The button leads to the rider's page.
     if (isValidFunction(nextFn)) ExcuteFunction(onFinished);
-    else ExcuteAppFunction('NavigateSubPage', { menuKey: 'MyPage' });
+    else app.NavigateSubPage({ menuKey: 'MyPage' });
     return;
   }
   const pay = () => PayUnpaidAmount({ afterPaidFn: onFinished });
@@ -135,7 +136,7 @@ export async function CheckUserPayment({
   }
 }
 
-export const PaymentGateFunctions: CommandGroup = () => ({
+export const PaymentGateFunctions = () => ({
   CheckUserPayment,
   CheckUserUnpaidAmount,
   CheckUserCredit: () => CheckUserUnpaidAmount(),

@@ -6,7 +6,6 @@ import { ExcuteFunction } from '../foundation/extension';
 import { ForceUpdateItemPresenterReference } from '../foundation/refresh';
 import { GetUserDataStoreField, IsLoggedIn, SaveUserDataStore, SetUserDataStoreField } from '../foundation/user/store';
 import { isRecord, isValidNumber, isValidString, type AnyRecord } from '../foundation/values';
-import type { CommandGroup } from '../script/commands/group';
 import { methodsText, showPaymentMethodMessage } from './messages';
 import {
   editingMethod,
@@ -201,7 +200,7 @@ function ValidationForCountsOfRegisteredPaymentMethods({ counts, onPassed }: Any
 }
 
 /** What the payment-methods page does, as its rows, scripts and other features call it. */
-export const PaymentMethodsManagementFunctions: CommandGroup = () => ({
+export const PaymentMethodsManagementFunctions = () => ({
   PaymentMethodsManagement__FetchRegisteredMethods,
   PaymentMethodsManagement__SetModifyingMethod,
   PaymentMethodsManagement__EditRegisteredMethod,

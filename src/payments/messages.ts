@@ -1,6 +1,6 @@
 /** How the payment-methods page speaks to the rider: questions, notices from the top, and short messages. */
 import { ShowToast } from '../../OvRNLibrary/src/common/overlays/toast';
-import { ExcuteAppFunction } from '../foundation/appFunctions';
+import { app } from '../foundation/appFunctions';
 import { APP_COLOR } from '../foundation/looks/colors';
 import { ScaleSize } from '../foundation/looks/styles';
 import { IMAGE_HOST } from '../foundation/settings';
@@ -63,7 +63,7 @@ export function showPaymentMethodMessage(message: Question | Notice | Short): Pr
   if (message.type === 'CONFIRM') return ask(message);
   if (message.type === 'PUSH_NOTIFICATION') {
     const { icon, title: pushTitle, message: text } = message;
-    ExcuteAppFunction('ShowPushMessage', { externalAction: { icon, pushTitle, message: text } });
+    app.ShowPushMessage({ externalAction: { icon, pushTitle, message: text } });
   } else if (message.message) {
     ShowToast({ message: message.message });
   }

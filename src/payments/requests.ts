@@ -12,7 +12,7 @@ import { ERROR_CODE, type ApiError } from '../api/errors';
 import { changeText, failureText } from '../api/failureText';
 import { maskedJson } from '../api/masking';
 import { answerOf, type Outcome } from '../api/outcome';
-import { ExcuteAppFunction } from '../foundation/appFunctions';
+import { app } from '../foundation/appFunctions';
 import { AddAppLog } from '../foundation/appLog';
 import { ExcuteFunction } from '../foundation/extension';
 import { recordsOf } from '../foundation/values';
@@ -60,7 +60,7 @@ const noted = <N extends Name>(name: N, { successed, failed }: Callbacks<Answers
     successed: (answer) => ExcuteFunction(successed, answer),
     failed: (failure) => {
       const isLinked = failure.developerMessage?.code === REASON.LINKED_ALREADY;
-      if (name === 'CONNECT_TO_SIMPLE_PAYMENT_METHOD' && isLinked) ExcuteAppFunction('ReloadPaymentData');
+      if (name === 'CONNECT_TO_SIMPLE_PAYMENT_METHOD' && isLinked) app.ReloadPaymentData();
       ExcuteFunction(failed, exceptionOf(name, failure, failureText(failure)));
     },
   });

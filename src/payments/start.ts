@@ -13,9 +13,15 @@ function settleMoney(): void {
   for (const payments of [purchases, debts, registrations]) void payments.settle();
 }
 
+export const paymentCommands = [
+  PaymentMethodsManagementFunctions,
+  PaymentGateFunctions,
+  () => ({ RegisterCreditCard }),
+] as const;
+
 /** Makes the payment pages known by their names. Call it once, after the script engine has started. */
 export function StartPaymentsModule(): void {
-  RegisterCommandGroups(PaymentMethodsManagementFunctions, PaymentGateFunctions, () => ({ RegisterCreditCard }));
+  RegisterCommandGroups(...paymentCommands);
   // The account has been read: somebody is logged in, and the service can be reached.
   onRefresh('UPDATED_USER_INFO', settleMoney);
   AddDynamicComponents({

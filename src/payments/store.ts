@@ -1,5 +1,5 @@
 /** The two lists of the payment-methods page. They change by these actions only. */
-import { ExcuteAppFunction } from '../foundation/appFunctions';
+import { app } from '../foundation/appFunctions';
 import { recordsOf } from '../foundation/values';
 import {
   PaymentMethodMapper,
@@ -63,5 +63,5 @@ export function reducer(lists: PaymentMethodLists, action?: PaymentMethodsStoreA
 export const PAYMENT_METHODS_MANAGEMENT_SCREEN_RERENDER_FUNCTION_NAME = 'PAYMENT_METHODS_MANAGEMENT_SCREEN_RERENDER';
 
 export function dispatch(action: PaymentMethodsStoreAction): void {
-  ExcuteAppFunction(PAYMENT_METHODS_MANAGEMENT_SCREEN_RERENDER_FUNCTION_NAME, { action });
+  app[PAYMENT_METHODS_MANAGEMENT_SCREEN_RERENDER_FUNCTION_NAME]({ action });
 }

@@ -7,7 +7,7 @@ import type { AmountBySection } from '../api/answers';
 import { ERROR_CODE, type ApiError } from '../api/errors';
 import { outcomeOf } from '../api/outcome';
 import { GET_AMOUNT_BY_SECTION } from '../api/ridingRequests';
-import { ExcuteAppFunction } from '../foundation/appFunctions';
+import { app } from '../foundation/appFunctions';
 import { onceSeen } from '../foundation/appState';
 import { APP_COLOR } from '../foundation/looks/colors';
 import { distanceInMetres } from '../foundation/place/geo';
@@ -102,7 +102,7 @@ export async function askRider(wish: Wish): Promise<void> {
   }
   if (question.change) FinishOperation(question.change);
   else if (!IsProcessingOperation()) Resume();
-  if (answer === 'noPosition') onceSeen(() => IsCurrentRiding() && ExcuteAppFunction('OfferLocationSettings'));
+  if (answer === 'noPosition') onceSeen(() => IsCurrentRiding() && app.OfferLocationSettings());
 }
 
 type Answer = 'go' | 'stay' | 'noPosition';
@@ -159,7 +159,7 @@ const mayLocate = async () => (await permissions.check('location').catch(() => u
 const locate = (): Promise<boolean> =>
   new Promise((resolve) => {
     const locationDetectFn = () => resolve(true);
-    ExcuteAppFunction('CheckLocationPermission', { locationDetectFn, failedFn: () => resolve(false) });
+    app.CheckLocationPermission({ locationDetectFn, failedFn: () => resolve(false) });
   });
 
 /** Nothing when nobody can tell, and the rider reads why. */
@@ -214,7 +214,8 @@ async function agreesToAmount({ operation, response }: Amount, told = new Set<st
 
 /** The same for scripts, of which one of these functions is to hear the answer. */
 export async function ShowAmountBySectionPopup(amount: Amount): Promise<void> {
-  ExcuteAppFunction((await agreesToAmount(amount)) ? 'DoOperation' : 'CancelOperation');
+  if (await agreesToAmount(amount)) app.DoOperation();
+  else app.CancelOperation();
 }
 
 const showZones = (): Promise<void> =>

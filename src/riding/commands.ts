@@ -1,7 +1,7 @@
 import { answerTo } from '../api/define';
 import { ERROR_CODE } from '../api/errors';
 import { GET_MY_RIDING_LIST } from '../api/ridingRequests';
-import { ExcuteAppFunction } from '../foundation/appFunctions';
+import { app } from '../foundation/appFunctions';
 import { ExcuteFunction } from '../foundation/extension';
 import {
   GetCurOrderId,
@@ -12,7 +12,6 @@ import {
 import { IsLoggedIn } from '../foundation/user/store';
 import type { AnyRecord } from '../foundation/values';
 import { BluetoothFunctions } from '../script/commands/utilities';
-import type { CommandGroup } from '../script/commands/group';
 import { UpdateRidingStatusBanners } from './banners';
 import { ShowAmountBySectionPopup } from './askRider';
 import { EndRiding } from './end/endRide';
@@ -47,13 +46,13 @@ const fromCard = (run: () => unknown) => () => {
   // The login may have ended by itself, and the ride goes on. Who logs in may be another rider, or have pressed again since.
   const order = GetCurOrderId();
   const isMeant = () => IsCurrentRiding() && GetCurOrderId() === order && !IsProcessingOperation();
-  ExcuteAppFunction('CheckLoginUser', () => isMeant() && press());
+  app.CheckLoginUser(() => isMeant() && press());
 };
 
 export const pressPause = fromCard(PauseRiding);
 export const pressResume = fromCard(ResumeRiding);
 
-export const RidingFunctions: CommandGroup = () => ({
+export const RidingFunctions = () => ({
   StartRiding: (props: AnyRecord) => void StartRiding(props),
   PauseRiding: pressPause,
   ResumeRiding: pressResume,

@@ -8,7 +8,7 @@ import { handle } from '../../service/handle';
 import { createWorld } from '../../service/newWorld';
 import type { Fault, RunningRide, World } from '../../service/world';
 import { App_RestAPI } from '../api/setUp';
-import { ExcuteAppFunction, IsValidAppFunction, SetAppFunction } from '../foundation/appFunctions';
+import { app, ExcuteAppFunction, IsValidAppFunction, SetAppFunction } from '../foundation/appFunctions';
 import { SetAppState } from '../foundation/appState';
 import { IsCurrentRiding, IsProcessingOperation, IsVehiclePaused, operationEnded } from '../foundation/rideStore';
 import {
@@ -195,7 +195,7 @@ export const vehicle = (number = '123456') => ({
 export async function startRide(number = '123456', ms = 2000): Promise<unknown[]> {
   const results: unknown[] = [];
   SetLocalCacheValue('locationItemScanType', 'number');
-  ExcuteAppFunction('StartRiding', {
+  app.StartRiding({
     locationItem: vehicle(number),
     onFinished: (result: unknown) => results.push(result),
   });

@@ -2,7 +2,7 @@
 import type { Navigation } from '../../OvRNLibrary/src/common/base/host';
 import { ShowToast } from '../../OvRNLibrary/src/common/overlays/toast';
 import { DRIVER_LICENSE_LEVEL } from '../api/agreed';
-import { ExcuteAppFunction } from '../foundation/appFunctions';
+import { app } from '../foundation/appFunctions';
 import { ExcuteFunction } from '../foundation/extension';
 import { GetScriptData } from '../foundation/scriptDocument';
 import { GetUserDataStoreField } from '../foundation/user/store';
@@ -96,7 +96,7 @@ export function CheckDriverLicense(check: LicenseCheck = {}): void {
       void setTimeout(() => {
         // The scanner reads on meanwhile: whoever gives the form up may choose another vehicle.
         ExcuteFunction(onRefused);
-        ExcuteAppFunction('RegisterDriverLicense', { onRegistered: goOn });
+        app.RegisterDriverLicense({ onRegistered: goOn });
       }, BOX_LEAVES),
     // Before the box has gone: between the two the screen would be bright for a moment.
     speedNotice: () =>

@@ -4,7 +4,7 @@ import { UNCLEAR } from '../api/certain';
 import { failureText } from '../api/failureText';
 import type { Outcome } from '../api/outcome';
 import { PAUSE_RIDING, RESUME_RIDING } from '../api/ridingRequests';
-import { ExcuteAppFunction } from '../foundation/appFunctions';
+import { app } from '../foundation/appFunctions';
 import { APP_COLOR } from '../foundation/looks/colors';
 import { GetCurOrderId, IsCurrentRiding, IsVehiclePaused, ridePaused, vehicleOpened } from '../foundation/rideStore';
 import { GetLocalCacheValue, GetLocalStorageValue } from '../foundation/stored/records';
@@ -73,7 +73,7 @@ export async function ProcessPauseRiding(change: RideChange): Promise<void> {
     const done = () => {
       if (GetLocalStorageValue('KIVOTER_PAUSED_LOCATION')) return;
       ridePaused(here);
-      ExcuteAppFunction('UpdatePausedLocationMarker');
+      app.UpdatePausedLocationMarker();
     };
     await followLost(change, outcome, done);
   }

@@ -1,7 +1,7 @@
 /** What goes on as long as a ride lasts: its clock, the samples of its way, and bringing these to the service. */
 import { HoldTimerKey, ResetTimerKey, SetTimerKey } from '../../OvRNLibrary/src/common/timers/registry';
 import type { Answers } from '../api/answers';
-import { ExcuteAppFunction } from '../foundation/appFunctions';
+import { app } from '../foundation/appFunctions';
 import { IsCurrentRiding, IsPausedRiding, IsProcessingOperation, IsVehiclePaused } from '../foundation/rideStore';
 import { GetScriptData } from '../foundation/scriptDocument';
 import { IsLoggedIn } from '../foundation/user/store';
@@ -48,8 +48,7 @@ export function followPause(): void {
 let ridingDistance = 0;
 let battery = 0;
 
-const tellCard = () =>
-  void ExcuteAppFunction('SetOperationTime', { timerCount: GetCurRidingTime(), ridingDistance, battery });
+const tellCard = () => void app.SetOperationTime({ timerCount: GetCurRidingTime(), ridingDistance, battery });
 
 /** So many seconds an answer may have been on its way. */
 const LONGEST_WAY = 10;

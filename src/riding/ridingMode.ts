@@ -5,7 +5,7 @@
 import { CloseBottomSheet } from '../../OvRNLibrary/src/common/overlays/sheets';
 import { ResetTimerKey, SetTimerKey } from '../../OvRNLibrary/src/common/timers/registry';
 import { ResetCurOperatingOption } from '../api/operatingOptions';
-import { ExcuteAppFunction, SetAppFunction } from '../foundation/appFunctions';
+import { app, SetAppFunction } from '../foundation/appFunctions';
 import { ExcuteFunction } from '../foundation/extension';
 import { ForceUpdateItemPresenterReference } from '../foundation/refresh';
 import {
@@ -84,7 +84,7 @@ function followVehicle(seconds = 0): void {
     riding_time: GetCurRidingTime(),
     riding_pause_seconds: seconds,
   });
-  ExcuteAppFunction('OperactionCard_SetPauseMode', IsVehiclePaused());
+  app.OperactionCard_SetPauseMode(IsVehiclePaused());
 }
 
 /** The vehicle stands locked at that place. Without a place, or for another vehicle, the rider's own is released. */
@@ -112,7 +112,7 @@ function leaveScreen(): void {
   rideEnded();
   SetAppFunction('GetCurRidingTime');
   // The card that tells the map of the lock has gone with the ride.
-  ExcuteAppFunction('UpdatePausedLocationMarker');
+  app.UpdatePausedLocationMarker();
   EndTraceLocation();
   ResetTraceLocation();
 }
@@ -157,7 +157,7 @@ export function SetRidingMode({ locationItem, order, onFinished }: Partial<Ride>
   SetLocationTrackingMode({ trackingMode: LocationTrackingMode.LocationTrackingPositionHeading });
   SetAppFunction('GetCurRidingTime', GetCurRidingTime);
 
-  ExcuteAppFunction('ShowOperatingCard', { locationItem, onFinished: cardOpened });
+  app.ShowOperatingCard({ locationItem, onFinished: cardOpened });
   Resume();
   ExcuteFunction(onFinished, true);
   const battery = isValidObject(locationItem.battery) ? Number(locationItem.battery) : HALF_FULL;
@@ -169,6 +169,6 @@ export function SetRidingMode({ locationItem, order, onFinished }: Partial<Ride>
 }
 
 function cardOpened(): void {
-  ExcuteAppFunction('OperactionCard_SetPauseMode', IsVehiclePaused());
+  app.OperactionCard_SetPauseMode(IsVehiclePaused());
   uncover();
 }

@@ -44,13 +44,16 @@ const SCREENS = {
   TowawayZonePopup: whenOpened('TowawayZonePopup', () => import('./towing/TowawayZonePopup')),
 };
 
+export const ridingCommands = [
+  RidingFunctions,
+  VehicleLinkFunctions,
+  ScannerFunctions,
+  () => ({ CheckDriverLicense, ShowOptionSelectorPopup: PreviewOptionSelector, IsScannerShown }),
+] as const;
+
 /** Joins riding with the modules below it. Call it once, after the script engine has started. */
 export function StartRidingModule(): void {
-  RegisterCommandGroups(RidingFunctions, VehicleLinkFunctions, ScannerFunctions, () => ({
-    CheckDriverLicense,
-    ShowOptionSelectorPopup: PreviewOptionSelector,
-    IsScannerShown,
-  }));
+  RegisterCommandGroups(...ridingCommands);
   AddDynamicComponents(SCREENS);
   FillToolkitHost({ isRiding: IsCurrentRiding });
   OnRiderPosition(takeFix);

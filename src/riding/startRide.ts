@@ -5,7 +5,7 @@ import type { ApiError } from '../api/errors';
 import { SetCurOperatingOption } from '../api/operatingOptions';
 import type { Answering, Outcome } from '../api/outcome';
 import { isScanType, START_RIDING } from '../api/ridingRequests';
-import { ExcuteAppFunction } from '../foundation/appFunctions';
+import { app } from '../foundation/appFunctions';
 import { ExcuteFunction } from '../foundation/extension';
 import { APP_COLOR } from '../foundation/looks/colors';
 import {
@@ -92,7 +92,7 @@ async function unlock(): Promise<void> {
 /** The ride costs money already, and the service can unlock the vehicle, too. */
 function askToUnlock(): void {
   vehicleClosed();
-  ExcuteAppFunction('OperactionCard_SetPauseMode', IsVehiclePaused());
+  app.OperactionCard_SetPauseMode(IsVehiclePaused());
   if (IsCurrentRiding() && !IsProcessingOperation()) void ResumeRiding();
 }
 

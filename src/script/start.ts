@@ -36,6 +36,22 @@ import { GetDynamicValue, UseValueSources } from './engine/values';
 import { DynamicComponentView, scriptButton, type DynamicComponentViewProps } from './view/DynamicComponentView';
 import { scriptComponents } from './view/scriptComponents';
 
+/** Riding, payments and the other features register their own commands after these. */
+export const scriptCommands = [
+  OldVersionFunctions,
+  NavigateFunctions,
+  APIFunctions,
+  PreProcessFunctions,
+  HomeFunctions,
+  AnalyticsFunctions,
+  StorageFunctions,
+  DynamicComponentFunctions,
+  CSCenterFunctions,
+  Playground__OCHRE__Functions,
+  CompressionScriptDataFunctions,
+  SupportingLTSFeatures,
+] as const;
+
 /** Joins the script engine with the modules below it. Call it once, before anything is drawn or run by name. */
 export function StartScriptEngine(): void {
   UseValueSources({
@@ -69,19 +85,5 @@ export function StartScriptEngine(): void {
     drawScripts: (options) => createElement(DynamicComponentView, options as DynamicComponentViewProps),
     runFunctionBlock: ExcuteDynamicFunction,
   });
-  // Riding, payments and the other features register their own commands after these.
-  RegisterCommandGroups(
-    OldVersionFunctions,
-    NavigateFunctions,
-    APIFunctions,
-    PreProcessFunctions,
-    HomeFunctions,
-    AnalyticsFunctions,
-    StorageFunctions,
-    DynamicComponentFunctions,
-    CSCenterFunctions,
-    Playground__OCHRE__Functions,
-    CompressionScriptDataFunctions,
-    SupportingLTSFeatures,
-  );
+  RegisterCommandGroups(...scriptCommands);
 }

@@ -20,7 +20,8 @@ import { LoadCustomIcon } from '../../OvRNLibrary/src/common/text/icons';
 import { SetGlobalFontFamily } from '../../OvRNLibrary/src/common/text/OvText';
 import { App_RestAPI } from '../api/setUp';
 import { SetAnalyticsViewEvent } from '../foundation/analytics';
-import { ExcuteAppFunction, SetAppFunction } from '../foundation/appFunctions';
+import { app } from '../foundation/appFunctions';
+import { RegisterCommandGroups } from '../script/commands/group';
 import { RegisterAppStateDetector, SetCheckAppStateBackground } from '../foundation/appState';
 import { ExtentClass } from '../foundation/extension';
 import { onSet, whenSet } from '../foundation/points';
@@ -104,10 +105,13 @@ export class App extends SafeMountComponent implements AppInstance {
     SetAppInstance(this);
     SetCheckAppStateBackground(true);
     this.addUnmountedCaller(RegisterAppStateDetector());
-    SetAppFunction('ReloadApp', () => void this.reload());
-    SetAppFunction('HideRidingBottomSheet', this.hideRidingBottomSheet);
+    RegisterCommandGroups(() => this.commands());
     if (Platform.OS === 'android') UIManager.setLayoutAnimationEnabledExperimental?.(true);
     SetDefaultWebViewerMessageHandler();
+  }
+
+  commands() {
+    return { ReloadApp: () => void this.reload(), HideRidingBottomSheet: this.hideRidingBottomSheet };
   }
 
   didMount = (): void => {
@@ -124,7 +128,7 @@ export class App extends SafeMountComponent implements AppInstance {
   private async reload(): Promise<void> {
     hideOtherNavigation();
     GoMain();
-    ExcuteAppFunction('ShowMenu', false);
+    app.ShowMenu(false);
     if (!(await whenSet('MAIN_VEIW_FOCUSED', LONGEST_WAY_HOME))) return;
     void this.loadDataOnActivate();
     StartAnimation();
@@ -138,7 +142,7 @@ export class App extends SafeMountComponent implements AppInstance {
       if (!sheet.isAway) sheet.startShowAnimation(0);
       HideBottomSheetIndicator();
     } else {
-      ExcuteAppFunction('ShowOperatingCard', { locationItem: GetCurRidingLocationItem() });
+      app.ShowOperatingCard({ locationItem: GetCurRidingLocationItem() });
     }
   };
 

@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
 import { SafeMountComponent } from '../../OvRNLibrary/src/common/base/SafeMountComponent';
-import { registerWhileMounted } from '../foundation/appFunctions';
-import { ClassExtention, cleanUpAll } from '../foundation/extension';
+import { answerWhileMounted } from '../foundation/appFunctions';
+import { ClassExtention } from '../foundation/extension';
 import { isRecord } from '../foundation/values';
 import { Lottie } from '../platform/lottie';
 
@@ -14,16 +14,19 @@ interface Animation {
   loop?: boolean;
 }
 
-class LottieLayer extends SafeMountComponent<object, { animation?: Animation }> {
+export class LottieLayer extends SafeMountComponent<object, { animation?: Animation }> {
   static componentName = 'LottieLayer';
 
   state: { animation?: Animation } = {};
 
-  didMount = (): (() => void) =>
-    cleanUpAll([
-      registerWhileMounted('ShowLottieView', (animation: Animation) => this.setState({ animation })),
-      registerWhileMounted('HideLottieView', () => this.setState({ animation: undefined })),
-    ]);
+  commands() {
+    return {
+      ShowLottieView: (animation: Animation) => this.setState({ animation }),
+      HideLottieView: () => this.setState({ animation: undefined }),
+    };
+  }
+
+  didMount = (): (() => void) => answerWhileMounted(this.commands());
 
   render(): ReactNode {
     const { source, speed = 1, style, autoPlay = true, loop = false } = this.state.animation ?? {};

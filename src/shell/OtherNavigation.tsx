@@ -5,7 +5,7 @@ import type { Navigation } from '../../OvRNLibrary/src/common/base/host';
 import { SafeMountComponent } from '../../OvRNLibrary/src/common/base/SafeMountComponent';
 import { NATIVE_DRIVER } from '../../OvRNLibrary/src/common/overlays/animate';
 import { CoversLayersBelow } from '../../OvRNLibrary/src/common/overlays/AppLayer';
-import { registerWhileMounted } from '../foundation/appFunctions';
+import { answerWhileMounted } from '../foundation/appFunctions';
 import { ClassExtention } from '../foundation/extension';
 import { onSet, SetInitializePoint } from '../foundation/points';
 import { isRecord, isValidFunction } from '../foundation/values';
@@ -87,7 +87,7 @@ export class OtherNavigation extends Component<{ onBackFromFirst: () => boolean 
 /** Until a page that opens below it has come up, and then for its own way out. */
 const STAY = { delay: 300, duration: 200 };
 
-class OtherNavigationLayer extends SafeMountComponent {
+export class OtherNavigationLayer extends SafeMountComponent {
   static componentName = 'OtherNavigationLayer';
 
   private isShown = false;
@@ -99,7 +99,11 @@ class OtherNavigationLayer extends SafeMountComponent {
   /** Several may ask for the navigator before it is there. */
   private waiting: ((shown: { navigation?: Navigation }) => void)[] = [];
 
-  didMount = (): (() => void) => registerWhileMounted('ShowOtherNavigation', (target: unknown) => this.show(target));
+  commands() {
+    return { ShowOtherNavigation: (target: unknown) => this.show(target) };
+  }
+
+  didMount = (): (() => void) => answerWhileMounted(this.commands());
 
   private show(target: unknown): void {
     const open = GetDynamicFunction({ scriptBlock: target });

@@ -1,5 +1,5 @@
 import { AddLog } from '../foundation/appLog';
-import { registerWhileMounted } from '../foundation/appFunctions';
+import { answerWhileMounted } from '../foundation/appFunctions';
 import { fromBase64, toBase64 } from '../foundation/base64';
 import { ClassExtention } from '../foundation/extension';
 import { LINK_HOST, MESSENGER_LINK_HOST, SHORT_LINKS } from '../foundation/settings';
@@ -125,11 +125,13 @@ export class App_Linking extends ClassExtention {
   private lastLinkUrl = '';
   private forget: ReturnType<typeof setTimeout> | undefined;
 
+  commands() {
+    return { LoadDeepLink: ({ linkUrl }: { linkUrl?: unknown } = {}) => this.loadDeepLink(linkUrl) };
+  }
+
   extentionDidMount = (): (() => void) => {
     void this.takeStartLink();
-    const forget = registerWhileMounted('LoadDeepLink', ({ linkUrl }: { linkUrl?: unknown } = {}) =>
-      this.loadDeepLink(linkUrl),
-    );
+    const forget = answerWhileMounted(this.commands());
     return () => {
       if (wakeUp === this.appWokeUp) wakeUp = undefined;
       forget();

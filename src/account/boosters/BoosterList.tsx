@@ -6,7 +6,7 @@ import { OvFlatList } from '../../../OvRNLibrary/src/common/lists/OvFlatList';
 import { GetIPhoneXBottomSpace } from '../../../OvRNLibrary/src/common/style/spacing';
 import { StyledText } from '../../../OvRNLibrary/src/common/text/StyledText';
 import type { Booster } from '../../api/answers';
-import { ExcuteAppFunction } from '../../foundation/appFunctions';
+import { app } from '../../foundation/appFunctions';
 import { ExcuteFunction } from '../../foundation/extension';
 import type { PagedAnswer } from '../../foundation/lists/paging';
 import { APP_COLOR } from '../../foundation/looks/colors';
@@ -50,7 +50,7 @@ export class BoosterList extends TabbedList<Props, Booster> {
   }
 
   private select = (booster: Booster): void =>
-    ExcuteAppFunction('CheckUserPayment', {
+    app.CheckUserPayment({
       onFinished: () => {
         ExcuteFunction(this.props.onSelectBooster, booster);
         void ShowBoosterPurchasePopup(this.props.navigation, booster);

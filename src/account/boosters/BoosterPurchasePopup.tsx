@@ -11,7 +11,7 @@ import { GetIPhoneXBottomSpace, GetStatusBarHeight } from '../../../OvRNLibrary/
 import { RenderVectorIcon } from '../../../OvRNLibrary/src/common/text/icons';
 import { StyledText } from '../../../OvRNLibrary/src/common/text/StyledText';
 import type { Booster } from '../../api/answers';
-import { ExcuteAppFunction } from '../../foundation/appFunctions';
+import { app } from '../../foundation/appFunctions';
 import { APP_COLOR } from '../../foundation/looks/colors';
 import { ScaleSize, systemWeights } from '../../foundation/looks/styles';
 import { isRecord, isValidArray, isValidString, type AnyRecord } from '../../foundation/values';
@@ -61,7 +61,7 @@ export class BoosterPurchasePopup extends SafeMountComponent<Props, State> {
       if (isRecord(result)) this.setAgreement(agreementKey, true, result);
     };
     const properties = { ...externalAction.properties, closeFn };
-    ExcuteAppFunction('HandleExternalAction', { externalAction: { ...externalAction, properties } });
+    app.HandleExternalAction({ externalAction: { ...externalAction, properties } });
   };
 
   private buy = async (): Promise<void> => {

@@ -3,7 +3,7 @@ import type { Navigation } from '../../../OvRNLibrary/src/common/base/host';
 import type { Booster } from '../../api/answers';
 import { UNCLEAR } from '../../api/certain';
 import { changeText, tellChange } from '../../api/failureText';
-import { ExcuteAppFunction } from '../../foundation/appFunctions';
+import { app } from '../../foundation/appFunctions';
 import { APP_COLOR } from '../../foundation/looks/colors';
 import { ForceUpdateItemPresenterReference } from '../../foundation/refresh';
 import { SetUserDataStoreField } from '../../foundation/user/store';
@@ -39,7 +39,7 @@ function takeAccount({ user_info: account }: Purchase = {}): void {
 }
 
 function showPurchase(answer: Purchase): void {
-  ExcuteAppFunction('ShowMenu', false);
+  app.ShowMenu(false);
   const { kind, amount } = broughtBy(answer);
   ShowResultMessageBox(GetCurNavigation(), {
     title: popupText('title', 'purchased'),

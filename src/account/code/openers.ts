@@ -3,7 +3,7 @@ import { ExcuteFunction } from '../../foundation/extension';
 import { APP_COLOR } from '../../foundation/looks/colors';
 import type { AnyRecord } from '../../foundation/values';
 import { ShowPopupViewer } from '../../navigation/viewers';
-import type { CommandGroup } from '../../script/commands/group';
+import type { CommandTools } from '../../script/commands/group';
 import { FindDynamicComponent } from '../../script/engine/components';
 import { leavesOtherNavigation, navigationFor } from '../../script/view/otherNavigation';
 
@@ -19,7 +19,7 @@ const CARD = { backgroundColor: APP_COLOR.KIVOTER.WHITE, borderRadius: 12, margi
 const PAGE = { backButton: true, withoutGesture: false, withoutBorder: true };
 
 /** Opens the code entry for scripts. */
-export const CodeEntryFunctions: CommandGroup = ({ ExcuteNavigateAction }) => ({
+export const CodeEntryFunctions = ({ ExcuteNavigateAction }: CommandTools) => ({
   ShowVerifyInputPopup: async ({ navigation, style, transitionType = 'fadeIn', ...options }: Options = {}) => {
     const { showOtherNavigation = false, onClosed, componentDidMountFn, componentWillUnmountFn } = options;
     const usesOther = !navigation && showOtherNavigation;

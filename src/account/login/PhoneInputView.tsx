@@ -4,7 +4,7 @@ import { HideIndicator, whileBusy } from '../../../OvRNLibrary/src/common/overla
 import { GET_VERIFICATION_CODE, VERIFY_USER } from '../../api/accountRequests';
 import { FormScreen, type FormScreenProps } from '../../forms/FormScreen';
 import { GetFieldValue } from '../../forms/protocol';
-import { ExcuteAppFunction } from '../../foundation/appFunctions';
+import { app } from '../../foundation/appFunctions';
 import { TEST_PHONE_PATTERNS } from '../../foundation/settings';
 import { GetLocalCacheValue, SetLocalCacheValue } from '../../foundation/stored/records';
 import { UpdateFCMToken } from '../../foundation/user/login';
@@ -55,7 +55,7 @@ export class PhoneInputView extends FormScreen<Props> {
   didMount = (): (() => void) => {
     const countries = this.scripts?.formField?.datas?.[0]?.fields?.[0]?.props?.countries;
     const isForeign = isValidArray<string>(countries) && !countries.includes(GetDeviceCountry().toUpperCase());
-    const choose = () => this.isOnTop && ExcuteAppFunction('SelectCountry');
+    const choose = () => this.isOnTop && app.SelectCountry();
     const timer = isForeign ? setTimeout(choose, OPENING) : undefined;
     return () => clearTimeout(timer);
   };

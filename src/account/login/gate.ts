@@ -1,6 +1,6 @@
 import { HideIndicator, whileBusy } from '../../../OvRNLibrary/src/common/overlays/indicator';
 import { HideAllBottomSheet } from '../../../OvRNLibrary/src/common/overlays/sheets';
-import { ExcuteAppFunction } from '../../foundation/appFunctions';
+import { app } from '../../foundation/appFunctions';
 import { ExcuteFunction } from '../../foundation/extension';
 import { GetServiceCountryCode } from '../../foundation/place/serviceCountry';
 import { onSet, SetInitializePoint } from '../../foundation/points';
@@ -49,11 +49,11 @@ export async function successedLogin(answer?: AnyRecord): Promise<void> {
   HideIndicator();
   // The login of another rider ended by itself, and he may have written with the customer centre.
   if (before !== undefined && before !== id) forgetWebPages();
-  ExcuteAppFunction('ReloadApp');
+  app.ReloadApp();
   SetLocalCacheValue('invite_properties');
   if (IsCurrentRiding()) {
     // His ride went on without a login, and nothing else loads during one. It may also be another rider's.
-    ExcuteAppFunction('UpdateCurrentRiding', { onFinished: goOn });
+    app.UpdateCurrentRiding({ onFinished: goOn });
     return;
   }
   const key = 'GET_LOCATION_INFOS';

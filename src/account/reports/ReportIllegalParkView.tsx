@@ -7,7 +7,7 @@ import { ShowToast } from '../../../OvRNLibrary/src/common/overlays/toast';
 import { RenderVectorIcon } from '../../../OvRNLibrary/src/common/text/icons';
 import { StyledText } from '../../../OvRNLibrary/src/common/text/StyledText';
 import { GET_REPORT_PARKING_RESULT_LIST, REPORT_ILLEGAL_PARKING } from '../../api/noticeRequests';
-import { ExcuteAppFunction } from '../../foundation/appFunctions';
+import { app } from '../../foundation/appFunctions';
 import { APP_COLOR } from '../../foundation/looks/colors';
 import { ScaleSize } from '../../foundation/looks/styles';
 import { GetCurrentLocation } from '../../foundation/place/location';
@@ -57,7 +57,7 @@ export class ReportIllegalParkView extends ReportForm {
   }
 
   private scan = (): void =>
-    void ExcuteAppFunction('ShowQRScanView', {
+    void app.ShowQRScanView({
       checkUserCredit: false,
       properties: { foundVehicleFn: (vehicle: AnyRecord) => this.change(VEHICLE, vehicle?.scooter_number) },
     });
@@ -96,7 +96,7 @@ export class ReportIllegalParkView extends ReportForm {
       HideIndicator();
       if (!this.isGone) this.showMap(location);
     };
-    ExcuteAppFunction('CheckLocationPermission', {
+    app.CheckLocationPermission({
       failedFn: () => show(),
       locationDetectFn: (found?: Location) => show(isValidLocation(found) ? found : GetCurrentLocation()),
     });

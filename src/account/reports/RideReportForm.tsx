@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { StyleSheet } from 'react-native';
 import { Toast } from '../../../OvRNLibrary/src/common/overlays/toast';
 import { emptyListText } from '../../api/failureText';
-import { ExcuteAppFunction } from '../../foundation/appFunctions';
+import { app } from '../../foundation/appFunctions';
 import { APP_COLOR } from '../../foundation/looks/colors';
 import { isValidArray, isValidNumber, isValidString, type AnyRecord } from '../../foundation/values';
 import { APP_TEXT } from '../../foundation/words/texts';
@@ -56,7 +56,7 @@ export abstract class RideReportForm<P extends ReportProps = ReportProps> extend
   };
 
   private scan = (): void =>
-    void ExcuteAppFunction('ShowQRScanView', {
+    void app.ShowQRScanView({
       checkUserCredit: false,
       properties: { foundVehicleFn: this.foundVehicle },
     });

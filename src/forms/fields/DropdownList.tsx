@@ -11,7 +11,7 @@ import {
 import { SafeMountComponent } from '../../../OvRNLibrary/src/common/base/SafeMountComponent';
 import { ShowColorButton, type ButtonStyles } from '../../../OvRNLibrary/src/common/buttons/ShowColorButton';
 import { SoftShadow } from '../../../OvRNLibrary/src/common/style/SoftShadow';
-import { ExcuteAppFunction, registerWhileMounted } from '../../foundation/appFunctions';
+import { registerWhileMounted } from '../../foundation/appFunctions';
 import { APP_COLOR } from '../../foundation/looks/colors';
 import { isRecord, type AnyRecord } from '../../foundation/values';
 import { ConvertScriptStyle } from '../../script/engine/scripts';
@@ -43,17 +43,15 @@ export class DropdownList extends SafeMountComponent<DropdownListProps> {
 
   private readonly list = createRef<ScrollView>();
 
-  didMount = (): (() => void) =>
-    registerWhileMounted(
-      'ScrollToPosition',
-      ({ value, animated = true }: { value?: number; animated?: boolean } = {}) =>
-        this.list.current?.scrollTo({ y: value, animated }),
-    );
+  didMount = (): (() => void) => registerWhileMounted('ScrollToPosition', this.scroll);
+
+  private scroll = ({ value, animated = true }: { value?: number; animated?: boolean } = {}): void =>
+    this.list.current?.scrollTo({ y: value, animated });
 
   private showSelected = ({ nativeEvent: { layout } }: LayoutChangeEvent): void => {
     const { selectedIndex, itemHeight } = this.props;
     const value = (selectedIndex + 1) * itemHeight - layout.height;
-    if (value > 0) ExcuteAppFunction('ScrollToPosition', { value, animated: false });
+    if (value > 0) this.scroll({ value, animated: false });
   };
 
   render(): ReactNode {

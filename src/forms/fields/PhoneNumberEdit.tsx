@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { Platform, StyleSheet, type StyleProp, type TextStyle } from 'react-native';
 import { OvTextHolderInput, type RenderCharOptions } from '../../../OvRNLibrary/src/common/inputs/OvTextHolderInput';
 import { GetWindowSize } from '../../../OvRNLibrary/src/common/style/screen';
-import { ExcuteAppFunction } from '../../foundation/appFunctions';
+import { app } from '../../foundation/appFunctions';
 import { APP_COLOR } from '../../foundation/looks/colors';
 import { ScaleSize, systemWeights } from '../../foundation/looks/styles';
 import { GetCountyCallingCode } from '../../foundation/words/countries';
@@ -108,7 +108,7 @@ export class PhoneNumberEdit extends EntryField<PhoneNumberProps, OvTextHolderIn
     const { country = GetDeviceCountry() } = this.props;
     this.setCountry(country);
     // Of itself the button keeps the country that was chosen.
-    ExcuteAppFunction('UpdateCountryPicker', { cca2: country });
+    app.UpdateCountryPicker({ cca2: country });
   }
 
   protected inputProps() {

@@ -1,7 +1,7 @@
 /** Whether the logged-in rider is a tester. Only testers may stay on a test server or test script. */
 import { fetchWithin } from '../../platform/fetchWithin';
 import { SetAnalyticsUserProperty } from '../analytics';
-import { ExcuteAppFunction } from '../appFunctions';
+import { app } from '../appFunctions';
 import { SetInitializePoint } from '../points';
 import { GetLocalStorageValue, SetLocalStorageValue } from '../stored/records';
 import { ForceUpdateItemPresenterReference } from '../refresh';
@@ -49,13 +49,13 @@ export async function CheckTester(store: UserDataStore, isCurrent: () => boolean
     const scriptType = GetLocalStorageValue('SCRIPT_TYPE');
     // The command tells of no change, and an unset type counts as one: it would reload the app at every first login.
     const hasTestDocument = isValidString(scriptType) && scriptType !== 'live';
-    if (hasTestDocument) ExcuteAppFunction('ChangeScriptType', { type: 'live', reload: false });
+    if (hasTestDocument) app.ChangeScriptType({ type: 'live', reload: false });
     const changes = [
       hasTestDocument,
-      ExcuteAppFunction('ChangeServerType', { type: 'production', reload: false }),
-      ExcuteAppFunction('ChangeUseTestScript', { use: false, reload: false }),
+      app.ChangeServerType({ type: 'production', reload: false }),
+      app.ChangeUseTestScript({ use: false, reload: false }),
     ];
-    if (changes.includes(true)) ExcuteAppFunction('ReloadApp');
+    if (changes.includes(true)) app.ReloadApp();
   }
   void SetAnalyticsUserProperty({ is_test_server_user: isTester });
 }

@@ -4,7 +4,7 @@ import { ButtonPress } from '../../../OvRNLibrary/src/common/base/press';
 import { SafeMountComponent } from '../../../OvRNLibrary/src/common/base/SafeMountComponent';
 import { Touchable } from '../../../OvRNLibrary/src/common/base/Touchable';
 import { NATIVE_DRIVER } from '../../../OvRNLibrary/src/common/overlays/animate';
-import { registerWhileMounted } from '../../foundation/appFunctions';
+import { answerWhileMounted } from '../../foundation/appFunctions';
 import { APP_IMAGES } from '../../foundation/looks/images';
 import { isValidNumber } from '../../foundation/values';
 import { APP_TEXT } from '../../foundation/words/texts';
@@ -30,7 +30,11 @@ export class Compass extends SafeMountComponent<object, { isShown: boolean }> {
   private readonly opacity = new Animated.Value(0, DRIVER);
   private readonly rotation = new Animated.Value(0, DRIVER);
 
-  didMount = (): (() => void) => registerWhileMounted('SetCompassHeading', this.turn);
+  commands() {
+    return { SetCompassHeading: this.turn };
+  }
+
+  didMount = (): (() => void) => answerWhileMounted(this.commands());
 
   /** Runs at every step of a camera that moves, so it only sets values. */
   private turn = ({ value, duration = USUAL_FADE, finished = false }: Turn = {}): void => {

@@ -6,7 +6,7 @@ import { SafeMountComponent } from '../../../OvRNLibrary/src/common/base/SafeMou
 import { Touchable } from '../../../OvRNLibrary/src/common/base/Touchable';
 import { SoftShadow } from '../../../OvRNLibrary/src/common/style/SoftShadow';
 import { VectorIcon } from '../../../OvRNLibrary/src/common/text/icons';
-import { ExcuteAppFunction, registerWhileMounted } from '../../foundation/appFunctions';
+import { answerWhileMounted, app } from '../../foundation/appFunctions';
 import { APP_COLOR } from '../../foundation/looks/colors';
 import { GetScriptData } from '../../foundation/scriptDocument';
 import { GetLocalCacheValue, SetLocalCacheValue } from '../../foundation/stored/records';
@@ -28,8 +28,12 @@ export class FilterSelector extends SafeMountComponent {
 
   private closing: ReturnType<typeof setTimeout> | undefined;
 
+  commands() {
+    return { ShowFilterSelector: this.show };
+  }
+
   didMount = (): (() => void) => {
-    const withdraw = registerWhileMounted('ShowFilterSelector', this.show);
+    const withdraw = answerWhileMounted(this.commands());
     return () => {
       withdraw();
       clearTimeout(this.closing);
@@ -50,7 +54,7 @@ export class FilterSelector extends SafeMountComponent {
   };
 
   private choose = (filterType: string): void => {
-    ExcuteAppFunction('SetFilterType', { filterType });
+    app.SetFilterType({ filterType });
     this.show(false);
   };
 

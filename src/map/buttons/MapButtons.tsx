@@ -6,7 +6,7 @@ import { Touchable } from '../../../OvRNLibrary/src/common/base/Touchable';
 import { GetBottomSheetHeightValue } from '../../../OvRNLibrary/src/common/overlays/sheets';
 import { layerStyle } from '../../../OvRNLibrary/src/common/style/layers';
 import { GetIPhoneXBottomSpace } from '../../../OvRNLibrary/src/common/style/spacing';
-import { ExcuteAppFunction, registerWhileMounted } from '../../foundation/appFunctions';
+import { answerWhileMounted, app } from '../../foundation/appFunctions';
 import { ExcuteFunction } from '../../foundation/extension';
 import { APP_IMAGES } from '../../foundation/looks/images';
 import { RIDING_BOTTOM_BUTTON_HEIGHT } from '../../foundation/looks/styles';
@@ -18,6 +18,7 @@ import { DynamicComponentView } from '../../script/view/DynamicComponentView';
 import { GetItemCardBottomPadding } from '../card/spacing';
 import { GetLocationTrackingMode, LocationTrackingMode, type TrackingMode } from '../mapStore';
 import { PlaceMapButtons } from '../rules/placement';
+import type { LocationItem } from '../types';
 import { Compass } from './Compass';
 import { FilterSelector } from './FilterSelector';
 import { ROUND } from './looks';
@@ -31,7 +32,7 @@ const PICTURES: Record<TrackingMode, ImageSourcePropType> = {
 const propsOfButton = ({ key, props }: { key: string; props: AnyRecord }): AnyRecord =>
   key === 'ring_kivo_button' ? { accessibilityLabel: APP_TEXT('PICTURE', 'RING'), ...props } : props;
 
-type Update = { itemCardHeight?: number; finished?: () => void };
+type Update = { locationItem?: LocationItem; itemCardHeight?: number; finished?: () => void };
 
 /**
  * The buttons over the map. They are drawn anew by `UpdateMapButtons` only; while a sheet moves they follow it by animated
@@ -42,12 +43,17 @@ export class MapButtons extends SafeMountComponent<{ itemCardAnimatedValue: Anim
 
   private cardHeight = 0;
 
-  didMount = (): (() => void) =>
-    registerWhileMounted('UpdateMapButtons', ({ itemCardHeight, finished }: Update = {}) => {
-      // Without a height a card is closing, and the buttons follow it down.
-      if (isValidNumber(itemCardHeight)) this.cardHeight = itemCardHeight;
-      this.forceUpdate(() => ExcuteFunction(finished));
-    });
+  commands() {
+    return {
+      UpdateMapButtons: ({ itemCardHeight, finished }: Update = {}) => {
+        // Without a height a card is closing, and the buttons follow it down.
+        if (isValidNumber(itemCardHeight)) this.cardHeight = itemCardHeight;
+        this.forceUpdate(() => ExcuteFunction(finished));
+      },
+    };
+  }
+
+  didMount = (): (() => void) => answerWhileMounted(this.commands());
 
   render(): ReactNode {
     const script = GetScript('MapButtons');
@@ -76,7 +82,7 @@ export class MapButtons extends SafeMountComponent<{ itemCardAnimatedValue: Anim
             <Touchable
               role="button"
               aria-label={APP_TEXT('PICTURE', 'MY_LOCATION')}
-              onPress={() => ButtonPress(() => ExcuteAppFunction('GoMyLocation'))}
+              onPress={() => ButtonPress(() => app.GoMyLocation())}
             >
               <Image source={PICTURES[GetLocationTrackingMode()]} style={ROUND} />
             </Touchable>

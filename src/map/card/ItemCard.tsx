@@ -3,7 +3,7 @@ import { type StyleProp, type ViewStyle } from 'react-native';
 import type { Navigation } from '../../../OvRNLibrary/src/common/base/host';
 import { SafeMountComponent } from '../../../OvRNLibrary/src/common/base/SafeMountComponent';
 import { GetCurOperatingOption } from '../../api/operatingOptions';
-import { ExcuteAppFunction, registerWhileMounted, type AppFunction } from '../../foundation/appFunctions';
+import { answerWhileMounted, app } from '../../foundation/appFunctions';
 import { cleanUpAll } from '../../foundation/extension';
 import { APP_COLOR } from '../../foundation/looks/colors';
 import { ApplyStyleSize, RIDING_BOTTOM_BUTTON_HEIGHT } from '../../foundation/looks/styles';
@@ -46,19 +46,22 @@ export class ItemCard extends SafeMountComponent<ItemCardProps> {
     if (IsCurrentRiding()) this.item.battery = KeepOperatingItemState(this.item).remainBattery;
   }
 
-  didMount = (): (() => void) => {
-    const isRiding = IsCurrentRiding();
-    SetLocalCacheValue('OperationItemSerialNumber', isRiding ? this.item.scooter_number : undefined);
-    if (!isRiding) SetLocalCacheValue('OperatingItemState');
-    const commands: Record<string, AppFunction> = {
+  commands(isRiding: boolean) {
+    return {
       ...(isRiding
         ? { SetOperationTime, SetRemainBattery }
         : { ShowParkingPhoto: this.showParkingPhoto, RingCurKIVO: this.ring }),
       SetLocationDetail: this.setLocationDetail,
     };
+  }
+
+  didMount = (): (() => void) => {
+    const isRiding = IsCurrentRiding();
+    SetLocalCacheValue('OperationItemSerialNumber', isRiding ? this.item.scooter_number : undefined);
+    if (!isRiding) SetLocalCacheValue('OperatingItemState');
     return cleanUpAll([
       RegisterItemPresenter({ reference: this, itemKey: 'ItemCard' }),
-      ...Object.entries(commands).map(([name, command]) => registerWhileMounted(name, command)),
+      answerWhileMounted(this.commands(isRiding)),
       this.forgetRide,
     ]);
   };
@@ -77,7 +80,7 @@ export class ItemCard extends SafeMountComponent<ItemCardProps> {
     locationItem: LocationItem;
     detailProps: AnyRecord;
   }) => {
-    ExcuteAppFunction('SetItemAllTags', { allTags: GetLocationItemAllTag({ locationItem }) });
+    app.SetItemAllTags({ allTags: GetLocationItemAllTag({ locationItem }) });
     this.details = detailProps;
   };
 
@@ -85,11 +88,11 @@ export class ItemCard extends SafeMountComponent<ItemCardProps> {
 
   private showParkingPhoto = (): void => {
     const { item: locationItem } = this;
-    const scan = () => void ExcuteAppFunction('ShowQRScanView', { properties: { locationItem } });
+    const scan = () => void app.ShowQRScanView({ properties: { locationItem } });
     this.props.navigation?.push?.('ParkingPhotoViewer', {
       withoutGesture: true,
       locationItem,
-      bottomButtonStyle: { onButtonPress: () => void ExcuteAppFunction('CloseParkingPhotoViewer', scan) },
+      bottomButtonStyle: { onButtonPress: () => void app.CloseParkingPhotoViewer(scan) },
     });
   };
 

@@ -3,14 +3,14 @@ import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
 import { SafeMountComponent } from '../../../OvRNLibrary/src/common/base/SafeMountComponent';
 import { StyledText } from '../../../OvRNLibrary/src/common/text/StyledText';
 import { TimerText } from '../../../OvRNLibrary/src/common/timers/timeTexts';
-import { registerWhileMounted } from '../../foundation/appFunctions';
+import { answerWhileMounted } from '../../foundation/appFunctions';
 import { APP_COLOR } from '../../foundation/looks/colors';
 import { ScaleSize, systemWeights } from '../../foundation/looks/styles';
 import { GetRidingDistanceText } from '../../foundation/words/formats';
 import { APP_TEXT } from '../../foundation/words/texts';
 import { GetOperatingItemState } from './operatingState';
 
-type Status = { ridingDistance?: number };
+type Status = { ridingDistance?: number; ridingMinute?: number; battery?: number };
 type Props = { style?: StyleProp<ViewStyle>; itemStyle?: StyleProp<ViewStyle> };
 
 const { GREY } = APP_COLOR.KIVOTER;
@@ -21,10 +21,11 @@ export class LocationItemDistance extends SafeMountComponent<Props, Status> {
 
   state: Status = {};
 
-  didMount = (): (() => void) =>
-    registerWhileMounted('UpdateOperationStatus', ({ ridingDistance }: Status = {}) =>
-      this.setState({ ridingDistance }),
-    );
+  commands() {
+    return { UpdateOperationStatus: ({ ridingDistance }: Status = {}) => this.setState({ ridingDistance }) };
+  }
+
+  didMount = (): (() => void) => answerWhileMounted(this.commands());
 
   render(): ReactNode {
     const { style, itemStyle } = this.props;

@@ -11,7 +11,7 @@ import { ButtonPress } from '../../../OvRNLibrary/src/common/base/press';
 import { SafeMountComponent } from '../../../OvRNLibrary/src/common/base/SafeMountComponent';
 import { Touchable } from '../../../OvRNLibrary/src/common/base/Touchable';
 import { PlaceHolderFastImage } from '../../../OvRNLibrary/src/common/images/PlaceHolderFastImage';
-import { ExcuteAppFunction } from '../../foundation/appFunctions';
+import { app } from '../../foundation/appFunctions';
 import { APP_COLOR } from '../../foundation/looks/colors';
 import { APP_IMAGES, PLACE_HOLDERS } from '../../foundation/looks/images';
 import { APP_TEXT } from '../../foundation/words/texts';
@@ -80,7 +80,7 @@ export class LocationItemPhoto extends SafeMountComponent<LocationItemPhotoProps
         item={item}
         size={size}
         mark={<Image source={APP_IMAGES.SHOW_FULL_SCREEN as ImageSourcePropType} style={[styles.mark, place]} />}
-        onPress={() => ExcuteAppFunction('ShowParkingPhoto')}
+        onPress={() => app.ShowParkingPhoto()}
         style={style}
       />
     );

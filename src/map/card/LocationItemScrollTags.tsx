@@ -4,7 +4,7 @@ import { Animated, ScrollView, StyleSheet, View, type StyleProp, type ViewStyle 
 import { whenSized } from '../../../OvRNLibrary/src/common/base/layout';
 import { SafeMountComponent } from '../../../OvRNLibrary/src/common/base/SafeMountComponent';
 import { VectorIcon } from '../../../OvRNLibrary/src/common/text/icons';
-import { registerWhileMounted } from '../../foundation/appFunctions';
+import { answerWhileMounted } from '../../foundation/appFunctions';
 import { APP_COLOR, WHITE, WTRANSPARENT } from '../../foundation/looks/colors';
 import { ScaleSize } from '../../foundation/looks/styles';
 import type { FunctionPropsHook } from '../../script/engine/functions';
@@ -36,10 +36,12 @@ export class LocationItemScrollTags extends SafeMountComponent<LocationItemScrol
   private contentWidth = 0;
   private settling: ReturnType<typeof setTimeout> | undefined;
 
+  commands() {
+    return { SetItemAllTags: ({ allTags }: { allTags: Tag[] }) => this.setState({ allTags }) };
+  }
+
   didMount = (): (() => void) => {
-    const withdraw = registerWhileMounted('SetItemAllTags', ({ allTags }: { allTags: Tag[] }) =>
-      this.setState({ allTags }),
-    );
+    const withdraw = answerWhileMounted(this.commands());
     return () => {
       withdraw();
       clearTimeout(this.settling);

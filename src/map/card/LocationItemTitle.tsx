@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
 import { SafeMountComponent } from '../../../OvRNLibrary/src/common/base/SafeMountComponent';
 import { StyledText } from '../../../OvRNLibrary/src/common/text/StyledText';
-import { registerWhileMounted } from '../../foundation/appFunctions';
+import { answerWhileMounted } from '../../foundation/appFunctions';
 import { APP_COLOR } from '../../foundation/looks/colors';
 import { ScaleSize, systemWeights } from '../../foundation/looks/styles';
 import { isExistKey, Sprintf, type AnyRecord } from '../../foundation/values';
@@ -65,8 +65,11 @@ export class LocationItemTitle extends SafeMountComponent<LocationItemTitleProps
   /** Another vehicle gets another title. */
   private readonly item = this.props.locationItem;
 
-  didMount = (): (() => void) =>
-    registerWhileMounted('SetCurrentBattery', (battery: unknown) => this.setState({ battery: numberOf(battery) }));
+  commands() {
+    return { SetCurrentBattery: (battery: unknown) => this.setState({ battery: numberOf(battery) }) };
+  }
+
+  didMount = (): (() => void) => answerWhileMounted(this.commands());
 
   private propsOfChild = ({ props }: { props: AnyRecord }): AnyRecord =>
     isExistKey(props, 'locationItem') ? { ...props, locationItem: this.item } : props;

@@ -4,7 +4,7 @@ import { BottomSheet } from '../../../OvRNLibrary/src/common/overlays/BottomShee
 import { RegisterBottomSheetRef } from '../../../OvRNLibrary/src/common/overlays/sheets';
 import { GetIPhoneXBottomSpace } from '../../../OvRNLibrary/src/common/style/spacing';
 import { GET_MARKER_DETAILS } from '../../api/ridingRequests';
-import { ExcuteAppFunction } from '../../foundation/appFunctions';
+import { app } from '../../foundation/appFunctions';
 import { ClassExtention } from '../../foundation/extension';
 import { usableLocations } from '../../foundation/values';
 import type { LocationItem, MapViewerHost } from '../types';
@@ -48,7 +48,7 @@ export class MapViewer_ItemCard extends ClassExtention<MapViewerHost> {
         force: true,
         animationDuration: 100,
         child: <ItemCard key={locationItem.scooter_number} navigation={navigation} locationItem={locationItem} />,
-        onContentsHeight: (itemCardHeight) => ExcuteAppFunction('UpdateMapButtons', { locationItem, itemCardHeight }),
+        onContentsHeight: (itemCardHeight) => app.UpdateMapButtons({ locationItem, itemCardHeight }),
       },
     });
     void GET_MARKER_DETAILS({
@@ -61,14 +61,14 @@ export class MapViewer_ItemCard extends ClassExtention<MapViewerHost> {
   private showDetails(item: LocationItem, details: LocationItem): void {
     if (item !== this.shown) return;
     const locationItem = { ...item, ...details };
-    ExcuteAppFunction('UpdateTracePath', { locationItem, tracePath: usableLocations(details.last_iot_coordinates) });
-    ExcuteAppFunction('SetLocationDetail', { locationItem, detailProps: details });
+    app.UpdateTracePath({ locationItem, tracePath: usableLocations(details.last_iot_coordinates) });
+    app.SetLocationDetail({ locationItem, detailProps: details });
   }
 
   closeBottomSheet = (locationItem?: LocationItem): void => {
     if (!this.sheet) return;
     this.shown = undefined;
-    ExcuteAppFunction('UpdateMapButtons', { locationItem });
+    app.UpdateMapButtons({ locationItem });
     this.sheet.closeBottomSheet({ animationDuration: 75 });
   };
 }

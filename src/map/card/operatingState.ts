@@ -2,7 +2,7 @@
  * The figures of the rented vehicle. Positions and answers arrive late and out of order, so what was ridden only grows and
  * the battery only falls.
  */
-import { ExcuteAppFunction } from '../../foundation/appFunctions';
+import { app } from '../../foundation/appFunctions';
 import { IsProcessingOperation } from '../../foundation/rideStore';
 import { GetLocalCacheValue, SetLocalCacheValue } from '../../foundation/stored/records';
 import { isValidNumber } from '../../foundation/values';
@@ -51,7 +51,7 @@ export function SetRemainBattery(percent: unknown): boolean {
   if (!state || battery === undefined) return false;
   if (isValidNumber(state.remainBattery) && state.remainBattery <= battery) return false;
   state.remainBattery = battery;
-  ExcuteAppFunction('SetCurrentBattery', battery);
+  app.SetCurrentBattery(battery);
   return true;
 }
 
@@ -66,7 +66,7 @@ export function SetOperationTime({ timerCount, ridingDistance, battery }: Figure
     SetRemainBattery(battery),
   ];
   if (!changes.includes(true) || IsProcessingOperation()) return;
-  ExcuteAppFunction('UpdateOperationStatus', {
+  app.UpdateOperationStatus({
     battery: state.remainBattery,
     ridingMinute: state.ridingMinute,
     ridingDistance: state.curRidingDistance,

@@ -4,7 +4,7 @@ import type { Navigation } from '../../../OvRNLibrary/src/common/base/host';
 import { SafeMountComponent } from '../../../OvRNLibrary/src/common/base/SafeMountComponent';
 import { clipped } from '../../../OvRNLibrary/src/common/style/layers';
 import { GetWindowSize } from '../../../OvRNLibrary/src/common/style/screen';
-import { ExcuteAppFunction, registerWhileMounted } from '../../foundation/appFunctions';
+import { answerWhileMounted, app } from '../../foundation/appFunctions';
 import { RegisterActionOnAppState } from '../../foundation/appState';
 import { cleanUpAll, ExcuteTargetFunction, ExtentClass } from '../../foundation/extension';
 import { ScaleSize } from '../../foundation/looks/styles';
@@ -43,7 +43,7 @@ interface Props {
 }
 
 const refreshOperatingCard = () => ForceUpdateItemPresenterReference({ itemKey: 'OperationCard' });
-const closeFilter = () => void ExcuteAppFunction('ShowFilterSelector', false);
+const closeFilter = () => void app.ShowFilterSelector(false);
 
 /**
  * The full-screen map of vehicles. It turns what happens on the map into calls of its extensions, which do the work. Only
@@ -93,6 +93,17 @@ export class MapViewer extends SafeMountComponent<Props> implements MapViewerHos
     SetLocalCacheValue('MAP_VIEW_SESSION_KEY', Date.now());
   }
 
+  commands() {
+    return {
+      UpdateServiceRegionPopupMode: this.updateServiceRegionPopupMode,
+      LoadLocationItems: this.loadLocationItems,
+      UnselectMarker: this.unselectMarker,
+      GetSelectedMarker: this.getSelectedMarker,
+      CloseMapViewer: () => ExcuteTargetFunction(this, 'closeMapViwer'),
+      GetLastCenterLocation: () => this.lastCamera,
+    };
+  }
+
   didMount = (): (() => void) => {
     mapOpened();
     RegisterActionOnAppState({ name: 'GoMyLocation', appState: 'active', action: this.comeBack });
@@ -101,17 +112,9 @@ export class MapViewer extends SafeMountComponent<Props> implements MapViewerHos
       appState: 'background',
       action: () => EndTraceLocation({ force: true }),
     });
-    const commands = {
-      UpdateServiceRegionPopupMode: this.updateServiceRegionPopupMode,
-      LoadLocationItems: this.loadLocationItems,
-      UnselectMarker: this.unselectMarker,
-      GetSelectedMarker: this.getSelectedMarker,
-      CloseMapViewer: () => ExcuteTargetFunction(this, 'closeMapViwer'),
-      GetLastCenterLocation: () => this.lastCamera,
-    };
-    const withdrawals = Object.entries(commands).map(([name, command]) => registerWhileMounted(name, command));
+    const withdraw = answerWhileMounted(this.commands());
     refreshOperatingCard();
-    return cleanUpAll([...withdrawals, this.close]);
+    return cleanUpAll([withdraw, this.close]);
   };
 
   private close = (): void => {
@@ -134,7 +137,7 @@ export class MapViewer extends SafeMountComponent<Props> implements MapViewerHos
 
   /** A selected vehicle is what the rider looks at. */
   private followRider(): void {
-    if (!this.hasSelectedMarker()) ExcuteAppFunction('GoMyLocation', { trackingMode: GetLocationTrackingMode() });
+    if (!this.hasSelectedMarker()) app.GoMyLocation({ trackingMode: GetLocationTrackingMode() });
   }
 
   onDidFocusFn = (): void => {

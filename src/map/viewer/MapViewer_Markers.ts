@@ -1,4 +1,4 @@
-import { ExcuteAppFunction, registerWhileMounted } from '../../foundation/appFunctions';
+import { answerWhileMounted, app } from '../../foundation/appFunctions';
 import { ClassExtention, cleanUpAll, ExcuteTargetFunction } from '../../foundation/extension';
 import { MAP_DEFAULT_ZOOM_RATIO } from '../../foundation/place/geo';
 import { onRefresh } from '../../foundation/refresh';
@@ -42,9 +42,8 @@ export class MapViewer_Markers extends ClassExtention<MapViewerHost> {
     isBusy: () => IsProcessingOperation() || !IsMapFocused(),
   });
 
-  extentionDidMount = (): (() => void) => {
-    this.updatePausedLocationMarker();
-    const commands = {
+  commands() {
+    return {
       UpdatePausedLocationMarker: this.updatePausedLocationMarker,
       UpdateTracePath: this.updateTracePath,
       ResetTracePath: () => this.updateTracePath(),
@@ -53,9 +52,13 @@ export class MapViewer_Markers extends ClassExtention<MapViewerHost> {
       SetFilterType: this.setFilterType,
       GetFilteredItemAlpha,
     };
+  }
+
+  extentionDidMount = (): (() => void) => {
+    this.updatePausedLocationMarker();
     return cleanUpAll([
       () => this.loader.close(),
-      ...Object.entries(commands).map(([name, command]) => registerWhileMounted(name, command)),
+      answerWhileMounted(this.commands()),
       // Also refreshed when a ride has been started, paused or ended.
       onRefresh('OperationCard', () => this.loader.lookAgain()),
       // The vehicles go at once, also when the request that follows fails.
@@ -136,7 +139,7 @@ export class MapViewer_Markers extends ClassExtention<MapViewerHost> {
       SelectLocation(this.selected, false);
     }
     if (modelId === SCOOTER_MODEL_IDS.CLUSTERED || zoneId === ZONE_IDS.CLUSTERED) {
-      ExcuteAppFunction('AnimateToCoordinate', { coord: location, zoom: MAP_DEFAULT_ZOOM_RATIO });
+      app.AnimateToCoordinate({ coord: location, zoom: MAP_DEFAULT_ZOOM_RATIO });
     } else if (isValidNumber(zoneId)) {
       this.unselectMarker();
       void ShowZonePopup({ locationItem: item });
@@ -156,7 +159,7 @@ export class MapViewer_Markers extends ClassExtention<MapViewerHost> {
     ExcuteTargetFunction(this.target, 'showItemCard', item);
     SelectLocation(item, true);
     // The sheet with the card is laid out first.
-    setTimeout(() => ExcuteAppFunction('AnimateToCoordinate', { coord: location }), 50);
+    setTimeout(() => app.AnimateToCoordinate({ coord: location }), 50);
   }
 
   /** True when a vehicle was selected. */

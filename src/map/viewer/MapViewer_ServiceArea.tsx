@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { GET_POSITION_INFO } from '../../api/ridingRequests';
-import { ExcuteAppFunction } from '../../foundation/appFunctions';
+import { app } from '../../foundation/appFunctions';
 import { ClassExtention, cleanUpAll } from '../../foundation/extension';
 import { onRefresh } from '../../foundation/refresh';
 import { isValidNumber, isValidString, type Location } from '../../foundation/values';
@@ -59,11 +59,11 @@ export class MapViewer_ServiceArea extends ClassExtention<MapViewerHost> {
     const { serviceAreas, noParkingZones, geoFenceAreas } = await GetServiceAreaRegionBounds(camera);
     // It would lift the cover of the next map, which has no areas yet.
     if (this.isClosed) return;
-    ExcuteAppFunction('CheckMapState', { loadedServiceArea: true });
+    app.CheckMapState({ loadedServiceArea: true });
     if (question !== this.questions || IsServiceRegionPopupMode()) return;
     if (serviceAreas && noParkingZones && geoFenceAreas) this.open = undefined;
     this.serviceArea?.forceUpdate({ serviceAreas });
-    if (serviceAreas) ExcuteAppFunction('UpdateServiceAreaDummyMarker', { serviceAreas });
+    if (serviceAreas) app.UpdateServiceAreaDummyMarker({ serviceAreas });
     this.noParkingZone?.forceUpdate({ noParkingZones });
     this.geoFenceArea?.forceUpdate({ geoFenceAreas });
   };

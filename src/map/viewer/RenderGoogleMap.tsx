@@ -1,7 +1,7 @@
 import { useRef, useState, type ReactNode, type Ref } from 'react';
 import { StyleSheet, type LayoutChangeEvent } from 'react-native';
 import { GetIPhoneXBottomSpace } from '../../../OvRNLibrary/src/common/style/spacing';
-import { ExcuteAppFunction } from '../../foundation/appFunctions';
+import { app } from '../../foundation/appFunctions';
 import {
   DEFAULT_LOCATION,
   MAP_DEFAULT_ZOOM_RATIO,
@@ -112,7 +112,7 @@ export function RenderGoogleMap(props: Props): ReactNode {
       onPress={props.onMapClick}
       onLayout={props.onLayout}
       // The buttons need no map: the cover over them goes.
-      onDelay={() => ExcuteAppFunction('CheckMapState', { loadedAllMarker: true, loadedServiceArea: true })}
+      onDelay={() => app.CheckMapState({ loadedAllMarker: true, loadedServiceArea: true })}
       // Where no map can be drawn, buttons and cards still work, and they wait for a first view.
       onError={() => report(initialRegion)}
       style={styles.map}

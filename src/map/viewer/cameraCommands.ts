@@ -1,5 +1,5 @@
 import { ShowToast } from '../../../OvRNLibrary/src/common/overlays/toast';
-import { ExcuteAppFunction, registerWhileMounted } from '../../foundation/appFunctions';
+import { answerWhileMounted, app } from '../../foundation/appFunctions';
 import { cleanUpAll } from '../../foundation/extension';
 import { SetInitializePoint } from '../../foundation/points';
 import { GetLocalCacheValue, SetLocalCacheValue } from '../../foundation/stored/records';
@@ -58,11 +58,39 @@ export function GoMyLocation({ unselectMarker = false, trackingMode }: Homecomin
     if (IsServiceRegionPopupMode()) return;
     // The rider has gone elsewhere meanwhile: the map must not jump away from under the finger.
     if (before !== LocationTrackingNone && GetLocationTrackingMode() === LocationTrackingNone) return;
-    if (unselectMarker) ExcuteAppFunction('UnselectMarker');
+    if (unselectMarker) app.UnselectMarker();
     SetLocationTrackingMode({ trackingMode: wanted, duration: 150 });
   };
-  ExcuteAppFunction('CheckLocationPermission', { locationDetectFn, failedFn: () => tell('MESSAGE') });
+  app.CheckLocationPermission({ locationDetectFn, failedFn: () => tell('MESSAGE') });
 }
+
+type Later = (move: () => void) => void;
+
+export const cameraCommands = (map: MapHandle, lastZoom: () => number, later: Later) => ({
+  AnimateToCoordinate: (target: Target = {}) => {
+    const { coord: center, heading = GetCameraHeading(), zoom = lastZoom(), duration = 250 } = target;
+    if (target.releaseTracking !== false) {
+      SetLocationTrackingMode({ trackingMode: LocationTrackingNone });
+    }
+    const camera = { center, heading, zoom };
+    later(() => (duration > 0 ? map.animateCamera(camera, duration) : map.setCamera(camera)));
+  },
+  SetToCoordinate: ({ coord: center, heading = 0, zoom = lastZoom() }: Target = {}) =>
+    later(() => map.setCamera({ center, heading, zoom })),
+  AnimateToRegion: ({ region, duration = 500 }: { region?: Region; duration?: number } = {}) => {
+    if (region) later(() => map.animateToRegion(region, duration));
+  },
+  SetMapPadding: ({ top = 0, right = 0, bottom = 0, left = 0 }: Partial<Edges> = {}) => {
+    const padding = { top, right, bottom, left };
+    const last = GetLocalCacheValue<Edges>('curMapPadding');
+    if (!ShallowEqual(last, padding)) {
+      SetLocalCacheValue('curMapPadding', padding);
+      map.setPadding(padding);
+    }
+    return last;
+  },
+  GoMyLocation,
+});
 
 /**
  * The names by which all others move the map, until the returned function is called. Who opens the map and wants to move it
@@ -70,44 +98,18 @@ export function GoMyLocation({ unselectMarker = false, trackingMode }: Homecomin
  */
 export function registerCamera(map: MapHandle, lastZoom: () => number): () => void {
   const waiting = new Set<ReturnType<typeof setTimeout>>();
-  const later = (move: () => void) => {
+  const later: Later = (move) => {
     const timer = setTimeout(() => {
       waiting.delete(timer);
       move();
     }, DELAY);
     waiting.add(timer);
   };
-
-  const commands = {
-    AnimateToCoordinate: (target: Target = {}) => {
-      const { coord: center, heading = GetCameraHeading(), zoom = lastZoom(), duration = 250 } = target;
-      if (target.releaseTracking !== false) {
-        SetLocationTrackingMode({ trackingMode: LocationTrackingNone });
-      }
-      const camera = { center, heading, zoom };
-      later(() => (duration > 0 ? map.animateCamera(camera, duration) : map.setCamera(camera)));
-    },
-    SetToCoordinate: ({ coord: center, heading = 0, zoom = lastZoom() }: Target = {}) =>
-      later(() => map.setCamera({ center, heading, zoom })),
-    AnimateToRegion: ({ region, duration = 500 }: { region?: Region; duration?: number } = {}) => {
-      if (region) later(() => map.animateToRegion(region, duration));
-    },
-    SetMapPadding: ({ top = 0, right = 0, bottom = 0, left = 0 }: Partial<Edges> = {}) => {
-      const padding = { top, right, bottom, left };
-      const last = GetLocalCacheValue<Edges>('curMapPadding');
-      if (!ShallowEqual(last, padding)) {
-        SetLocalCacheValue('curMapPadding', padding);
-        map.setPadding(padding);
-      }
-      return last;
-    },
-    GoMyLocation,
-  };
-  const withdrawals = Object.entries(commands).map(([name, command]) => registerWhileMounted(name, command));
+  const withdraw = answerWhileMounted(cameraCommands(map, lastZoom, later));
   SetInitializePoint({ key: 'MAP_CAMERA' });
   return cleanUpAll([
     () => SetInitializePoint({ key: 'MAP_CAMERA', set: false }),
-    ...withdrawals,
+    withdraw,
     () => waiting.forEach(clearTimeout),
   ]);
 }

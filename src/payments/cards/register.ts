@@ -10,7 +10,7 @@ import type { Outcome } from '../../api/outcome';
 import { PayOnce } from '../../api/payOnce';
 import { closeForm, isLeft } from '../../forms/leaveForm';
 import { ShowFormFieldScriptStack } from '../../forms/openers';
-import { ExcuteAppFunction } from '../../foundation/appFunctions';
+import { app } from '../../foundation/appFunctions';
 import { APP_TEXT } from '../../foundation/words/texts';
 import { GetUserDataStoreField, SetUserDataStoreField } from '../../foundation/user/store';
 import { isValidString, type AnyRecord } from '../../foundation/values';
@@ -47,7 +47,7 @@ export const registrations = new PayOnce<string, number[]>({
     registrations.tell(outcome, () => {
       if (outcome.kind === 'done') {
         showAdded();
-        ExcuteAppFunction('ReloadPaymentData');
+        app.ReloadPaymentData();
       } else tellChange('CARD', outcome);
     });
   },
@@ -106,7 +106,7 @@ export function RegisterCreditCard({ paymentGateway, navigation, onRegistered }:
       params: values,
       successed: (endBusy) => closeForm({ page, onRegistered, result: number, endBusy }),
       // Otherwise the form that is open by now would be emptied.
-      numberRefused: () => isLeft(page) || ExcuteAppFunction('ResetAllInput', { focusKey: 'card_number' }),
+      numberRefused: () => isLeft(page) || app.ResetAllInput({ focusKey: 'card_number' }),
     });
   };
   ShowFormFieldScriptStack({

@@ -5,17 +5,17 @@ import { ButtonPress } from '../../../OvRNLibrary/src/common/base/press';
 import { SafeMountComponent } from '../../../OvRNLibrary/src/common/base/SafeMountComponent';
 import { Touchable } from '../../../OvRNLibrary/src/common/base/Touchable';
 import { StyledText } from '../../../OvRNLibrary/src/common/text/StyledText';
-import { ExcuteAppFunction, registerWhileMounted } from '../../foundation/appFunctions';
+import { answerWhileMounted, app } from '../../foundation/appFunctions';
 import { ScaleSize, systemWeights } from '../../foundation/looks/styles';
 import { methodsText } from '../messages';
 
 type Mode = { editingMode: boolean };
 
 const toggle = () => {
-  const editingMode = ExcuteAppFunction('IsPaymentEditingMode') !== true;
-  ExcuteAppFunction('SetPaymentEditingMode', {
+  const editingMode = app.IsPaymentEditingMode() !== true;
+  app.SetPaymentEditingMode({
     editingMode,
-    onFinished: (mode: Mode) => ExcuteAppFunction('UpdateEditModeButtonTitle', mode),
+    onFinished: (mode: Mode) => app.UpdateEditModeButtonTitle(mode),
   });
 };
 
@@ -25,7 +25,11 @@ export class NavigationButtonForTogglePaymentMethodsEditMode extends SafeMountCo
 
   private label: ForceUpdateComponent<Mode> | null = null;
 
-  didMount = () => registerWhileMounted('UpdateEditModeButtonTitle', (mode: Mode) => this.label?.forceUpdate(mode));
+  commands() {
+    return { UpdateEditModeButtonTitle: (mode: Mode) => this.label?.forceUpdate(mode) };
+  }
+
+  didMount = () => answerWhileMounted(this.commands());
 
   private renderLabel = (mode?: Mode): ReactNode => (
     <StyledText numberOfLines={1} style={[styles.label, { fontSize: ScaleSize(16) }]}>

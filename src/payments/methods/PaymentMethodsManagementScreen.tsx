@@ -7,7 +7,7 @@ import { refreshProps } from '../../../OvRNLibrary/src/common/lists/refresh';
 import { GetIPhoneXBottomSpace } from '../../../OvRNLibrary/src/common/style/spacing';
 import { StyledText } from '../../../OvRNLibrary/src/common/text/StyledText';
 import { GetAccountInfo } from '../../account/accountFunctions';
-import { ExcuteAppFunction, registerWhileMounted } from '../../foundation/appFunctions';
+import { answerWhileMounted, app } from '../../foundation/appFunctions';
 import { cleanUpAll, ExcuteFunction } from '../../foundation/extension';
 import { APP_COLOR } from '../../foundation/looks/colors';
 import { ScaleSize } from '../../foundation/looks/styles';
@@ -80,21 +80,25 @@ export class PaymentMethodsManagementScreen extends LoadingScreen<Props, State> 
     return this.lists.registrablePaymentMethods;
   }
 
+  commands() {
+    return {
+      UpdateData_PaymentMethodsManagementScreen: this.updateData,
+      ReloadPaymentData: this.reload,
+      IsPaymentEditingMode: () => this.state.editingMode,
+      SetPaymentEditingMode: this.setEditingMode,
+      [PAYMENT_METHODS_MANAGEMENT_SCREEN_RERENDER_FUNCTION_NAME]: this.dispatch,
+    };
+  }
+
   didMount = (): (() => void) => {
-    const names = [
-      registerWhileMounted('UpdateData_PaymentMethodsManagementScreen', this.updateData),
-      registerWhileMounted('ReloadPaymentData', this.reload),
-      registerWhileMounted('IsPaymentEditingMode', () => this.state.editingMode),
-      registerWhileMounted('SetPaymentEditingMode', this.setEditingMode),
-      registerWhileMounted(PAYMENT_METHODS_MANAGEMENT_SCREEN_RERENDER_FUNCTION_NAME, this.dispatch),
-    ];
+    const withdraw = answerWhileMounted(this.commands());
     if (!this.isKnown) this.reload();
     return cleanUpAll([
       () => setEditingMethod(),
-      ...names,
+      withdraw,
       leaveVendors,
       // Also what began to wait only after this page had opened: the next card must not pay for it.
-      () => ExcuteAppFunction('CancelRegisterOperation'),
+      () => app.CancelRegisterOperation(),
     ]);
   };
 
@@ -106,7 +110,7 @@ export class PaymentMethodsManagementScreen extends LoadingScreen<Props, State> 
 
   /** A ride may wait for a payment method. It goes on first, and may close this page. */
   private renew(answer: PaymentMethodsListAnswer): void {
-    ExcuteAppFunction('OnRegisterOperation');
+    app.OnRegisterOperation();
     this.dispatch({ action: { type: 'REFETCH', payload: answer } });
   }
 

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { SafeMountComponent } from '../../../OvRNLibrary/src/common/base/SafeMountComponent';
-import { ExcuteAppFunction } from '../../foundation/appFunctions';
+import { app } from '../../foundation/appFunctions';
 import { GetCurNavigation } from '../../navigation/registry';
 import { RegisterCreditCard } from '../cards/register';
 import type { VendorLink } from '../link';
@@ -20,7 +20,7 @@ const registerCard = () =>
     navigation: GetCurNavigation(),
     onRegistered: () => {
       showAdded();
-      ExcuteAppFunction('ReloadPaymentData');
+      app.ReloadPaymentData();
     },
   });
 

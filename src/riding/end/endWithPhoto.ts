@@ -1,6 +1,6 @@
 /** The other way to end a ride: the photo comes first, while the phone already connects to the vehicle. */
 import { ResetTimerKey, SetTimerKey } from '../../../OvRNLibrary/src/common/timers/registry';
-import { ExcuteAppFunction } from '../../foundation/appFunctions';
+import { app } from '../../foundation/appFunctions';
 import { GetCurOrderId } from '../../foundation/rideStore';
 import { LONGEST_WRITE, withinTime } from '../../foundation/timing';
 import { APP_TEXT } from '../../foundation/words/texts';
@@ -62,7 +62,7 @@ export function ProcessEndRidingWithPhoto(change: RideChange): void {
   SetTimerKey({ ...TIMER, offset: TIME_FOR_PHOTO, countdown: true });
   const connected = connect(started);
   let isTaken = false;
-  ExcuteAppFunction('ShowStackViewer', {
+  app.ShowStackViewer({
     Screen: 'ParkingPhotoCamera',
     showOtherNavigation: true,
     hideHeader: true,

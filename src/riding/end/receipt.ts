@@ -2,7 +2,7 @@
 import type { Page, Ride } from '../../api/answers';
 import { answerOf } from '../../api/outcome';
 import { GET_MY_RIDING_LIST } from '../../api/ridingRequests';
-import { ExcuteAppFunction } from '../../foundation/appFunctions';
+import { app, ExcuteAppFunction } from '../../foundation/appFunctions';
 import { onceSeen } from '../../foundation/appState';
 import { APP_COLOR } from '../../foundation/looks/colors';
 import { SetInitializePoints } from '../../foundation/points';
@@ -18,9 +18,9 @@ const ACTION_AFTER = 500;
 
 export function RefreshMapAfterRide(): void {
   setTimeout(() => {
-    ExcuteAppFunction('UpdateMapButtons');
-    ExcuteAppFunction('GoMyLocation', { trackingMode: GetLocationTrackingMode() });
-    ExcuteAppFunction('LoadLocationItems');
+    app.UpdateMapButtons();
+    app.GoMyLocation({ trackingMode: GetLocationTrackingMode() });
+    app.LoadLocationItems();
   }, 0);
 }
 
@@ -32,7 +32,7 @@ function runNextAction(order: EndedOrder): void {
 
 export function showReceipt(order: EndedOrder): void {
   let isOpen = true;
-  ExcuteAppFunction('ShowStackViewer', {
+  app.ShowStackViewer({
     // The way home closes only what is open there.
     navigation: GetRootNavigation(),
     Screen: 'RidingItemView',
@@ -56,7 +56,7 @@ export function showReceipt(order: EndedOrder): void {
 /** Without an order there is no receipt, only the home as it is now. */
 export function ShowEndRidingResult(order: EndedOrder | null): void {
   // After a restart nobody has asked yet whether he is on another ride.
-  ExcuteAppFunction('UpdateMainView', { checkRiding: IsNeedCheckCurrentRiding() });
+  app.UpdateMainView({ checkRiding: IsNeedCheckCurrentRiding() });
   // After a restart the home is passed over, and links, push messages and notices still wait for what it would have said.
   SetInitializePoints({ keys: ['UPDATED_USER_INFO', 'UPDATED_CURRENT_RIDING'] });
   if (order) showReceipt(order);

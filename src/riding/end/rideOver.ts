@@ -5,7 +5,7 @@
 import { ShowToast } from '../../../OvRNLibrary/src/common/overlays/toast';
 import { LONGEST_BILLING } from '../../api/agreed';
 import { findOut } from '../../api/findOut';
-import { ExcuteAppFunction } from '../../foundation/appFunctions';
+import { app } from '../../foundation/appFunctions';
 import { GetCurOrderId, IsCurrentRiding, IsProcessingOperation } from '../../foundation/rideStore';
 import { GetScriptData, IsSwitchedOn } from '../../foundation/scriptDocument';
 import { Sleep } from '../../foundation/timing';
@@ -36,7 +36,7 @@ function updateAccount({ user_info }: EndedOrder): void {
   const store = GetLoggedUserDataStore();
   if (!isValidObject(store?.user_id)) return;
   if (!isRecord(user_info)) {
-    ExcuteAppFunction('UpdateMainView', { checkRiding: false });
+    app.UpdateMainView({ checkRiding: false });
     return;
   }
   const { available_deposit, new_coupon, my_booster, transfer_info } = user_info;
@@ -51,13 +51,13 @@ function updateAccount({ user_info }: EndedOrder): void {
 export async function rideOver(order: EndedOrder): Promise<void> {
   // Both hang on this record when the app closes while the camera opens.
   await endAnswered(order);
-  ExcuteAppFunction('HideRidingBottomSheet');
+  app.HideRidingBottomSheet();
   void UpdateRidingStatusBanners();
   ResetRidingMode();
   updateAccount(order);
   // The waiting page stays in sight until the camera has come up below it.
   hideOtherNavigation(true);
-  ExcuteAppFunction('HideRidingBottomSheet');
+  app.HideRidingBottomSheet();
   FinishEndRidingProcess();
   Resume();
 }
@@ -114,7 +114,7 @@ function photoTaken(order: EndedOrder, image: unknown): void {
   ShowEndRidingResult(order);
   setTimeout(() => void UploadParkingImage({ image, order }), 0);
   // The notice of a maintenance would lie over the receipt; it comes with the next return to the app.
-  if (GetScriptData('SERVER_INFO', 'server_maintenance', 'doing') !== true) ExcuteAppFunction('RefreshMainView');
+  if (GetScriptData('SERVER_INFO', 'server_maintenance', 'doing') !== true) app.RefreshMainView();
 }
 
 // An end whose answer was lost
@@ -124,7 +124,7 @@ export async function endedUnseen({ order, date }: UnseenEnd): Promise<void> {
   endedWithoutAnswer(order, date);
   const receipt = (await askForReceipt(order))?.receipt;
   if (!receipt) {
-    ExcuteAppFunction('HideRidingBottomSheet');
+    app.HideRidingBottomSheet();
     ShowEndRidingResult(null);
     leaveRide();
     ShowToast({ message: APP_TEXT('RIDING', 'UNCLEAR', 'RECEIPT') });

@@ -13,7 +13,7 @@ import { RenderSVG } from '../../../OvRNLibrary/src/common/overlays/dimMask';
 import { GetIPhoneXBottomSpace, GetStatusBarHeight } from '../../../OvRNLibrary/src/common/style/spacing';
 import { RenderVectorIcon } from '../../../OvRNLibrary/src/common/text/icons';
 import { StyledText } from '../../../OvRNLibrary/src/common/text/StyledText';
-import { registerWhileMounted } from '../../foundation/appFunctions';
+import { answerWhileMounted } from '../../foundation/appFunctions';
 import { cleanUpAll, ExcuteFunction } from '../../foundation/extension';
 import { APP_COLOR } from '../../foundation/looks/colors';
 import { PLACE_HOLDERS } from '../../foundation/looks/images';
@@ -44,9 +44,13 @@ export class ParkingPhotoViewer extends SafeMountComponent<Props, { middle?: { w
   private readonly opacity = new Animated.Value(0);
   private isClosing = false;
 
+  commands() {
+    return { CloseParkingPhotoViewer: this.close };
+  }
+
   didMount = (): (() => void) => {
     const timer = setTimeout(() => this.fade(1), FADING);
-    return cleanUpAll([registerWhileMounted('CloseParkingPhotoViewer', this.close), () => clearTimeout(timer)]);
+    return cleanUpAll([answerWhileMounted(this.commands()), () => clearTimeout(timer)]);
   };
 
   private fade(toValue: number, finished?: () => void): void {

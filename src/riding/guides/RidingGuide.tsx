@@ -10,7 +10,7 @@ import { layerStyle } from '../../../OvRNLibrary/src/common/style/layers';
 import { GetScreenSize } from '../../../OvRNLibrary/src/common/style/screen';
 import { GetStatusBarHeight } from '../../../OvRNLibrary/src/common/style/spacing';
 import { RenderVectorIcon } from '../../../OvRNLibrary/src/common/text/icons';
-import { registerWhileMounted } from '../../foundation/appFunctions';
+import { answerWhileMounted } from '../../foundation/appFunctions';
 import { SetLocalStorageValue } from '../../foundation/stored/records';
 import { APP_TEXT } from '../../foundation/words/texts';
 import { ExcuteDynamicFunction } from '../../script/engine/functions';
@@ -38,7 +38,11 @@ export class RidingGuide extends SafeMountComponent<Props, { masks?: GuideMask[]
   private readonly opacity = new Animated.Value(0);
   private onClose: unknown;
 
-  didMount = () => registerWhileMounted('ShowRidingGuide', this.toggle);
+  commands() {
+    return { ShowRidingGuide: this.toggle };
+  }
+
+  didMount = () => answerWhileMounted(this.commands());
 
   private fade(toValue: number, duration: number, finished?: () => void): void {
     Animated.timing(this.opacity, { toValue, duration, useNativeDriver: NATIVE_DRIVER }).start(finished);

@@ -1,5 +1,5 @@
 /** After the ride that lifts the rider to the next level. */
-import { ExcuteAppFunction } from '../../foundation/appFunctions';
+import { app } from '../../foundation/appFunctions';
 import { ScaleSize } from '../../foundation/looks/styles';
 import { ForceUpdateItemPresenterReference } from '../../foundation/refresh';
 import { GetLoggedUserDataStore, IsLoggedIn } from '../../foundation/user/store';
@@ -11,7 +11,7 @@ import { ShowPopupMessageBox } from '../../script/view/messageBoxes';
 
 const title = (name: string) => APP_TEXT('ACCOUNT', 'TITLE', name);
 
-export const stopCelebration = (): void => void ExcuteAppFunction('HideLottieView');
+export const stopCelebration = (): void => void app.HideLottieView();
 
 function celebrate(level: string, redraw: () => void): void {
   redraw();
@@ -25,7 +25,7 @@ function celebrate(level: string, redraw: () => void): void {
     leftButtonColor: '#424242',
     rightButtonText: title('LEVEL_BENEFITS'),
     rightButtonFn: () => {
-      ExcuteAppFunction('NavigateSubPage', { menuKey: 'Main_GreenMemberShip' });
+      app.NavigateSubPage({ menuKey: 'Main_GreenMemberShip' });
       return true;
     },
     componentWillUnmountFn: () => {
@@ -34,7 +34,7 @@ function celebrate(level: string, redraw: () => void): void {
       (GetLoggedUserDataStore() as AnyRecord | undefined)?.updateLevelAnimation?.();
     },
   });
-  ExcuteAppFunction('ShowLottieView', { source: packagedAnimation('levelUp'), speed: 1.5, loop: true });
+  app.ShowLottieView({ source: packagedAnimation('levelUp'), speed: 1.5, loop: true });
 }
 
 /**

@@ -8,7 +8,7 @@ import { GetIPhoneXBottomSpace } from '../../../OvRNLibrary/src/common/style/spa
 import type { ApiError } from '../../api/errors';
 import { failureText } from '../../api/failureText';
 import { COUPON_SELECTOR_KEY, GetCurOperatingOption } from '../../api/operatingOptions';
-import { ExcuteAppFunction, registerWhileMounted, SetAppFunction } from '../../foundation/appFunctions';
+import { answerWhileMounted, app, SetAppFunction } from '../../foundation/appFunctions';
 import { cleanUpAll } from '../../foundation/extension';
 import { APP_COLOR } from '../../foundation/looks/colors';
 import { APP_IMAGES } from '../../foundation/looks/images';
@@ -46,14 +46,17 @@ export class OperatingCard extends SafeMountComponent<Props, State> {
   state: State = { isPaused: IsVehiclePaused() };
   private readonly buttonHeight = 60 + GetItemCardButtonTopPadding();
 
+  commands() {
+    return { ChangeCurCoupon: this.loadCoupons, OperactionCard_SetPauseMode: this.setPaused };
+  }
+
   didMount = (): (() => void) => {
     SetAppFunction('WillChangeSpeedMode', WillChangeSpeedMode);
     return cleanUpAll([
       RegisterItemPresenter({ reference: this, itemKey: 'OperationCard' }),
       // New texts and buttons come during a ride as well.
       RegisterItemPresenter({ reference: this, itemKey: 'INIT_SCRIPT_DATA' }),
-      registerWhileMounted('ChangeCurCoupon', this.loadCoupons),
-      registerWhileMounted('OperactionCard_SetPauseMode', this.setPaused),
+      answerWhileMounted(this.commands()),
       ResetBleConnectionInfo,
     ]);
   };
@@ -71,12 +74,12 @@ export class OperatingCard extends SafeMountComponent<Props, State> {
     const hasChanged = isPaused !== this.state.isPaused;
     // Also unchanged: the phone may have left the vehicle locked, or the service have opened it.
     this.setState({ isPaused });
-    if (hasChanged) ExcuteAppFunction('UpdatePausedLocationMarker');
+    if (hasChanged) app.UpdatePausedLocationMarker();
   };
 
   private loadCoupons = (): void => {
     const endBusy = showSheetBusy();
-    ExcuteAppFunction('GetCouponList', {
+    app.GetCouponList({
       page: -1,
       type: 'available',
       include_others: 0,
@@ -100,7 +103,7 @@ export class OperatingCard extends SafeMountComponent<Props, State> {
     this.setState({ coupons: undefined });
     if (!IsCurrentRiding()) return;
     // The sheet has another height now.
-    const follow = () => ExcuteAppFunction('GoMyLocation', { trackingMode: GetLocationTrackingMode() });
+    const follow = () => app.GoMyLocation({ trackingMode: GetLocationTrackingMode() });
     setTimeout(follow, SHEET_RESTS);
   };
 
@@ -159,7 +162,7 @@ export class OperatingCard extends SafeMountComponent<Props, State> {
             <Touchable
               style={StyleSheet.absoluteFill}
               accessibilityLabel={APP_TEXT('RIDING', 'MESSAGE', 'RIDE_NEEDS_LOGIN')}
-              onPress={() => ExcuteAppFunction('CheckLoginUser')}
+              onPress={() => app.CheckLoginUser()}
             />
           )}
         </View>

@@ -16,8 +16,7 @@ import { GetIPhoneXBottomSpace } from '../../../OvRNLibrary/src/common/style/spa
 import { COUPON_SELECTOR_KEY, SetCurOperatingOption } from '../../api/operatingOptions';
 import { FormFieldScriptView } from '../../forms/FormFieldScriptView';
 import { SetAnalyticsActionEvent } from '../../foundation/analytics';
-import { ExcuteAppFunction, registerWhileMounted } from '../../foundation/appFunctions';
-import { cleanUpAll } from '../../foundation/extension';
+import { answerWhileMounted, app } from '../../foundation/appFunctions';
 import { ScaleSize } from '../../foundation/looks/styles';
 import { SetInitializePoint } from '../../foundation/points';
 import { GetScriptData } from '../../foundation/scriptDocument';
@@ -83,15 +82,19 @@ export class OptionSelector
     return { locationItem: { ...copy, riding_selector: { ...copy.riding_selector, available_coupon } } };
   }
 
+  commands() {
+    return {
+      HideOptionSelectorIndicator: () => HideIndicator(this),
+      IsShowOptionSelectorIndicator: () => this.showIndicator === true,
+      GetAvaliableCoupon: this.getCoupons,
+      OnSelectCoupon: this.selectCoupon,
+      CheckSafeModeTooltip: () => this.checkTooltip(),
+      GetRidingOption: this.getOptions,
+    };
+  }
+
   didMount = (): (() => void) => {
-    const leave = cleanUpAll([
-      registerWhileMounted('HideOptionSelectorIndicator', () => HideIndicator(this)),
-      registerWhileMounted('IsShowOptionSelectorIndicator', () => this.showIndicator === true),
-      registerWhileMounted('GetAvaliableCoupon', this.getCoupons),
-      registerWhileMounted('OnSelectCoupon', this.selectCoupon),
-      registerWhileMounted('CheckSafeModeTooltip', () => this.checkTooltip()),
-      registerWhileMounted('GetRidingOption', this.getOptions),
-    ]);
+    const leave = answerWhileMounted(this.commands());
     LeaveFocus();
     FocusInto(this.sheet.current);
     SetInitializePoint({ key: 'OPTION_SELECTOR_MOUNTED' });
@@ -105,7 +108,7 @@ export class OptionSelector
 
   private getCoupons = (): Promise<AnyRecord[]> =>
     new Promise((resolve) => {
-      ExcuteAppFunction('GetCouponList', {
+      app.GetCouponList({
         page: 1,
         type: 'available',
         include_others: 0,

@@ -13,7 +13,7 @@ import { GetScreenSize } from '../../../OvRNLibrary/src/common/style/screen';
 import { GetIPhoneXBottomSpace } from '../../../OvRNLibrary/src/common/style/spacing';
 import { StyledText } from '../../../OvRNLibrary/src/common/text/StyledText';
 import { SetAnalyticsActionEvent } from '../../foundation/analytics';
-import { ExcuteAppFunction } from '../../foundation/appFunctions';
+import { app } from '../../foundation/appFunctions';
 import { atEachReturn } from '../../foundation/appState';
 import { APP_COLOR } from '../../foundation/looks/colors';
 import { APP_IMAGES } from '../../foundation/looks/images';
@@ -88,12 +88,12 @@ export class ParkingPhotoCamera extends SafeMountComponent<Props, State> {
 
   didMount = (): (() => void) => {
     // A return to the app meanwhile must not put the home on top.
-    ExcuteAppFunction('ForceMainViewFocus', false);
+    app.ForceMainViewFocus(false);
     uncoverApp();
     SetLocalCacheValue('ParkingPhotoCamera', true);
     const leaveCamera = atEachReturn('ParkingPhotoCamera', this.startCamera);
     if (!this.state.isAccountKnown && !IsCurrentRiding()) {
-      ExcuteAppFunction('GetAccountInfo', { onFinished: this.takeAccount });
+      app.GetAccountInfo({ onFinished: this.takeAccount });
     }
     const stopFollowing = RegisterItemPresenter({ reference: this, itemKey: 'UserDataStore' });
     const hidden = Animated.timing(this.bannerShown, {

@@ -1,6 +1,6 @@
 /** The camera that follows the end of a ride, and whether the rider has been through it. Scripts know both by their keys. */
 import { HideIndicator } from '../../../OvRNLibrary/src/common/overlays/indicator';
-import { ExcuteAppFunction } from '../../foundation/appFunctions';
+import { app } from '../../foundation/appFunctions';
 import { GetLocalCacheValue, SetLocalCacheValue } from '../../foundation/stored/records';
 import { isRecord } from '../../foundation/values';
 import { GetRootNavigation } from '../../navigation/registry';
@@ -20,7 +20,7 @@ export function askForPhoto({ feedback_banner, user_info }: EndedOrder, onTaken:
   // The receipt follows in the same place, and its way home closes only what is open there.
   const navigation = GetRootNavigation();
   if (openIn ? openIn === navigation : GetLocalCacheValue('ParkingPhotoCamera') === true) return;
-  ExcuteAppFunction('HideSplashView');
+  app.HideSplashView();
   const close = ShowPopupViewer({
     navigation,
     Screen: FindDynamicComponent('ParkingPhotoCamera'),

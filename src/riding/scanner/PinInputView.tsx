@@ -9,7 +9,7 @@ import type { OvTextHolderInput } from '../../../OvRNLibrary/src/common/inputs/O
 import { GetIPhoneXBottomSpace } from '../../../OvRNLibrary/src/common/style/spacing';
 import { RenderVectorIcon } from '../../../OvRNLibrary/src/common/text/icons';
 import { StyledText } from '../../../OvRNLibrary/src/common/text/StyledText';
-import { registerWhileMounted } from '../../foundation/appFunctions';
+import { answerWhileMounted } from '../../foundation/appFunctions';
 import { cleanUpAll } from '../../foundation/extension';
 import { ScaleSize } from '../../foundation/looks/styles';
 import { SetInitializePoint } from '../../foundation/points';
@@ -34,15 +34,16 @@ export class PinInputView extends SafeMountComponent<Props, { banners: BannerIte
   state = { banners: [] as BannerItem[], turn: 0 };
   private readonly input = createRef<OvTextHolderInput>();
 
+  commands() {
+    return {
+      SetQRScanMessageBanners: (banners: BannerItem[]) => this.setState(({ turn }) => ({ banners, turn: turn + 1 })),
+    };
+  }
+
   didMount = (): (() => void) => {
     const key = 'RELEASE_PIN_INPUT_VIEW';
     SetInitializePoint({ key, set: false });
-    return cleanUpAll([
-      registerWhileMounted('SetQRScanMessageBanners', (banners: BannerItem[]) =>
-        this.setState(({ turn }) => ({ banners, turn: turn + 1 })),
-      ),
-      () => SetInitializePoint({ key }),
-    ]);
+    return cleanUpAll([answerWhileMounted(this.commands()), () => SetInitializePoint({ key })]);
   };
 
   private changedPinCode = (code: string): void => {

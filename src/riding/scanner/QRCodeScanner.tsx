@@ -10,7 +10,7 @@ import { GetScreenSize } from '../../../OvRNLibrary/src/common/style/screen';
 import { clipped } from '../../../OvRNLibrary/src/common/style/layers';
 import { REASON } from '../../api/agreed';
 import type { ApiError } from '../../api/errors';
-import { ExcuteAppFunction, registerWhileMounted } from '../../foundation/appFunctions';
+import { answerWhileMounted, app } from '../../foundation/appFunctions';
 import { cleanUpAll, ExtentClass } from '../../foundation/extension';
 import { absoluteFillObject } from '../../foundation/looks/styles';
 import { onSet, SetInitializePoint } from '../../foundation/points';
@@ -95,19 +95,20 @@ export class QRCodeScanner extends SafeMountComponent<QRCodeScannerProps, State>
     ExtentClass(this, QRCodeScanner_OptionSelector);
   }
 
+  commands() {
+    return { SaveCurQRScanState: this.saveState, QRCodeScannerGoBack: this.close };
+  }
+
   didMount = (): (() => void) => {
     SetInitializePoint({ key: 'RELEASE_PIN_INPUT_VIEW' });
     scannerOpened();
-    const leave = [
-      registerWhileMounted('SaveCurQRScanState', this.saveState),
-      registerWhileMounted('QRCodeScannerGoBack', this.close),
-    ];
+    const leave = answerWhileMounted(this.commands());
     const saved = GetLocalCacheValue<LocationItem>('QRScanLocationItem');
     SetLocalCacheValue('QRScanLocationItem');
     if (isRecord(saved)) this.selectLocationItem(saved, 0);
     else this.reactivateScanner(SOON);
     return cleanUpAll([
-      ...leave,
+      leave,
       () => {
         this.isGone = true;
         this.finishReactivateTimer();
@@ -147,7 +148,7 @@ export class QRCodeScanner extends SafeMountComponent<QRCodeScannerProps, State>
       // A code read now would replace the vehicle whose options the rider is choosing.
       if (GetPendingVehicle() || !IsScannerFocused()) return;
       this.setState({ isArmed: true });
-      ExcuteAppFunction('StartScanAnimation');
+      app.StartScanAnimation();
     }, delay);
   };
 
@@ -155,10 +156,10 @@ export class QRCodeScanner extends SafeMountComponent<QRCodeScannerProps, State>
     if (GetPendingVehicle()) return;
     this.finishReactivateTimer();
     this.setState({ isArmed: false });
-    ExcuteAppFunction('StopScanAnimation');
+    app.StopScanAnimation();
     const code = readCode(text);
     if ('link' in code) {
-      ExcuteAppFunction('LoadDeepLink', { linkUrl: code.link });
+      app.LoadDeepLink({ linkUrl: code.link });
       this.reactivateScanner();
       return;
     }
@@ -198,7 +199,7 @@ export class QRCodeScanner extends SafeMountComponent<QRCodeScannerProps, State>
       return;
     }
     this.hold(vehicle);
-    ExcuteAppFunction('UnselectMarker');
+    app.UnselectMarker();
     this.checkLicenseAndChoose({
       vehicle,
       onAllowed: () => this.hold(vehicle),
@@ -215,7 +216,7 @@ export class QRCodeScanner extends SafeMountComponent<QRCodeScannerProps, State>
     if (this.isGone) return;
     // For the licence form it was given back, and the scanner has asked for a code again.
     if (!GetPendingVehicle()) showVehicleMessage(vehicle);
-    ExcuteAppFunction('StopScanAnimation');
+    app.StopScanAnimation();
     vehicleChosen(SafeCloneObject(vehicle, { dataOnly: true }));
     this.setState({ isArmed: false });
     this.props.navigation?.setParams?.({ withoutGesture: true });
@@ -224,7 +225,7 @@ export class QRCodeScanner extends SafeMountComponent<QRCodeScannerProps, State>
   cancelRiding = (): void => {
     this.props.navigation?.setParams?.({ withoutGesture: false });
     vehicleReleased();
-    ExcuteAppFunction('SetQRScanMessage');
+    app.SetQRScanMessage();
     this.reactivateScanner(SOON);
   };
 
@@ -246,22 +247,22 @@ export class QRCodeScanner extends SafeMountComponent<QRCodeScannerProps, State>
   private started = (result: true | false | ApiError): void => {
     HideIndicator();
     if (this.isGone) return;
-    if (result === true) ExcuteAppFunction('UpdateMapButtons');
+    if (result === true) app.UpdateMapButtons();
     this.goBack();
     if (result === true) {
-      ExcuteAppFunction('GoMyLocation', { trackingMode: GetLocationTrackingMode() });
+      app.GoMyLocation({ trackingMode: GetLocationTrackingMode() });
       return;
     }
     const code = isRecord(result) ? (result as ApiError).developerMessage?.code : undefined;
     if (code === REASON.NO_PAYMENT_METHOD) {
-      ExcuteAppFunction('ShowStackViewer', {
+      app.ShowStackViewer({
         Screen: 'MyCreditCardInfo',
         title: APP_TEXT('ACCOUNT', 'TITLE', 'CARD_INFO'),
         properties: {},
       });
     } else if (code === REASON.NO_LICENCE) {
       // Also for a rider whose licence the app knows: the service wants another.
-      ExcuteAppFunction('RegisterDriverLicense');
+      app.RegisterDriverLicense();
     }
   };
 

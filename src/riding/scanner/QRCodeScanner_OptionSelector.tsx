@@ -3,7 +3,7 @@ import { Animated } from 'react-native';
 import type { Navigation } from '../../../OvRNLibrary/src/common/base/host';
 import { BottomSheet } from '../../../OvRNLibrary/src/common/overlays/BottomSheet';
 import { RegisterBottomSheetRef } from '../../../OvRNLibrary/src/common/overlays/sheets';
-import { ExcuteAppFunction } from '../../foundation/appFunctions';
+import { app } from '../../foundation/appFunctions';
 import { ClassExtention } from '../../foundation/extension';
 import { onSet, SetInitializePoint } from '../../foundation/points';
 import type { LocationItem } from '../../map/types';
@@ -70,7 +70,7 @@ export class QRCodeScanner_OptionSelector extends ClassExtention<OptionSheetHost
     }
     const closePopup = () => {
       this.closeBottomSheet();
-      ExcuteAppFunction('SetQRScanMessage');
+      app.SetQRScanMessage();
     };
     this.bottomSheetRef?.showBottomSheet({
       config: {
@@ -87,7 +87,7 @@ export class QRCodeScanner_OptionSelector extends ClassExtention<OptionSheetHost
             maxHeight={this.target.state.viewHeight - HELP_HEIGHT}
           />
         ),
-        onContentsHeight: (itemCardHeight) => ExcuteAppFunction('UpdateMapButtons', { itemCardHeight }),
+        onContentsHeight: (itemCardHeight) => app.UpdateMapButtons({ itemCardHeight }),
       },
     });
   };
@@ -105,8 +105,8 @@ export class QRCodeScanner_OptionSelector extends ClassExtention<OptionSheetHost
       this.showOptionSelector({ locationItem: vehicle, ...choice });
       const settings = guideSettings();
       const showHelp = isGuideDue(vehicle, settings)
-        ? () => void ExcuteAppFunction('ShowRidingGuide', settings)
-        : () => void controlsAtRest(['Tooltip_SafeMode']).then(() => ExcuteAppFunction('CheckSafeModeTooltip'));
+        ? () => void app.ShowRidingGuide(settings)
+        : () => void controlsAtRest(['Tooltip_SafeMode']).then(() => app.CheckSafeModeTooltip());
       this.stopWaiting();
       this.stopWaiting = onSet(key, () => void setTimeout(showHelp, AT_REST));
     };

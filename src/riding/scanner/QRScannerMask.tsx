@@ -14,7 +14,7 @@ import { SafeMountComponent } from '../../../OvRNLibrary/src/common/base/SafeMou
 import { NATIVE_DRIVER } from '../../../OvRNLibrary/src/common/overlays/animate';
 import { RenderSVG } from '../../../OvRNLibrary/src/common/overlays/dimMask';
 import { RenderVectorIcon } from '../../../OvRNLibrary/src/common/text/icons';
-import { registerWhileMounted } from '../../foundation/appFunctions';
+import { answerWhileMounted } from '../../foundation/appFunctions';
 import { APP_COLOR } from '../../foundation/looks/colors';
 import { cleanUpAll } from '../../foundation/extension';
 import { ScaleSize } from '../../foundation/looks/styles';
@@ -54,19 +54,21 @@ export class QRScannerMask extends SafeMountComponent<Props> {
   private readonly completion = new Animated.Value(1);
   private stopSweep = () => {};
 
-  didMount = (): (() => void) | undefined => {
-    if (this.props.autoAnimation) return undefined;
-    return cleanUpAll([
-      registerWhileMounted('StartScanAnimation', () =>
+  commands() {
+    return {
+      StartScanAnimation: () =>
         // A stop that comes meanwhile breaks this off.
         this.move(this.completion, 0, 50).start(({ finished }) => finished && this.start()),
-      ),
-      registerWhileMounted('StopScanAnimation', () => {
+      StopScanAnimation: () => {
         this.stopSweep();
         Animated.parallel([this.move(this.scan, 0.5, 100), this.move(this.completion, 1, 100)]).start();
-      }),
-      () => this.stopSweep(),
-    ]);
+      },
+    };
+  }
+
+  didMount = (): (() => void) | undefined => {
+    if (this.props.autoAnimation) return undefined;
+    return cleanUpAll([answerWhileMounted(this.commands()), () => this.stopSweep()]);
   };
 
   private get timing() {

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
 import { SafeMountComponent } from '../../../OvRNLibrary/src/common/base/SafeMountComponent';
-import { ExcuteAppFunction, registerWhileMounted } from '../../foundation/appFunctions';
+import { answerWhileMounted, app } from '../../foundation/appFunctions';
 import { cleanUpAll } from '../../foundation/extension';
 import { isValidString } from '../../foundation/values';
 import type { BannerItem } from '../../script/view/bannerRotation';
@@ -28,27 +28,29 @@ export class ScannerBanner extends SafeMountComponent<Props, { banners: BannerIt
   state = { banners: DEFAULT_QRSCAN_MESSAGES(), turn: 0 };
   private timer?: ReturnType<typeof setTimeout>;
 
-  didMount = (): (() => void) =>
-    cleanUpAll([
-      registerWhileMounted('SetQRScanMessage', this.tell(DEFAULT_QRSCAN_MESSAGE)),
-      registerWhileMounted('ShowSuccessQRScanMessage', this.tell(SUCCESS_QRSCAN_MESSAGE)),
-      registerWhileMounted('ShowAlertQRScanMessage', this.tell(ALERT_QRSCAN_MESSAGE)),
-      registerWhileMounted('ShowFailedQRScanMessage', this.tellFailure),
-      registerWhileMounted('HideQRScanMessage', () => this.show(EMPTY)),
-      registerWhileMounted('ShowStyledBanners', (banners: BannerItem[]) => this.show(banners, false)),
-      () => clearTimeout(this.timer),
-    ]);
+  commands() {
+    return {
+      SetQRScanMessage: this.tell(DEFAULT_QRSCAN_MESSAGE),
+      ShowSuccessQRScanMessage: this.tell(SUCCESS_QRSCAN_MESSAGE),
+      ShowAlertQRScanMessage: this.tell(ALERT_QRSCAN_MESSAGE),
+      ShowFailedQRScanMessage: this.tellFailure,
+      HideQRScanMessage: () => this.show(EMPTY),
+      ShowStyledBanners: (banners: BannerItem[]) => this.show(banners, false),
+    };
+  }
+
+  didMount = (): (() => void) => cleanUpAll([answerWhileMounted(this.commands()), () => clearTimeout(this.timer)]);
 
   /** Each change begins anew with its first banner. */
   private show(banners: BannerItem[], alsoAtNumberEntry = true): void {
     clearTimeout(this.timer);
     this.setState(({ turn }) => ({ banners, turn: turn + 1 }));
-    if (alsoAtNumberEntry) ExcuteAppFunction('SetQRScanMessageBanners', banners);
+    if (alsoAtNumberEntry) app.SetQRScanMessageBanners(banners);
   }
 
   private restore = (): void => {
     this.show(DEFAULT_QRSCAN_MESSAGES(), false);
-    ExcuteAppFunction('SetQRScanMessageBanners', []);
+    app.SetQRScanMessageBanners([]);
   };
 
   private tell =

@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { ExcuteAppFunction, registerWhileMounted } from '../../foundation/appFunctions';
+import { app, registerWhileMounted } from '../../foundation/appFunctions';
 import { atEachReturn } from '../../foundation/appState';
 import { cleanUpAll } from '../../foundation/extension';
 import { CheckCameraPermission } from '../../foundation/place/permissionChecks';
@@ -14,7 +14,7 @@ const key = 'CAMERA_INITIALIZED';
 
 /** Above the options of a vehicle nobody needs a camera any more. */
 const say = (message?: string) => {
-  if (!GetPendingVehicle()) ExcuteAppFunction('ShowAlertQRScanMessage', { message });
+  if (!GetPendingVehicle()) app.ShowAlertQRScanMessage({ message });
 };
 
 /** Looks for the camera as long as the scanner is open. Gives back what ends that. */

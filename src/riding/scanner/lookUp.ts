@@ -3,7 +3,7 @@ import { RESULT } from '../../api/agreed';
 import type { ApiError } from '../../api/errors';
 import { GET_VEHICLE_INFO } from '../../api/ridingRequests';
 import { failureText } from '../../api/failureText';
-import { ExcuteAppFunction, IsValidAppFunction } from '../../foundation/appFunctions';
+import { app, IsValidAppFunction } from '../../foundation/appFunctions';
 import { GetCurrentLocation } from '../../foundation/place/location';
 import { IsCurrentRiding } from '../../foundation/rideStore';
 import { GetUserId } from '../../foundation/user/store';
@@ -19,9 +19,8 @@ import { ERROR_QRSCAN_MESSAGE } from './messages';
 const text = (name: string) => APP_TEXT('RIDING', 'MESSAGE', name);
 
 const showFailure = (message: string | undefined, duration = 3000) => {
-  if (IsValidAppFunction('ShowFailedQRScanMessage'))
-    ExcuteAppFunction('ShowFailedQRScanMessage', { message, duration });
-  else ExcuteAppFunction('SetQRScanMessageBanners', [ERROR_QRSCAN_MESSAGE({ message, duration })]);
+  if (IsValidAppFunction('ShowFailedQRScanMessage')) app.ShowFailedQRScanMessage({ message, duration });
+  else app.SetQRScanMessageBanners([ERROR_QRSCAN_MESSAGE({ message, duration })]);
 };
 
 type Request = {

@@ -1,5 +1,5 @@
 /** The banners of the scanner and of the number entry. */
-import { ExcuteAppFunction } from '../../foundation/appFunctions';
+import { app } from '../../foundation/appFunctions';
 import { APP_COLOR } from '../../foundation/looks/colors';
 import { ScaleSize } from '../../foundation/looks/styles';
 import { APP_TEXT } from '../../foundation/words/texts';
@@ -58,16 +58,16 @@ export const DEFAULT_QRSCAN_MESSAGES = (): BannerItem[] => [
 ];
 
 /** What shows a message of the service, by the type that it gives. */
-const SHOWN_BY: Record<string, string> = {
-  normal: 'HideQRScanMessage',
-  success: 'ShowSuccessQRScanMessage',
-  alert: 'ShowAlertQRScanMessage',
-  error: 'ShowFailedQRScanMessage',
+const SHOWN_BY: Record<string, (message: ScanMessage) => void> = {
+  normal: () => app.HideQRScanMessage(),
+  success: app.ShowSuccessQRScanMessage,
+  alert: app.ShowAlertQRScanMessage,
+  error: app.ShowFailedQRScanMessage,
 };
 
 /** Above the options of a vehicle stands what the service has to say of it, if anything: nobody has to scan any more. */
 export function showVehicleMessage({ qrscan_message }: LocationItem): void {
   const given: NonNullable<LocationItem['qrscan_message']> = qrscan_message ?? { type: 'normal', message: '' };
-  if (given.type === 'StyledBanner') ExcuteAppFunction('ShowStyledBanners', given.value);
-  else if (Object.hasOwn(SHOWN_BY, given.type)) ExcuteAppFunction(SHOWN_BY[given.type], given);
+  if (given.type === 'StyledBanner') app.ShowStyledBanners(given.value as BannerItem[]);
+  else if (Object.hasOwn(SHOWN_BY, given.type)) SHOWN_BY[given.type](given);
 }

@@ -1,4 +1,5 @@
 import { HideIndicator, showBusy, ShowIndicator } from '../../../OvRNLibrary/src/common/overlays/indicator';
+import { appThrough } from '../../foundation/appFunctions';
 import { awayFromApp, onceSeen } from '../../foundation/appState';
 import { APP_COLOR } from '../../foundation/looks/colors';
 import { ExcuteFunction } from '../../foundation/extension';
@@ -11,7 +12,7 @@ import type { AnyRecord } from '../../foundation/values';
 import { GetCurNavigation } from '../../navigation/registry';
 import { ShowPopupViewer } from '../../navigation/viewers';
 import { whenOpened } from '../../navigation/whenOpened';
-import type { CommandGroup } from '../../script/commands/group';
+import type { CommandTools } from '../../script/commands/group';
 import { ShowPopupMessageBox, type PopupMessageBox } from '../../script/view/messageBoxes';
 import { uncover } from '../covers';
 
@@ -23,7 +24,8 @@ const CAMERA_SCREEN = {
 };
 
 /** Opens the scanner once the position is known and real, the rider is logged in and can pay. */
-export const ScannerFunctions: CommandGroup = ({ ExcuteAppFunction, ExcuteNavigateAction }) => {
+export const ScannerFunctions = ({ ExcuteAppFunction, ExcuteNavigateAction }: CommandTools) => {
+  const app = appThrough(ExcuteAppFunction);
   let stopWarning = () => {};
 
   /** The warning comes back until the position is real, also when the phone has taken its screen away. */
@@ -80,9 +82,7 @@ export const ScannerFunctions: CommandGroup = ({ ExcuteAppFunction, ExcuteNaviga
       isScanWaiting = false;
       endBusy();
       HideIndicator();
-      ExcuteAppFunction('CheckLoginUser', () =>
-        ExcuteAppFunction('CheckUserPayment', { checkUnpaidAmount: true, onFinished: openCamera }),
-      );
+      app.CheckLoginUser(() => app.CheckUserPayment({ checkUnpaidAmount: true, onFinished: openCamera }));
     }, false);
   };
 
@@ -92,12 +92,12 @@ export const ScannerFunctions: CommandGroup = ({ ExcuteAppFunction, ExcuteNaviga
   return {
     CheckLocationPermission: checkLocation,
     NavigateQRScanView: startScan,
-    ShowQRCodeScanner: (options) => void showScanner(options),
+    ShowQRCodeScanner: (options?: AnyRecord) => void showScanner(options),
     ShowQRScanView: (options: AnyRecord = {}) =>
-      void ExcuteAppFunction('CheckLoginUser', () => {
+      void app.CheckLoginUser(() => {
         const open = () => void showScanner(options);
         if (options.checkUserCredit === false) open();
-        else ExcuteAppFunction('CheckUserPayment', { checkUnpaidAmount: true, onFinished: open });
+        else app.CheckUserPayment({ checkUnpaidAmount: true, onFinished: open });
       }),
   };
 };

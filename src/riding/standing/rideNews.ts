@@ -2,7 +2,7 @@
 import { ShowToast } from '../../../OvRNLibrary/src/common/overlays/toast';
 import type { Answers, CurrentRide } from '../../api/answers';
 import { GetCurOperatingOption } from '../../api/operatingOptions';
-import { ExcuteAppFunction } from '../../foundation/appFunctions';
+import { app } from '../../foundation/appFunctions';
 import { onceOnScreen } from '../../foundation/appState';
 import {
   GetCurOrderId,
@@ -101,8 +101,8 @@ function leave(): void {
   }
   if (IsCurrentRiding()) {
     leaveRide();
-    ExcuteAppFunction('HideRidingBottomSheet');
-    ExcuteAppFunction('UpdateMainView', { checkRiding: false });
+    app.HideRidingBottomSheet();
+    app.UpdateMainView({ checkRiding: false });
   } else {
     rideEnded();
     forgetRide();

@@ -1,19 +1,21 @@
 import { HideIndicator } from '../../../OvRNLibrary/src/common/overlays/indicator';
 import { ShowToast } from '../../../OvRNLibrary/src/common/overlays/toast';
+import { appThrough } from '../../foundation/appFunctions';
 import { APP_TEXT } from '../../foundation/words/texts';
 import { GetUserDataStoreField } from '../../foundation/user/store';
 import { Sprintf, type AnyRecord } from '../../foundation/values';
 import { GetScript } from '../engine/scripts';
 import { IsUsingGoogleMap, UseGoogleMap } from '../engine/switches';
 import { ShowScriptMessagePopup } from '../view/messagePopups';
-import type { CommandGroup } from './group';
+import type { CommandTools } from './group';
 import { TogglePushNotification } from './pushSetting';
 import { RequestRestAPI } from './restRequest';
 import { RingScooter } from './ringScooter';
 
 /** Commands around the account and the service's answers. What other modules own is registered by them. */
-export const APIFunctions: CommandGroup = (tools) => {
-  const { ExcuteAppFunction, ExcuteNavigateAction } = tools;
+export const APIFunctions = (tools: CommandTools) => {
+  const { ExcuteNavigateAction } = tools;
+  const app = appThrough(tools.ExcuteAppFunction);
 
   const openPage = (Screen: string, title: string, more: AnyRecord = {}) =>
     ExcuteNavigateAction({ navigateAction: { functionName: 'ShowStackViewer', props: { Screen, title, ...more } } });
@@ -43,16 +45,14 @@ export const APIFunctions: CommandGroup = (tools) => {
       }),
 
     ChangeNickname: () =>
-      void ExcuteAppFunction('CheckLoginUser', () =>
-        openPage('NicknameInputView', APP_TEXT('ACCOUNT', 'TITLE', 'CHANGE_NICKNAME')),
-      ),
+      void app.CheckLoginUser(() => openPage('NicknameInputView', APP_TEXT('ACCOUNT', 'TITLE', 'CHANGE_NICKNAME'))),
 
     CheckUserDeposit: () => ShowToast({ message: '[DEPRECATED] -> CheckUserPayment', mode: 'ERROR' }),
 
     RingScooter,
 
     ReportLocationItem: ({ locationItem }: AnyRecord = {}) =>
-      void ExcuteAppFunction('CheckLoginUser', () =>
+      void app.CheckLoginUser(() =>
         openPage('ReportBrokenVehicleView', APP_TEXT('CS', 'TITLE', 'REPORT_BROKEN_VEHICLE'), {
           properties: { vehicle: locationItem },
           componentDidMountFn: () => HideIndicator(),

@@ -7,11 +7,8 @@ export interface CommandTools extends Registry {
   SetAppFunction: (name: string, fn?: AppFunction) => void;
 }
 
-export type Commands = Record<string, AppFunction>;
-export type CommandGroup = (tools: CommandTools) => Commands;
-
 /** Registers groups of commands, a later one over an earlier one. */
-export function RegisterCommandGroups(...groups: CommandGroup[]): void {
+export function RegisterCommandGroups(...groups: ((tools: CommandTools) => Record<string, AppFunction>)[]): void {
   const tools = { SetAppFunction, ExcuteAppFunction, ExcuteNavigateAction };
   for (const group of groups) {
     for (const [name, command] of Object.entries(group(tools))) SetAppFunction(name, command);

@@ -11,6 +11,7 @@ import { ShowTopMostPopup } from '../../../OvRNLibrary/src/common/overlays/topMo
 import { GetIPhoneXBottomSpace } from '../../../OvRNLibrary/src/common/style/spacing';
 import { shareLink } from '../../../OvRNLibrary/src/common/web/shareLink';
 import { SetTimerKey } from '../../../OvRNLibrary/src/common/timers/registry';
+import { appThrough } from '../../foundation/appFunctions';
 import { ExcuteFunction } from '../../foundation/extension';
 import { SetInitializePoint, WaitUntilInitialezed, whenSet } from '../../foundation/points';
 import { IsProcessingOperation } from '../../foundation/rideStore';
@@ -28,7 +29,7 @@ import { ShowWebpageViewer } from '../../navigation/viewers';
 import { FindDynamicComponent } from '../engine/components';
 import { GetAppHtmlUrl } from '../engine/loader';
 import { ShowDynamicComponentActionSheet } from '../view/dynamicPages';
-import type { CommandGroup } from './group';
+import type { CommandTools } from './group';
 import { testerCommands } from './testerSwitches';
 
 /** What is copied is named with its particle. */
@@ -46,8 +47,8 @@ const openOutside = (url: unknown) => {
 const LONGEST_RIDE_WAIT = 1000;
 
 /** Commands of the home screen and of all that starts there. */
-export const HomeFunctions: CommandGroup = (tools) => {
-  const { ExcuteAppFunction } = tools;
+export const HomeFunctions = (tools: CommandTools) => {
+  const app = appThrough(tools.ExcuteAppFunction);
 
   const noticePage = (title: string, address: () => string | undefined) => (options: AnyRecord) =>
     ShowWebpageViewer({ title: APP_TEXT('RIDING', 'VEHICLE_CARD', title), url: address(), ...options });
@@ -62,14 +63,14 @@ export const HomeFunctions: CommandGroup = (tools) => {
 
     UpdateMainView: ({ onFinished, nextFn, checkRiding = true }: AnyRecord = {}) => {
       const goOn = (account: any) => {
-        ExcuteAppFunction('LoadAllNotifications', onFinished);
-        if (!account?.errCode && !isValidFunction(nextFn)) ExcuteAppFunction('ForceUpdateMainView');
-        if (checkRiding) ExcuteAppFunction('UpdateCurrentRiding');
+        app.LoadAllNotifications(onFinished);
+        if (!account?.errCode && !isValidFunction(nextFn)) app.ForceUpdateMainView();
+        if (checkRiding) app.UpdateCurrentRiding();
         // Whoever is on the road would first see a home without his ride.
-        void whenSet('UPDATED_CURRENT_RIDING', LONGEST_RIDE_WAIT).then(() => ExcuteAppFunction('HideSplashView'));
+        void whenSet('UPDATED_CURRENT_RIDING', LONGEST_RIDE_WAIT).then(() => app.HideSplashView());
       };
       // The home loads also where nobody answers by that name.
-      ExcuteAppFunction('GetAccountInfo', { onFinished: goOn, nextFn: goOn });
+      app.GetAccountInfo({ onFinished: goOn, nextFn: goOn });
     },
 
     ChangeTransferTimer: ({ timer = 0, onFinished }: AnyRecord = {}) => {
@@ -87,8 +88,8 @@ export const HomeFunctions: CommandGroup = (tools) => {
     MoveCurPosition: () => {},
     ShowRidingOptionSelector: () => {},
 
-    ShowTopMostPopup: (options) => ShowTopMostPopup(options),
-    HideAllBottomSheet: (options) => HideAllBottomSheet(options),
+    ShowTopMostPopup: (options: AnyRecord) => ShowTopMostPopup(options),
+    HideAllBottomSheet: (options: AnyRecord) => HideAllBottomSheet(options),
     ShowOperatingCard: ({ locationItem, onFinished }: AnyRecord = {}) => {
       const Screen = FindDynamicComponent('OperatingCard');
       if (!locationItem || !Screen) {
@@ -115,16 +116,16 @@ export const HomeFunctions: CommandGroup = (tools) => {
       });
     },
 
-    ShowWebpageViewer: (options) => ShowWebpageViewer(options),
+    ShowWebpageViewer: (options: AnyRecord) => ShowWebpageViewer(options),
     ShowOdoMeterScooter: noticePage('ODOMETER_PRICE', () => `${API_HOSTS.live}/notices/171`),
     ShowKivoterCare: noticePage('KIVOTER_CARE', () => GetAppHtmlUrl('INSURENCE_POPUP')),
 
-    SetTimerKey: (options) => SetTimerKey(options),
+    SetTimerKey: (options: AnyRecord) => SetTimerKey(options),
     ClearScriptStaticData: () => void SetLocalStorageValue('STATIC_DATA_LIVE'),
     AppUpdate: () => openOutside(GetScriptData('SERVER_INFO', 'app_store_url', device.platform)),
     ShareLink: ({ title, url }: { title?: string; url?: string }) => void shareLink({ title, message: url, url }),
     OpenUrl: ({ url }: { url?: unknown } = {}) => openOutside(url),
-    ShowTooltip: (options) => ShowTooltip(options),
-    HideTooltip: (options) => HideTooltip(options),
+    ShowTooltip: (options: AnyRecord) => ShowTooltip(options),
+    HideTooltip: (options: AnyRecord) => HideTooltip(options),
   };
 };

@@ -1,15 +1,16 @@
 import { ShowToast, type ShowToastOptions } from '../../../OvRNLibrary/src/common/overlays/toast';
 import { failureText } from '../../api/failureText';
+import { appThrough } from '../../foundation/appFunctions';
 import { ExcuteFunction } from '../../foundation/extension';
 import { GetScriptData } from '../../foundation/scriptDocument';
 import { TWC_BRAND_KEY, TWC_LINK } from '../../foundation/settings';
 import { isValidString, type AnyRecord } from '../../foundation/values';
 import { system } from '../../platform/system';
 import { ShowChatScreen } from '../view/chatScreen';
-import type { CommandGroup } from './group';
+import type { CommandTools } from './group';
 
 /** Commands that older documents, pages and push messages name. */
-export const OldVersionFunctions: CommandGroup = ({ ExcuteAppFunction, ExcuteNavigateAction }) => ({
+export const OldVersionFunctions = ({ ExcuteAppFunction, ExcuteNavigateAction }: CommandTools) => ({
   ShowChatScreen: ({ twcLink }: { twcLink?: string } = {}) =>
     ShowChatScreen(twcLink ?? `${TWC_LINK}&brandKey=${TWC_BRAND_KEY}`),
 
@@ -30,7 +31,7 @@ export const OldVersionFunctions: CommandGroup = ({ ExcuteAppFunction, ExcuteNav
   },
 
   CallMainFunction: ({ functionName }: AnyRecord) => {
-    if (functionName === 'UpdateUserInfo') ExcuteAppFunction('GetAccountInfo');
+    if (functionName === 'UpdateUserInfo') appThrough(ExcuteAppFunction).GetAccountInfo();
   },
 
   // Scripts hand failures over as they are.

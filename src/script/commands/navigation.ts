@@ -3,6 +3,7 @@ import { HideTooltip } from '../../../OvRNLibrary/src/common/overlays/tooltip';
 import { ShowActionSheet } from '../../../OvRNLibrary/src/common/popups/actionSheet';
 import { ShowPopupMenu } from '../../../OvRNLibrary/src/common/popups/popupMenu';
 import { GetWebViewerUrlCachingDate } from '../../../OvRNLibrary/src/common/web/pageRules';
+import { appThrough } from '../../foundation/appFunctions';
 import { AddLog } from '../../foundation/appLog';
 import { APP_COLOR } from '../../foundation/looks/colors';
 import { ExcuteFunction } from '../../foundation/extension';
@@ -40,7 +41,7 @@ import {
   ShowScriptMessageStack,
 } from '../view/messagePopups';
 import { leavesOtherNavigation, navigationFor } from '../view/otherNavigation';
-import type { CommandGroup } from './group';
+import type { CommandTools } from './group';
 
 /** Component classes name themselves on the class, not on an instance. */
 const nameOf = (Screen: any): string | undefined => Screen?.componentName ?? GetComponentName(Screen);
@@ -64,7 +65,9 @@ function logWebPage({ url, useCachingDate }: AnyRecord): void {
   });
 }
 
-export const NavigateFunctions: CommandGroup = ({ ExcuteAppFunction }) => {
+export const NavigateFunctions = ({ ExcuteAppFunction }: CommandTools) => {
+  const app = appThrough(ExcuteAppFunction);
+
   const showStackViewer = async (props: AnyRecord = {}): Promise<void> => {
     const { showOtherNavigation: usesOther, Screen: asked, componentWillUnmountFn } = props;
     if (leadsNowhere(isUnknownScreen(asked))) return;
@@ -74,7 +77,7 @@ export const NavigateFunctions: CommandGroup = ({ ExcuteAppFunction }) => {
       ...props.properties,
       headerStyle: { backgroundColor: APP_COLOR.appBackground },
       onStacked: (count: number) => {
-        if (count > 1) ExcuteAppFunction('ShowMenu', false);
+        if (count > 1) app.ShowMenu(false);
       },
     };
     const leave = leavesOtherNavigation(usesOther === true);
@@ -114,11 +117,11 @@ export const NavigateFunctions: CommandGroup = ({ ExcuteAppFunction }) => {
     ShowStackViewer: showStackViewer,
     ShowPopupViewer: popup((options) => ShowPopupViewer(options)),
     ShowTitlePopupViewer: popup((options) => ShowTitlePopupViewer(options)),
-    ShowPopupMenu: (props) => ShowPopupMenu(props),
-    ShowActionSheet: (props) => void ShowActionSheet(props),
+    ShowPopupMenu: (props: AnyRecord) => ShowPopupMenu(props),
+    ShowActionSheet: (props: AnyRecord) => void ShowActionSheet(props),
     GoMain: (props: AnyRecord = {}) => {
       GoMain(props);
-      if (props.ShowMenu === false) ExcuteAppFunction('ShowMenu', false);
+      if (props.ShowMenu === false) app.ShowMenu(false);
       setTimeout(() => ExcuteFunction(props.onFinished), 0);
     },
     NavigationGo: (props: Parameters<typeof NavigationGo>[0] & AnyRecord) => {

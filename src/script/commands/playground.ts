@@ -1,9 +1,10 @@
 import { gunzipSync } from 'fflate';
+import { appThrough } from '../../foundation/appFunctions';
 import { ForceUpdateItemPresenterReference } from '../../foundation/refresh';
 import { GetLocalCacheValue, SetLocalCacheValue } from '../../foundation/stored/records';
 import { SERVICE_ADDRESS } from '../../foundation/settings';
 import { downloadCompressedScriptData } from '../engine/downloads';
-import type { CommandGroup } from './group';
+import type { CommandTools } from './group';
 import { StopWatch } from './stopWatch';
 
 const TIMES = 'PLAYGROUND__OCHRE__TIMESTAMPS';
@@ -13,7 +14,9 @@ const LONGEST = 'PLAYGROUND__OCHRE__TIMESTAMPS__Longest';
 const tell = (...values: unknown[]) => console.log(...values);
 
 /** Trials of developers. Nothing in the app leads here. */
-export const Playground__OCHRE__Functions: CommandGroup = ({ ExcuteAppFunction }) => {
+export const Playground__OCHRE__Functions = ({ ExcuteAppFunction }: CommandTools) => {
+  const app = appThrough(ExcuteAppFunction);
+
   const note = (duration: number) => {
     const times = GetLocalCacheValue<number[]>(TIMES) ?? [];
     const longest = GetLocalCacheValue<number>(LONGEST);
@@ -48,7 +51,7 @@ export const Playground__OCHRE__Functions: CommandGroup = ({ ExcuteAppFunction }
         notification: { title: 'Push', body: 'A message of the playground' },
         data: { action: 'NONE', actionType: 'WithoutMessage', menuKey: 'MyPage_PaymentMethodsManagement' },
       };
-      setTimeout(() => ExcuteAppFunction('HandlePushMessage', message), 1000);
+      setTimeout(() => app.HandlePushMessage(message), 1000);
     },
 
     PLAYGROUND__OCHRE__DownloadCompressedScript: downloadCompressed,

@@ -1,6 +1,6 @@
 import { HideIndicator } from '../../../OvRNLibrary/src/common/overlays/indicator';
 import { SET_PUSH_NOTIFICATION } from '../../api/accountRequests';
-import { ExcuteAppFunction } from '../../foundation/appFunctions';
+import { app } from '../../foundation/appFunctions';
 import { dayjs } from '../../foundation/words/dateLibrary';
 import { DayText } from '../../foundation/words/dates';
 import { ForceUpdateItemPresenterReference } from '../../foundation/refresh';
@@ -21,12 +21,12 @@ interface PushSetting {
 /** Consent to advertising has to be confirmed to the rider with its date. */
 function confirmChange(setting: AnyRecord | undefined): void {
   const agreed = setting?.agree === true;
-  if (agreed) ExcuteAppFunction('CheckPushNotification');
+  if (agreed) app.CheckPushNotification();
   const key = agreed ? 'MARKETING_NOTIFICATION_AGREE' : 'MARKETING_NOTIFICATION_DISAGREE';
   const notice = CloneScriptData<AnyRecord>('PUSH_NOTIFICATION', 'push_message_datas', key);
   if (!notice) return;
   const message = Sprintf(notice.message, DayText(setting?.update_at) || dayjs().format('ll'));
-  ExcuteAppFunction('ShowPushMessage', { externalAction: { ...notice, message } });
+  app.ShowPushMessage({ externalAction: { ...notice, message } });
 }
 
 export function TogglePushNotification({ notificationKeys, agree, showPopup = true }: PushSetting): void {

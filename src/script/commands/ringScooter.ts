@@ -3,7 +3,7 @@ import { ShowToast } from '../../../OvRNLibrary/src/common/overlays/toast';
 import type { ApiError } from '../../api/errors';
 import { failureText } from '../../api/failureText';
 import { FIND_SCOOTER } from '../../api/ridingRequests';
-import { ExcuteAppFunction } from '../../foundation/appFunctions';
+import { app } from '../../foundation/appFunctions';
 import { GetCurrentLocation } from '../../foundation/place/location';
 import { GetLocalCacheValue } from '../../foundation/stored/records';
 import type { AnyRecord } from '../../foundation/values';
@@ -30,4 +30,4 @@ function ring({ locationItem }: AnyRecord): void {
 }
 
 /** Lets the vehicle be heard that the rider looks at, or else the one that he has rented. */
-export const RingScooter = (props: AnyRecord = {}): void => void ExcuteAppFunction('CheckLoginUser', () => ring(props));
+export const RingScooter = (props: AnyRecord = {}): void => void app.CheckLoginUser(() => ring(props));

@@ -1,14 +1,15 @@
 import { ShowToast } from '../../../OvRNLibrary/src/common/overlays/toast';
+import { appThrough } from '../../foundation/appFunctions';
 import { AddAppLog } from '../../foundation/appLog';
 import { GetLocalStorageValue, SetLocalStorageValue } from '../../foundation/stored/records';
 import { GetUserDataStoreField } from '../../foundation/user/store';
 import { maskedJson } from '../../api/masking';
 import { getValidObject, isRecord, isValidObject, isValidString, type AnyRecord } from '../../foundation/values';
 import { SafeCloneObject } from '../engine/copy';
-import type { CommandGroup } from './group';
+import type { CommandTools } from './group';
 
 /** Computes the props of other commands, for script data that names it as `GetPropsName`. */
-export const PreProcessFunctions: CommandGroup = () => ({
+export const PreProcessFunctions = () => ({
   GetAPIProps: ({ functionName, props }: { functionName?: string; props?: AnyRecord }) => {
     switch (functionName ?? '') {
       case 'GetCouponList':
@@ -36,21 +37,21 @@ export const CompressionScriptDataFunctionsEnum = {
 } as const;
 
 /** A tester's switch. Downloads use the compressed form whatever it says. */
-export const CompressionScriptDataFunctions: CommandGroup = ({ ExcuteAppFunction }) => {
+export const CompressionScriptDataFunctions = ({ ExcuteAppFunction }: CommandTools) => {
   const key = __LOCAL_STORAGE_KEY__IS_USING_COMPRESSION_SCRIPT_DATA__;
   return {
     [CompressionScriptDataFunctionsEnum.TOGGLE_USING_COMPRESSION_SCRIPT_DATA]: async () => {
       const wasOn = GetLocalStorageValue(key) === true;
       await SetLocalStorageValue(key, !wasOn);
       ShowToast({ message: wasOn ? '기존 파일을 사용합니다' : '압축 파일을 사용합니다' });
-      ExcuteAppFunction('ReloadApp');
+      appThrough(ExcuteAppFunction).ReloadApp();
     },
     [CompressionScriptDataFunctionsEnum.IS_USING_COMPRESSION_SCRIPT_DATA]: () => GetLocalStorageValue(key),
   };
 };
 
 /** One fixed name for callers that can only reach a single command: it runs the command named inside. */
-export const SupportingLTSFeatures: CommandGroup = ({ ExcuteAppFunction }) => ({
+export const SupportingLTSFeatures = ({ ExcuteAppFunction }: CommandTools) => ({
   ActionAsDynamicFunctionDelegate: (argument: AnyRecord = {}) => {
     const { functionName, props, nextActions } = isRecord(argument.functionParams) ? argument.functionParams : {};
     const isNamed = isValidString(functionName);

@@ -1,6 +1,7 @@
 import { ShowToast } from '../../../OvRNLibrary/src/common/overlays/toast';
 import { ShowPopupMenu } from '../../../OvRNLibrary/src/common/popups/popupMenu';
 import { ChangeScriptType, ChangeServerType } from '../../api/serverType';
+import { appThrough } from '../../foundation/appFunctions';
 import { APP_COLOR } from '../../foundation/looks/colors';
 import { SetInitializePoint, WaitUntilInitialezed } from '../../foundation/points';
 import { GetLocalCacheValue } from '../../foundation/stored/records';
@@ -8,7 +9,7 @@ import { ForceUpdateItemPresenterReference } from '../../foundation/refresh';
 import { GetScriptData } from '../../foundation/scriptDocument';
 import { isValidString, type AnyRecord } from '../../foundation/values';
 import { IsUsingTestScript, UseTestScript } from '../engine/switches';
-import type { CommandGroup } from './group';
+import type { CommandTools } from './group';
 
 interface Change {
   type?: string;
@@ -27,14 +28,15 @@ function redrawAfterStart(itemKey: string, reload: boolean | undefined): void {
 }
 
 /** Testers choose the backend, the script document and the test script. */
-export const testerCommands: CommandGroup = ({ ExcuteAppFunction }) => {
-  const menu = (entries: AnyRecord | undefined, functionName: string, reload: boolean) => {
+export const testerCommands = ({ ExcuteAppFunction }: CommandTools) => {
+  const app = appThrough(ExcuteAppFunction);
+  const menu = (entries: AnyRecord | undefined, change: (choice: Change) => void, reload: boolean) => {
     const items = Object.entries(entries ?? {})
       .filter(([, entry]) => isValidString(entry?.title))
       .map(([type, { title }]) => ({
         text: title,
         textStyle: { color: APP_COLOR.appBlue },
-        onButtonPress: () => ExcuteAppFunction(functionName, { type, reload }),
+        onButtonPress: () => change({ type, reload }),
       }));
     ShowPopupMenu({ popupMenuItemBlocks: [items] });
   };
@@ -50,14 +52,14 @@ export const testerCommands: CommandGroup = ({ ExcuteAppFunction }) => {
       return ChangeServerType({ type, reload, updateFn });
     },
     SelectServerType: ({ reload = true }: Change = {}) =>
-      menu(GetScriptData('API_ENDPOINT'), 'ChangeServerType', reload),
+      menu(GetScriptData('API_ENDPOINT'), app.ChangeServerType, reload),
 
     ChangeScriptType: ({ type, reload }: Change = {}) => {
       const { description, color } = GetLocalCacheValue<AnyRecord>(`SCRIPT_DATA_INFOS^${type}`) ?? {};
       void ChangeScriptType({ type, reload, updateFn: () => ShowToast({ message: description, color }) });
     },
     SelectScriptType: ({ reload = true }: Change = {}) =>
-      menu(GetLocalCacheValue('SCRIPT_DATA_INFOS'), 'ChangeScriptType', reload),
+      menu(GetLocalCacheValue('SCRIPT_DATA_INFOS'), app.ChangeScriptType, reload),
 
     ChangeUseTestScript: ({ use = !IsUsingTestScript(), reload = true }: { use?: boolean; reload?: boolean } = {}) => {
       if (use === IsUsingTestScript()) return false;

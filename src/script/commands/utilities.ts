@@ -1,7 +1,7 @@
 import * as analytics from '../../foundation/analytics';
 import { UploadUserLog } from '../../foundation/appLog';
 import { ExcuteFunction } from '../../foundation/extension';
-import { ExcuteAppFunction } from '../../foundation/appFunctions';
+import { app } from '../../foundation/appFunctions';
 import { onSet } from '../../foundation/points';
 import {
   GetLocalCacheValue,
@@ -13,11 +13,10 @@ import { ForceUpdateItemPresenterReference } from '../../foundation/refresh';
 import { SetUserDataStoreField } from '../../foundation/user/store';
 import { getArgumentExceptKeys, isValidString, parseJson, type AnyRecord } from '../../foundation/values';
 import { ShowDynamicComponentPopupView, ShowDynamicComponentStackView } from '../view/dynamicPages';
-import type { CommandGroup } from './group';
 
 const REGISTRY_FIELDS = ['onFinished', 'nextFn', 'failedFn', 'analyticsKey', 'value'];
 
-export const AnalyticsFunctions: CommandGroup = () => ({
+export const AnalyticsFunctions = () => ({
   SetAnalyticsViewEvent: async ({ viewName, force, onFinished }: AnyRecord) => {
     await analytics.SetAnalyticsViewEvent({ viewName, force });
     ExcuteFunction(onFinished);
@@ -65,7 +64,7 @@ const storing =
     ExcuteFunction(onFinished);
   };
 
-export const StorageFunctions: CommandGroup = () => ({
+export const StorageFunctions = () => ({
   ForceUpdateItemPresenterReference: ({ onFinished, ...request }: AnyRecord) => {
     ForceUpdateItemPresenterReference(request);
     ExcuteFunction(onFinished);
@@ -93,7 +92,7 @@ interface BluetoothManager {
   unlock: () => boolean;
 }
 
-const showBleState = () => void ExcuteAppFunction('updateBleState');
+const showBleState = () => void app.updateBleState();
 
 /** Draws the Bluetooth icon anew, now or once it is there. */
 export function UpdateBleState(): void {
@@ -101,26 +100,24 @@ export function UpdateBleState(): void {
 }
 
 /** Riding owns the manager and makes the group with it. */
-export const BluetoothFunctions =
-  (manager: BluetoothManager): CommandGroup =>
-  () => ({
-    BleConnect: (props?: AnyRecord) => {
-      const info = props?.iotImei ? props : GetLocalCacheValue<AnyRecord>('BleConnectionInfo');
-      if (!info) return undefined;
-      manager.connect(info);
-      return true;
-    },
-    BleDisconnect: () => manager.disconnect(),
-    BleLock: () => manager.lock(),
-    BleUnlock: () => manager.unlock(),
-    UpdateBleState,
-  });
+export const BluetoothFunctions = (manager: BluetoothManager) => () => ({
+  BleConnect: (props?: AnyRecord) => {
+    const info = props?.iotImei ? props : GetLocalCacheValue<AnyRecord>('BleConnectionInfo');
+    if (!info) return undefined;
+    manager.connect(info);
+    return true;
+  },
+  BleDisconnect: () => manager.disconnect(),
+  BleLock: () => manager.lock(),
+  BleUnlock: () => manager.unlock(),
+  UpdateBleState,
+});
 
-export const DynamicComponentFunctions: CommandGroup = () => ({
+export const DynamicComponentFunctions = () => ({
   ShowDynamicComponentStackView,
   ShowDynamicComponentPopupView,
 });
 
-export const CSCenterFunctions: CommandGroup = () => ({
+export const CSCenterFunctions = () => ({
   UploadUserLog: ({ functionName, response }: AnyRecord = {}) => void UploadUserLog({ functionName, response }),
 });

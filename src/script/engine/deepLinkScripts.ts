@@ -1,5 +1,5 @@
 import { chooseByVersion } from '../../api/endpoints';
-import { ExcuteAppFunction } from '../../foundation/appFunctions';
+import { app } from '../../foundation/appFunctions';
 import { GetLocalCacheValue, SetLocalCacheValue } from '../../foundation/stored/records';
 import {
   CloneScript,
@@ -53,7 +53,7 @@ function showNews(script: AnyRecord | null): void {
   const { pushTitle, message, actionType } = script ?? {};
   const texts = actionType === 'WithoutMessage' ? [] : [pushTitle, message].filter(isValidString);
   const news = texts.join('\n');
-  if (news !== '' && news !== lastNews) ExcuteAppFunction('ShowPushMessage', { externalAction: script });
+  if (news !== '' && news !== lastNews) app.ShowPushMessage({ externalAction: script });
   lastNews = news;
 }
 

@@ -1,4 +1,5 @@
 import { HideIndicator } from '../../../OvRNLibrary/src/common/overlays/indicator';
+import { appThrough } from '../../foundation/appFunctions';
 import { SetAnalyticsActionEvent, SetAnalyticsUserProperty, SetAnalyticsViewEvent } from '../../foundation/analytics';
 import { AsyncForEach } from '../../foundation/lists/lists';
 import {
@@ -35,7 +36,7 @@ export function ExcutePostApiAction({
     later(() => ExcuteAppFunction(functionName, props, SafeCloneObject(appFunction.nextActions)));
   }
   if (isPlainRecord(navigateAction)) later(() => ExcuteNavigateAction({ navigateAction }));
-  if (isPlainRecord(externalAction)) later(() => ExcuteAppFunction('HandleLinkAction', externalAction));
+  if (isPlainRecord(externalAction)) later(() => appThrough(ExcuteAppFunction).HandleLinkAction(externalAction));
 
   const { analyticsUser, analyticsView, analyticsEvent } = nextActions;
   if (isPlainRecord(analyticsUser)) void SetAnalyticsUserProperty(analyticsUser);

@@ -1,5 +1,5 @@
 /** Two choices of testers. They hold until the app ends; a new start begins with the defaults. */
-import { ExcuteAppFunction } from '../../foundation/appFunctions';
+import { app } from '../../foundation/appFunctions';
 import { GetDeviceLocale } from '../../foundation/words/locale';
 import { GetLocalStorageValue, SetLocalStorageValue } from '../../foundation/stored/records';
 import { GetScriptData } from '../../foundation/scriptDocument';
@@ -24,7 +24,7 @@ function choice(key: string, initial: boolean) {
       void SetLocalStorageValue(key, next);
       if (!isValidFunction(updateFn)) return;
       updateFn(next);
-      if (reload) ExcuteAppFunction('ReloadApp');
+      if (reload) app.ReloadApp();
     },
   };
 }

@@ -9,9 +9,9 @@ import { GetIPhoneXBottomSpace } from '../../../OvRNLibrary/src/common/style/spa
 import { OvText } from '../../../OvRNLibrary/src/common/text/OvText';
 import { markupWords } from '../../../OvRNLibrary/src/common/text/markup';
 import { StyledText } from '../../../OvRNLibrary/src/common/text/StyledText';
-import { ExcuteAppFunction, registerWhileMounted } from '../../foundation/appFunctions';
+import { answerWhileMounted, app } from '../../foundation/appFunctions';
 import { GetCountries, GetCountry } from '../../foundation/words/countries';
-import { cleanUpAll, ExcuteFunction } from '../../foundation/extension';
+import { ExcuteFunction } from '../../foundation/extension';
 import { systemWeights } from '../../foundation/looks/styles';
 import { APP_TEXT } from '../../foundation/words/texts';
 
@@ -51,7 +51,7 @@ function openPicker({ country, countries, onChanged, onClosed }: CountryButtonOp
             if (!code) return;
             ExcuteFunction(onChanged, code);
             closeSheet();
-            ExcuteAppFunction('UpdateCountryPicker', { cca2: code });
+            app.UpdateCountryPicker({ cca2: code });
           }}
         />
       </View>
@@ -61,17 +61,17 @@ function openPicker({ country, countries, onChanged, onClosed }: CountryButtonOp
 
 type Chosen = { cca2?: string };
 
-class CountryButton extends SafeMountComponent<CountryButtonOptions, Chosen> {
+export class CountryButton extends SafeMountComponent<CountryButtonOptions, Chosen> {
   static componentName = 'CountryButton';
 
   state: Chosen = {};
 
   /** While it is on the screen other code may change the country or open the picker. */
-  didMount = (): (() => void) =>
-    cleanUpAll([
-      registerWhileMounted('UpdateCountryPicker', ({ cca2 }: Chosen) => this.setState({ cca2 })),
-      registerWhileMounted('SelectCountry', this.open),
-    ]);
+  commands() {
+    return { UpdateCountryPicker: ({ cca2 }: Chosen) => this.setState({ cca2 }), SelectCountry: this.open };
+  }
+
+  didMount = (): (() => void) => answerWhileMounted(this.commands());
 
   private get country(): string | undefined {
     return this.state.cca2 ?? this.props.country;

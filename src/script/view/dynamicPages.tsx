@@ -2,7 +2,7 @@ import type { Navigation } from '../../../OvRNLibrary/src/common/base/host';
 import { HideIndicator } from '../../../OvRNLibrary/src/common/overlays/indicator';
 import { ShowActionSheet } from '../../../OvRNLibrary/src/common/popups/actionSheet';
 import { GetIPhoneXBottomSpace } from '../../../OvRNLibrary/src/common/style/spacing';
-import { ExcuteAppFunction } from '../../foundation/appFunctions';
+import { app } from '../../foundation/appFunctions';
 import { ExcuteFunction } from '../../foundation/extension';
 import { isPlainRecord, isValidArray, isValidObject, isValidString, type AnyRecord } from '../../foundation/values';
 import { GetCurNavigation } from '../../navigation/registry';
@@ -141,7 +141,7 @@ export async function ShowDynamicComponentPopupView(options: DynamicPageOptions 
     }),
     onClosed: options.onClosed,
     componentDidMountFn: (...args: unknown[]) => {
-      ExcuteAppFunction('HideSplashView');
+      app.HideSplashView();
       HideIndicator();
       ExcuteFunction(options.componentDidMountFn, ...args);
     },

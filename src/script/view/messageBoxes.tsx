@@ -5,7 +5,7 @@ import { ShowMessageBox } from '../../../OvRNLibrary/src/common/popups/messageBo
 import { RenderVectorIcon, type IconNames } from '../../../OvRNLibrary/src/common/text/icons';
 import { StyledText } from '../../../OvRNLibrary/src/common/text/StyledText';
 import { SetAnalyticsActionEvent, SetAnalyticsViewEvent } from '../../foundation/analytics';
-import { ExcuteAppFunction } from '../../foundation/appFunctions';
+import { app } from '../../foundation/appFunctions';
 import { APP_COLOR } from '../../foundation/looks/colors';
 import { ScaleSize, systemWeights } from '../../foundation/looks/styles';
 import { APP_TEXT } from '../../foundation/words/texts';
@@ -127,7 +127,7 @@ export function ShowResultMessageBox(
     leftButtonFn: choose(leftAction),
     rightButtonFn: choose(rightAction),
     componentWillUnmountFn: () => {
-      if (chosen) ExcuteAppFunction('HandleExternalAction', { externalAction: chosen });
+      if (chosen) app.HandleExternalAction({ externalAction: chosen });
     },
   });
 }

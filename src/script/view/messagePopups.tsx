@@ -2,7 +2,7 @@ import type { Navigation } from '../../../OvRNLibrary/src/common/base/host';
 import { HideIndicator } from '../../../OvRNLibrary/src/common/overlays/indicator';
 import { ShowActionSheet } from '../../../OvRNLibrary/src/common/popups/actionSheet';
 import { GetStatusBarHeight } from '../../../OvRNLibrary/src/common/style/spacing';
-import { ExcuteAppFunction } from '../../foundation/appFunctions';
+import { app } from '../../foundation/appFunctions';
 import { APP_COLOR } from '../../foundation/looks/colors';
 import { ExcuteFunction } from '../../foundation/extension';
 import { isPlainRecord, isValidString, type AnyRecord } from '../../foundation/values';
@@ -144,7 +144,7 @@ async function present(presentation: Presentation, options: MessagePopupOptions)
     },
     hooks: {
       componentDidMountFn: (...args: unknown[]) => {
-        if (presentation.hidesSplash) ExcuteAppFunction('HideSplashView');
+        if (presentation.hidesSplash) app.HideSplashView();
         if (presentation.hidesIndicator) HideIndicator();
         ExcuteFunction(options.onFinished);
         ExcuteFunction(options.componentDidMountFn, ...args);

@@ -1,5 +1,5 @@
 import type { Navigation } from '../../../OvRNLibrary/src/common/base/host';
-import { ExcuteAppFunction, IsValidAppFunction } from '../../foundation/appFunctions';
+import { app, IsValidAppFunction } from '../../foundation/appFunctions';
 import { IsInitialize, onSet } from '../../foundation/points';
 import { Handle } from '../../navigation/Handle';
 import { GetCurNavigation } from '../../navigation/registry';
@@ -8,13 +8,13 @@ import { GetCurNavigation } from '../../navigation/registry';
 export function showOtherNavigation(): Promise<Navigation | undefined> {
   return new Promise((resolve) => {
     if (!IsValidAppFunction('ShowOtherNavigation')) resolve(GetCurNavigation());
-    ExcuteAppFunction('ShowOtherNavigation', (shown?: { navigation?: Navigation }) => resolve(shown?.navigation));
+    app.ShowOtherNavigation((shown?: { navigation?: Navigation }) => resolve(shown?.navigation));
   });
 }
 
 /** `fades`: it stays in sight until the page that opens below it has come up. */
 export function hideOtherNavigation(fades = false): void {
-  ExcuteAppFunction('ShowOtherNavigation', { fades });
+  app.ShowOtherNavigation({ fades });
 }
 
 /** The navigation given, else that of the second navigator, else the current one. */

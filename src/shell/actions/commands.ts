@@ -1,13 +1,12 @@
 import { ExcuteFunction } from '../../foundation/extension';
 import type { AnyRecord } from '../../foundation/values';
-import type { CommandGroup } from '../../script/commands/group';
 import { HandleExternalAction } from './dispatcher';
 import { HandlePushMessage, HandleUrlSchemeQuery, SetDefaultWebViewerMessageHandler } from './intakes';
 import { HandleLinkAction, NavigateSubPage } from './link';
 import { ShowPushMessage } from './pushToast';
 
 /** The actions as scripts and the other features reach them. */
-export const ExternalActionFunctions: CommandGroup = () => ({
+export const ExternalActionFunctions = () => ({
   NavigateSubPage,
   HandleLinkAction,
   HandleExternalAction,

@@ -1,7 +1,7 @@
 import { CheckLoginUser } from '../../account/login/gate';
 import { SetAnalyticsActionEvent, SetAnalyticsUserProperty, SetAnalyticsViewEvent } from '../../foundation/analytics';
 import { AddAppLog } from '../../foundation/appLog';
-import { ExcuteAppFunction } from '../../foundation/appFunctions';
+import { app } from '../../foundation/appFunctions';
 import { GetToken, SetLocalCacheValue } from '../../foundation/stored/records';
 import { GetUserId, IsLoggedIn } from '../../foundation/user/store';
 import {
@@ -76,7 +76,7 @@ const PERFORM: Record<ActionKind, (performance: Performance) => void> = {
   MAP_MOVE_TO_LOCATION: thenLink((performance) => {
     const { location: coord, zoom } = plainProperties(performance);
     if (!isValidLocation(coord)) return;
-    setTimeout(() => ExcuteAppFunction('AnimateToCoordinate', { coord, zoom, duration: MAP_MOVE_TIME }), 0);
+    setTimeout(() => app.AnimateToCoordinate({ coord, zoom, duration: MAP_MOVE_TIME }), 0);
   }),
   POPUP: showMessageBox,
   POPUP_VIEWER: showViewer,

@@ -1,7 +1,7 @@
 import { GetCurNavigation, NavigationGoBack } from '../../navigation/registry';
 import { RenderCancelButton } from '../../navigation/titleButtons';
 import { ShowPopupViewer, ShowTitlePopupViewer } from '../../navigation/viewers';
-import { ExcuteAppFunction } from '../../foundation/appFunctions';
+import { app } from '../../foundation/appFunctions';
 import { GetScriptData } from '../../foundation/scriptDocument';
 import {
   asRecord,
@@ -43,7 +43,7 @@ export function showMessageBox({ action, navigation, sender }: Performance): voi
   const { titleParams = box.titleParams, messageParams = box.messageParams } = isSilent(sender) ? box : properties;
   const press = (side: 'left' | 'right') => () => {
     const externalAction: unknown = box[`${side}ButtonExternalAction`];
-    if (externalAction) setTimeout(() => ExcuteAppFunction('HandleExternalAction', { externalAction }), BOX_LEAVES);
+    if (externalAction) setTimeout(() => app.HandleExternalAction({ externalAction }), BOX_LEAVES);
     return box[`${side}ButtonFnValue`] === true;
   };
   ShowPopupMessageBox(navigation, {

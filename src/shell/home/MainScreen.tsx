@@ -5,7 +5,7 @@ import { FocusInto } from '../../../OvRNLibrary/src/common/base/focus';
 import type { Navigation } from '../../../OvRNLibrary/src/common/base/host';
 import { SafeMountComponent } from '../../../OvRNLibrary/src/common/base/SafeMountComponent';
 import { clipped } from '../../../OvRNLibrary/src/common/style/layers';
-import { ExcuteAppFunction, registerWhileMounted } from '../../foundation/appFunctions';
+import { answerWhileMounted, app } from '../../foundation/appFunctions';
 import { cleanUpAll } from '../../foundation/extension';
 import { onRefresh, RegisterItemPresenter } from '../../foundation/refresh';
 import { IsCurrentRiding } from '../../foundation/rideStore';
@@ -16,7 +16,7 @@ import { MenuView } from '../menu/MenuView';
 /** Each of them changes what the home or the menu shows. */
 const FOLLOWED = ['INIT_SCRIPT_DATA', 'isTestServerUser', 'ServerTypeIndicator', 'UseTestScript'];
 
-const openMenu = () => ExcuteAppFunction('ShowMenu', true);
+const openMenu = () => app.ShowMenu(true);
 
 /** What the menu lies over is out of reach for the Tab key and screen readers. */
 class BelowMenu extends Component<{ children: ReactNode }, { isCovered: boolean }> {
@@ -37,6 +37,8 @@ class BelowMenu extends Component<{ children: ReactNode }, { isCovered: boolean 
     );
   }
 }
+
+export const menuCommands = (menu: MenuView) => ({ ShowMenu: (show: unknown) => menu.toggleMenu(show) });
 
 type Props = { navigation: Navigation };
 
@@ -66,7 +68,7 @@ export class MainScreen extends SafeMountComponent<Props> {
 
   private takeMenu = (menu: MenuView | null): void => {
     this.removeMenu?.();
-    this.removeMenu = menu ? registerWhileMounted('ShowMenu', (show: unknown) => menu.toggleMenu(show)) : undefined;
+    this.removeMenu = menu ? answerWhileMounted(menuCommands(menu)) : undefined;
   };
 
   render(): ReactNode {

@@ -17,7 +17,7 @@ import { HideIndicator } from '../../../OvRNLibrary/src/common/overlays/indicato
 import { GetBottomPaddingForRiding } from '../../../OvRNLibrary/src/common/overlays/sheets';
 import { GetIPhoneXBottomSpace, GetStatusBarHeight } from '../../../OvRNLibrary/src/common/style/spacing';
 import { AddAppLog } from '../../foundation/appLog';
-import { ExcuteAppFunction, registerWhileMounted } from '../../foundation/appFunctions';
+import { answerWhileMounted, app } from '../../foundation/appFunctions';
 import { APP_COLOR } from '../../foundation/looks/colors';
 import { cleanUpAll, ExtentClass } from '../../foundation/extension';
 import { APP_IMAGES } from '../../foundation/looks/images';
@@ -85,14 +85,16 @@ export class MainView extends SafeMountComponent<Props, { refreshing: boolean }>
     this.focus(true);
   }
 
-  didMount = (): (() => void) =>
-    cleanUpAll([
-      registerWhileMounted('ForceMainViewFocus', (flag: unknown) => this.focus(flag !== false)),
-      registerWhileMounted('IsMainViewFocused', () => this.isFocused),
-      registerWhileMounted('RefreshMainView', this.refresh),
-      registerWhileMounted('ForceUpdateMainView', () => this.forceUpdate()),
-      this.leave,
-    ]);
+  commands() {
+    return {
+      ForceMainViewFocus: (flag: unknown) => this.focus(flag !== false),
+      IsMainViewFocused: () => this.isFocused,
+      RefreshMainView: this.refresh,
+      ForceUpdateMainView: () => this.forceUpdate(),
+    };
+  }
+
+  didMount = (): (() => void) => cleanUpAll([answerWhileMounted(this.commands()), this.leave]);
 
   /** What ends while there is no screen, such as a ride, must not take its pages for shown. */
   private leave = (): void => {
@@ -128,21 +130,21 @@ export class MainView extends SafeMountComponent<Props, { refreshing: boolean }>
         SetInitializePoint({ key: 'UPDATED_USER_INFO' });
         void inAppMessages.suppress(false).catch(() => {});
       };
-      ExcuteAppFunction('UpdateMainView', { onFinished, checkRiding });
+      app.UpdateMainView({ onFinished, checkRiding });
       return;
     }
-    ExcuteAppFunction('LoadAllNotifications', () => {
+    app.LoadAllNotifications(() => {
       this.endRefreshing();
       SetInitializePoints({ keys: ['UPDATED_CURRENT_RIDING', 'UPDATED_USER_INFO'] });
       HideIndicator();
       ForceUpdateItemPresenterReference({ itemKey: 'isTestServerUser' });
-      ExcuteAppFunction('HideSplashView');
+      app.HideSplashView();
     });
   };
 
   private pull = (): void => {
     this.setState({ refreshing: true });
-    ExcuteAppFunction('UpdateMainView', { onFinished: () => this.endRefreshing() });
+    app.UpdateMainView({ onFinished: () => this.endRefreshing() });
   };
 
   /** Fresh content begins at its top, and no scroll tells so: without this the bar kept the line of the old one. */

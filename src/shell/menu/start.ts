@@ -1,4 +1,3 @@
-import { RegisterCommandGroups } from '../../script/commands/group';
 import { AddDynamicComponents } from '../../script/engine/components';
 import { OnScriptDataApplied } from '../../script/engine/loader';
 import { AddScreenProperties } from '../../script/engine/registry';
@@ -6,7 +5,6 @@ import { AppIntroView } from '../intro/AppIntroView';
 import { AllNoticeList } from '../notices/AllNoticeList';
 import { BellNotificationList } from '../notices/BellNotificationList';
 import { FAQListView } from '../notices/FAQListView';
-import { NoticeFunctions } from '../notices/commands';
 import { GetAllNoticeList } from '../notices/loaders';
 import { NoticeItemView } from '../notices/NoticeItemView';
 import { ResetAppMenu } from './model';
@@ -17,5 +15,4 @@ export function StartMenu(): void {
   OnScriptDataApplied(ResetAppMenu);
   AddDynamicComponents({ SubMenuView, BellNotificationList, AllNoticeList, NoticeItemView, FAQListView, AppIntroView });
   AddScreenProperties('AllNoticeList', () => ({ reloadFunction: GetAllNoticeList }));
-  RegisterCommandGroups(NoticeFunctions);
 }

@@ -5,7 +5,6 @@ import { ExcuteFunction } from '../../foundation/extension';
 import { IsLoggedIn } from '../../foundation/user/store';
 import { APP_TEXT } from '../../foundation/words/texts';
 import { ShowStackViewer } from '../../navigation/viewers';
-import type { CommandGroup } from '../../script/commands/group';
 import { HandleExternalAction } from '../actions/dispatcher';
 import { BellNotificationList } from './BellNotificationList';
 import { GetAllNoticeList, GetBellNotificationList, GetFaqList } from './loaders';
@@ -38,7 +37,7 @@ function showBells(onFinished: unknown): void {
 export const ShowBellNotigicationList = ({ onFinished }: { onFinished?: () => void } = {}): void =>
   CheckLoginUser(() => showBells(onFinished));
 
-export const NoticeFunctions: CommandGroup = () => ({
+export const NoticeFunctions = () => ({
   GetAllNoticeList,
   GetFaqList,
   GetNotice,

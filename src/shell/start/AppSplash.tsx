@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { SafeMountComponent } from '../../../OvRNLibrary/src/common/base/SafeMountComponent';
-import { registerWhileMounted } from '../../foundation/appFunctions';
+import { answerWhileMounted } from '../../foundation/appFunctions';
 import { APP_COLOR } from '../../foundation/looks/colors';
 import { ClassExtention, cleanUpAll } from '../../foundation/extension';
 import { onRefresh } from '../../foundation/refresh';
@@ -28,15 +28,15 @@ const whenLoaded: NodeHooks['getPropsForKey'] = ({ props }) => ({
   onLoad: () => setTimeout(() => splash.replaced(), PAINTING),
 });
 
-class SplashLayer extends SafeMountComponent {
+export class SplashLayer extends SafeMountComponent {
   static componentName = 'SplashLayer';
 
+  commands() {
+    return { ShowSplashView: () => this.forceUpdate(), HideSplashView: this.hide };
+  }
+
   didMount = (): (() => void) =>
-    cleanUpAll([
-      registerWhileMounted('ShowSplashView', () => this.forceUpdate()),
-      registerWhileMounted('HideSplashView', this.hide),
-      onRefresh('IsCurrentRiding', this.giveWay),
-    ]);
+    cleanUpAll([answerWhileMounted(this.commands()), onRefresh('IsCurrentRiding', this.giveWay)]);
 
   /** Whoever is on the road sees his ride, however far the app has come. */
   private giveWay = (): void => {

@@ -4,7 +4,7 @@ import { IsShowBottomSheet } from '../../../OvRNLibrary/src/common/overlays/shee
 import { UpdateAllTimerText } from '../../../OvRNLibrary/src/common/timers/registry';
 import { IsChangeUnderWay } from '../../api/client';
 import { AddAppLog } from '../../foundation/appLog';
-import { ExcuteAppFunction } from '../../foundation/appFunctions';
+import { app } from '../../foundation/appFunctions';
 import { RegisterActionOnAppState } from '../../foundation/appState';
 import { ClassExtention } from '../../foundation/extension';
 import { SetCurrentLocation } from '../../foundation/place/location';
@@ -60,7 +60,7 @@ const FOLLOW_POSITION = 1;
 const log = (message: string) => AddAppLog('loadDataOnActivate', message);
 
 const isUnderMaintenance = () => GetScriptData('SERVER_INFO', 'server_maintenance', 'doing') === true;
-const isMainViewFocused = (): boolean | undefined => ExcuteAppFunction('IsMainViewFocused');
+const isMainViewFocused = (): boolean | undefined => app.IsMainViewFocused();
 const isHomeLoaded = () => IsInitialize('UPDATED_USER_INFO');
 const hasFix = () => GetLocalCacheValue('INITIATE_LOCATION') === true;
 
@@ -102,7 +102,7 @@ export async function loadDataOnActivate(screen: AppScreen): Promise<void> {
     log(String(error));
     // Better a home without news than a splash picture for ever.
     HideIndicator();
-    ExcuteAppFunction('RefreshMainView', { force: true });
+    app.RefreshMainView({ force: true });
   } finally {
     if (loading === screen) {
       loading = undefined;
@@ -110,7 +110,7 @@ export async function loadDataOnActivate(screen: AppScreen): Promise<void> {
     }
     if (shown === screen) SetInitializePoint({ key: SCREEN_LOADED });
   }
-  if (mustReload) ExcuteAppFunction('ReloadApp');
+  if (mustReload) app.ReloadApp();
 }
 
 async function load(screen: AppScreen): Promise<'reload' | void> {
@@ -126,7 +126,7 @@ async function load(screen: AppScreen): Promise<'reload' | void> {
   if (wasUnderMaintenance && !isUnderMaintenance()) {
     hideOtherNavigation();
     GoMain();
-    ExcuteAppFunction('ForceMainViewFocus', true);
+    app.ForceMainViewFocus(true);
   }
   if (IsProcessingOperation()) return resumeOperation(screen);
   UpdateAllTimerText();
@@ -163,7 +163,7 @@ async function findRide(ms = LONGEST_RIDE_WAIT): Promise<boolean> {
 function refreshRide({ showRidingBottomSheet }: AppScreen): void {
   if (!hasFix()) askForPosition();
   void askForRide();
-  ExcuteAppFunction('ForceUpdateMainView');
+  app.ForceUpdateMainView();
   showRidingBottomSheet();
   showOnMap();
 }
@@ -174,9 +174,9 @@ function refreshCovered({ hideRidingBottomSheet }: AppScreen, isNoticeShown: boo
   if (isUnderMaintenance()) {
     // A notice that is open already would never lift the layer.
     if (!isNoticeShown) blockTouches();
-    ExcuteAppFunction('RefreshMainView', { force: false });
+    app.RefreshMainView({ force: false });
   } else {
-    ExcuteAppFunction('ForceUpdateMainView');
+    app.ForceUpdateMainView();
     hideRidingBottomSheet();
     if (!IsReceiptShown()) FinishEndRidingProcess();
     void askForRide();
@@ -186,7 +186,7 @@ function refreshCovered({ hideRidingBottomSheet }: AppScreen, isNoticeShown: boo
 
 /** The vehicle that the rider has chosen there stays in view. */
 function showOnMap(): void {
-  if (!ExcuteAppFunction('GetSelectedMarker')) ExcuteAppFunction('GoMyLocation', { trackingMode: FOLLOW_POSITION });
+  if (!app.GetSelectedMarker()) app.GoMyLocation({ trackingMode: FOLLOW_POSITION });
 }
 
 /**
@@ -197,7 +197,7 @@ async function start(screen: AppScreen): Promise<'reload' | void> {
   // Nobody can have a ride without a login, and a home that was usable must not freeze with each return on a slow network.
   if (IsLoggedIn() && IsNeedCheckCurrentRiding()) blockTouches();
   log('InitialLoadLocalStorage 완료');
-  if (ExcuteAppFunction('ChangeServerType', { type: GetLocalStorageValue('SERVER_TYPE'), reload: false }) === true) {
+  if (app.ChangeServerType({ type: GetLocalStorageValue('SERVER_TYPE'), reload: false }) === true) {
     log('테스트서버 사용환경이 변경됨 !!!');
     return 'reload';
   }
@@ -227,7 +227,7 @@ async function start(screen: AppScreen): Promise<'reload' | void> {
     log('탑승중이 아니라면...');
     if (!FinishEndRidingProcess()) return undefined;
   }
-  ExcuteAppFunction('RefreshMainView', { force: true, checkRiding: false });
+  app.RefreshMainView({ force: true, checkRiding: false });
   return undefined;
 }
 
@@ -250,7 +250,7 @@ function askForPosition(): void {
     // What has followed the ride before the rider allowed it tells nothing.
     if (IsCurrentRiding()) StartTraceLocation();
   };
-  ExcuteAppFunction('CheckLocationPermission', { accurately: false, locationDetectFn, failedFn: takeLastPosition });
+  app.CheckLocationPermission({ accurately: false, locationDetectFn, failedFn: takeLastPosition });
 }
 
 function takeLastPosition(): void {

@@ -1,7 +1,8 @@
 /** What the service tells of the place where the rider is, and who gets which part of it. */
 import { GET_LOCATION_INFOS } from '../../api/noticeRequests';
 import type { LocationInfos } from '../../api/answers';
-import { ExcuteAppFunction, SetAppFunction } from '../../foundation/appFunctions';
+import { app } from '../../foundation/appFunctions';
+import { RegisterCommandGroups } from '../../script/commands/group';
 import { ClassExtention, ExcuteFunction } from '../../foundation/extension';
 import { GetCurrentLocation } from '../../foundation/place/location';
 import { IsInitialize, SetInitializePoint } from '../../foundation/points';
@@ -92,7 +93,7 @@ export function ForgetOwnNews(): void {
   spreadOwn({});
   if (areForRider) takeAnnouncements();
   areForRider = false;
-  if (!IsLoggedIn()) ExcuteAppFunction('LoadAllNotifications');
+  if (!IsLoggedIn()) app.LoadAllNotifications();
 }
 
 export class MainAPIExtention extends ClassExtention {
@@ -100,7 +101,11 @@ export class MainAPIExtention extends ClassExtention {
 
   constructor() {
     super();
-    SetAppFunction('LoadAllNotifications', (callback) => void this.load(callback));
+    RegisterCommandGroups(() => this.commands());
+  }
+
+  commands() {
+    return { LoadAllNotifications: (callback?: unknown) => void this.load(callback) };
   }
 
   /** `callback` runs in every case, for a call during another one at once. */

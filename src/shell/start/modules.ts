@@ -13,10 +13,13 @@ import { AddDynamicComponents } from '../../script/engine/components';
 import { ExternalActionFunctions } from '../actions/commands';
 import { DevLogViewer } from '../logs/DevLogViewer';
 import { UserDevLogSearchView } from '../logs/UserDevLogSearchView';
+import { NoticeFunctions } from '../notices/commands';
 import { StartMenu } from '../menu/start';
 import { ForgetOwnNews } from './locationInfos';
 import { PermissionFunctions } from './permissions';
 import { PushFunctions } from './push';
+
+export const shellCommands = [ExternalActionFunctions, PushFunctions, PermissionFunctions, NoticeFunctions] as const;
 
 /** Hands the app's own parts to the modules below that reach them by name. Call it once, after the script engine. */
 export function StartAppModules(): void {
@@ -26,7 +29,7 @@ export function StartAppModules(): void {
   StartMapModule();
   StartRidingModule();
   StartPaymentsModule();
-  RegisterCommandGroups(ExternalActionFunctions, PushFunctions, PermissionFunctions);
+  RegisterCommandGroups(...shellCommands);
   StartMenu();
   OnRiderLeft(ForgetOwnNews);
   // It holds whole answers of the service, and goes up under the name of whoever is logged in when a request fails.

@@ -1,4 +1,4 @@
-import { ExcuteAppFunction } from '../../foundation/appFunctions';
+import { app } from '../../foundation/appFunctions';
 import { askingOutside } from '../../foundation/appState';
 import { onSet, whenSet } from '../../foundation/points';
 import { IsCurrentRiding } from '../../foundation/rideStore';
@@ -9,7 +9,6 @@ import { permissions } from '../../platform/permissions';
 import type { PermissionName, PermissionResult } from '../../platform/permissions/types';
 import { push } from '../../platform/push';
 import { system } from '../../platform/system';
-import type { CommandGroup } from '../../script/commands/group';
 import { askByPopup } from '../../script/view/askByPopup';
 import { RequestAllPermissions } from './permissionCard';
 
@@ -64,7 +63,7 @@ async function askForNeeded(): Promise<'given' | 'again' | 'left'> {
   if (!asked) return 'left';
   if (mayPass(asked.refused)) return 'given';
   const answer = await offerSettings(asked.popup, NEEDED);
-  if (answer === 'settings') ExcuteAppFunction('ForceMainViewFocus');
+  if (answer === 'settings') app.ForceMainViewFocus();
   return answer === 'again' ? 'again' : 'left';
 }
 
@@ -144,4 +143,4 @@ async function askToStayAwake(days: number): Promise<void> {
   await system.askToStayAwake().catch(() => {});
 }
 
-export const PermissionFunctions: CommandGroup = () => ({ RequestAllPermissions, OfferLocationSettings });
+export const PermissionFunctions = () => ({ RequestAllPermissions, OfferLocationSettings });

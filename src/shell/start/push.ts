@@ -1,5 +1,5 @@
 import { ShowToast } from '../../../OvRNLibrary/src/common/overlays/toast';
-import { ExcuteAppFunction } from '../../foundation/appFunctions';
+import { app } from '../../foundation/appFunctions';
 import { askingOutside } from '../../foundation/appState';
 import { ExcuteFunction } from '../../foundation/extension';
 import { GetLocalStorageValue, SetLocalStorageValue } from '../../foundation/stored/records';
@@ -11,7 +11,6 @@ import { isValidString } from '../../foundation/values';
 import { GetCurNavigation } from '../../navigation/registry';
 import { push } from '../../platform/push';
 import { system } from '../../platform/system';
-import type { CommandGroup } from '../../script/commands/group';
 import { ShowPopupMessageBox } from '../../script/view/messageBoxes';
 import { HandlePushMessage } from '../actions/intakes';
 
@@ -42,7 +41,7 @@ export async function CheckPushNotification(callback?: unknown): Promise<void> {
 /** Told once for all time. Whatever closes the box, the start-up goes on. */
 function tellOfRefusal(report: Report): void {
   void SetLocalStorageValue('isCheckedPushNotification', true);
-  ExcuteAppFunction('HideSplashView');
+  app.HideSplashView();
   const navigation = GetCurNavigation();
   if (!navigation) {
     report(false);
@@ -84,4 +83,4 @@ function follow(token: string): boolean {
   return true;
 }
 
-export const PushFunctions: CommandGroup = () => ({ CheckPushNotification });
+export const PushFunctions = () => ({ CheckPushNotification });

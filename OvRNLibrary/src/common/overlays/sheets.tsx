@@ -1,6 +1,6 @@
 import type { ComponentType, ReactNode, Ref } from 'react';
 import { Animated } from 'react-native';
-import { ExcuteAppFunction } from '../../../../src/foundation/appFunctions';
+import { app } from '../../../../src/foundation/appFunctions';
 import { APP_COLOR } from '../../../../src/foundation/looks/colors';
 import { RIDING_FUNCTION_TIMEOUT } from '../../../../src/foundation/timing';
 import { toolkitHost } from '../base/host';
@@ -172,10 +172,10 @@ export function ShowBottomSheetIndicator(options = RIDING_OPTIONS): void {
 
 export function HideBottomSheetIndicator(): void {
   if (BottomSheet.sharedInstance) HideIndicator(BottomSheet.sharedInstance);
-  ExcuteAppFunction('HideOptionSelectorIndicator');
+  app.HideOptionSelectorIndicator();
 }
 
 export function IsShowBottomSheetIndicator(): boolean | undefined {
   if (BottomSheet.sharedInstance?.showIndicator) return true;
-  return ExcuteAppFunction('IsShowOptionSelectorIndicator');
+  return app.IsShowOptionSelectorIndicator();
 }

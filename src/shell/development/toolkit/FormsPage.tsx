@@ -7,7 +7,7 @@ import type { Consent } from '../../../forms/agreements';
 import { AgreementView } from '../../../forms/AgreementView';
 import { CommonAgreementContainer } from '../../../forms/CommonAgreementContainer';
 import { FormFieldScriptView } from '../../../forms/FormFieldScriptView';
-import { ExcuteAppFunction } from '../../../foundation/appFunctions';
+import { app } from '../../../foundation/appFunctions';
 import { GetScriptData } from '../../../foundation/scriptDocument';
 import { InitialLoadLocalStorage } from '../../../foundation/stored/records';
 import { isRecord, type AnyRecord } from '../../../foundation/values';
@@ -31,7 +31,7 @@ const formKeys = (): string[] =>
   });
 
 const openForm = (formFieldScriptKey: string) => () =>
-  ExcuteAppFunction('ShowFormFieldScriptStack', {
+  app.ShowFormFieldScriptStack({
     formFieldScriptKey,
     navigationProps: { title: formFieldScriptKey },
     formFieldProps: {

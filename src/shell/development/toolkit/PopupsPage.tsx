@@ -8,7 +8,7 @@ import { ShowMessageBox } from '../../../../OvRNLibrary/src/common/popups/messag
 import { ShowPopupMenu } from '../../../../OvRNLibrary/src/common/popups/popupMenu';
 import { StyledText } from '../../../../OvRNLibrary/src/common/text/StyledText';
 import { ShowWebPagePopup } from '../../../../OvRNLibrary/src/common/kept/WebPagePopup';
-import { ExcuteAppFunction } from '../../../foundation/appFunctions';
+import { app } from '../../../foundation/appFunctions';
 import { SERVICE_ADDRESS } from '../../../foundation/settings';
 import { Sleep } from '../../../foundation/timing';
 import { logEvent, logged } from './events';
@@ -80,7 +80,7 @@ export function PopupsPage() {
       <Example title="Menu sheet in the screen, and a web page in a popup">
         <Press
           actions={{
-            'Menu sheet': () => ExcuteAppFunction('ShowBottomSheet', { popupMenuItemBlocks: photo() }),
+            'Menu sheet': () => app.ShowBottomSheet({ popupMenuItemBlocks: photo() }),
             'Page popup': () => ShowWebPagePopup({ htmlUrl: `${SERVICE_ADDRESS}/toolkit/agreement.html` }),
           }}
         />
