@@ -4,6 +4,7 @@ import path from 'node:path';
 import { gunzipSync } from 'node:zlib';
 import { expect, test } from '@playwright/test';
 import { startService, type Service } from '../service/server';
+import { PING_WORD } from '../src/api/agreed';
 import { serveApp } from '../tools/appServer';
 
 // The service over HTTP, as any program sees it. Only the last test needs a browser.
@@ -37,7 +38,7 @@ test('it goes on running after every request that it cannot take', async () => {
   expect((await fetch(`${service.url}/%E0%A4%A`)).status).toBe(404);
   expect((await fetch(`${service.url}/..%2f..%2fpackage.json`)).status).toBe(404);
   expect((await fetch(`${service.url}/__proto__`)).status).toBe(404);
-  expect(await (await fetch(`${service.url}/ping.html`)).text()).toBe('torvan');
+  expect(await (await fetch(`${service.url}/ping.html`)).text()).toBe(PING_WORD);
 });
 
 test("the app's server sends the part of a sound that a player asks for, and outlives names that no file can have", async () => {
