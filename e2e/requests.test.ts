@@ -180,7 +180,7 @@ test('without a network a request gives up after five seconds, and goes out when
 test.describe('failures', () => {
   const faults: [fault: object, errCode: number, message?: string][] = [
     [{ drop: 'before', forGood: true }, 10000],
-    [{ status: 401 }, 10401],
+    [{ status: 401, message: '{"message":"Not for you"}' }, 10401, 'Not for you'],
     [{ status: 500, message: '{"message":"Closed"}' }, 10000, 'Closed'],
     [{ status: 400, code: 3, message: 'Wrong' }, 3, 'Wrong'],
     [{ code: 5, message: 'Not today' }, 5, 'Not today'],

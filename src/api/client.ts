@@ -202,8 +202,10 @@ async function CatchNetworkError(error: unknown, sent: Sent, call: Call): Promis
   const message = isValidString(told) ? told : reasonMessage;
   let failure: ApiError;
   if (error instanceof OutOfTime) failure = { errCode: ERROR_CODE.TIMEOUT, message: `Time out : ${sent.timeout}` };
-  else if (status === NOT_AUTHORIZED) failure = { errCode: ERROR_CODE.NOT_AUTHORIZED, message };
-  else {
+  else if (status === NOT_AUTHORIZED) {
+    // With a reason it is the service's own.
+    failure = { errCode: ERROR_CODE.NOT_AUTHORIZED, message, ...(!isValidString(told) && { status }) };
+  } else {
     const config = {
       data: masked(sent.params, 'params'),
       headers: masked(sent.headers, 'headers'),

@@ -44,7 +44,8 @@ const UNANSWERED = new Set<unknown>([
 ]);
 
 /** Nobody has answered, so the failure holds nothing but the device's own words. */
-export const isUnanswered = ({ errCode, status }: ApiError): boolean => UNANSWERED.has(errCode) && !status;
+export const isUnanswered = ({ errCode, status, lineStatus }: ApiError): boolean =>
+  errCode === ERROR_CODE.NOT_AUTHORIZED ? lineStatus !== undefined : UNANSWERED.has(errCode) && !status;
 
 export type Successed<T = any> = (data: T) => unknown;
 export type Failed = (failure: ApiError) => unknown;

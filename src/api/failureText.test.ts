@@ -7,7 +7,7 @@ import { ERROR_CODE, type ApiError } from './errors';
 import { changeText } from './failureText';
 import type { Outcome } from './outcome';
 
-const { INVALID_ORDER_ID, NOT_CONNECT_INTERNET, NOT_LOGGED_IN, UNKNOWN } = ERROR_CODE;
+const { INVALID_ORDER_ID, NOT_AUTHORIZED, NOT_CONNECT_INTERNET, NOT_LOGGED_IN, UNKNOWN } = ERROR_CODE;
 const NOT_MADE = 'The change was not made\nPlease try again';
 
 const refused = (failure: ApiError): Outcome<unknown> => ({ kind: 'refused', failure });
@@ -24,6 +24,7 @@ test.each<[string, Outcome<unknown>, string | undefined]>([
   ['is done', { kind: 'done', answer: {} }, undefined],
   ['was refused', refused({ errCode: RESULT.REFUSED, message: 'Not here' }), 'Not here'],
   ['was refused by a status', refused({ errCode: UNKNOWN, status: 400, message: 'Not here' }), 'Not here'],
+  ['was not allowed', refused({ errCode: NOT_AUTHORIZED, message: 'Not for you' }), 'Not for you'],
   ['was refused without a reason', refused({ errCode: RESULT.REFUSED }), NOT_MADE],
   ['got an answer that only developers understand', refused({ errCode: INVALID_ORDER_ID, message: 'No id' }), NOT_MADE],
   ['never went out', refused({ errCode: NOT_CONNECT_INTERNET, message: 'No route to host' }), NOT_MADE],

@@ -18,9 +18,9 @@ export function emptyListText(text: string, failure?: ApiError): string {
   return failure.errCode === ERROR_CODE.NOT_LOGGED_IN ? '' : (failureText(failure) ?? '');
 }
 
-const { INVALID_DATA, INVALID_ORDER_ID, NO_ORDER_ID, NOT_AUTHORIZED, NOT_LOGGED_IN } = ERROR_CODE;
+const { INVALID_DATA, INVALID_ORDER_ID, NO_ORDER_ID, NOT_LOGGED_IN } = ERROR_CODE;
 /** What the app finds wrong by itself. Its words are for developers. */
-const FOUND_HERE = new Set<unknown>([INVALID_DATA, INVALID_ORDER_ID, NO_ORDER_ID, NOT_AUTHORIZED]);
+const FOUND_HERE = new Set<unknown>([INVALID_DATA, INVALID_ORDER_ID, NO_ORDER_ID]);
 /** The whole app tells him that his login has ended, and nothing else may take the place of that. */
 const LOGIN_ENDED = new Set<unknown>([NOT_LOGGED_IN, RESULT.LOGGED_OUT]);
 

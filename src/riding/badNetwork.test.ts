@@ -71,6 +71,8 @@ test.each<[Operation, string, Partial<Fault> | Partial<Fault>[], string, unknown
   ['pause', 'sent twice', COPY_REFUSED, 'PAUSE', []],
   ['resume', 'sent twice', COPY_REFUSED, 'RIDING', []],
   ['end', 'sent twice', COPY_REFUSED, 'no ride', []],
+  // The page with which a hotel's network asks for a login of its own.
+  ['end', 'sent away by another server', { times: 1, status: 401 }, 'RIDING', unclear('ended')],
 ])('%s, %s: the rider knows where he stands, and pays once', async (operation, _network, fault, state, texts) => {
   for (const step of OPERATIONS[operation].before) await OPERATIONS[step].run();
   await pass();
