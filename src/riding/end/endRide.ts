@@ -22,7 +22,8 @@ import { APP_TEXT } from '../../foundation/words/texts';
 import { askRider } from '../askRider';
 import { linkFor, stepLog } from '../bluetooth/linkSettings';
 import { ResumeRiding } from '../pause';
-import { endBegins, type EndedOrder } from './pendingEnd';
+import type { PastRide } from '../history/types';
+import { endBegins } from './pendingEnd';
 import { setPhotoDone } from '../photo/endPhoto';
 import { changeRide, saysOver } from '../standing/changesInOrder';
 import { AskForRide, fateOf } from '../standing/askForRide';
@@ -36,7 +37,7 @@ import { CheckWaitingMessagePopup, coverCard } from '../covers';
 
 interface End {
   change: RideChange;
-  outcome: Outcome<EndedOrder>;
+  outcome: Outcome<PastRide>;
   /** The phone has locked the vehicle, so a ride that goes on needs it open again. */
   isLocked: boolean;
 }
@@ -44,7 +45,7 @@ interface End {
 /** Locks and sends, for both ways to end a ride. One that stands locked already needs no lock any more. */
 export async function sendEnd(change: RideChange, lock: () => Promise<boolean>, standsLocked = false): Promise<End> {
   let isLocked = false;
-  const outcome = await changeRide<EndedOrder>(change, async () => {
+  const outcome = await changeRide<PastRide>(change, async () => {
     const locations = FlushRidingRoute();
     // With it comes what another window has written.
     const isNoted = endBegins();

@@ -2,15 +2,11 @@
  * The record of photos and receipts that are due to the rider. It outlives the app, and only this module writes it; the home is
  * built anew with each new `tickCount`.
  */
-import type { AnyRecord } from '../../foundation/values';
-import type { RidingOrder } from '../../foundation/rideStore';
 import { GetLocalStorageValue, SetLocalStorageValue } from '../../foundation/stored/records';
 import { LONGEST_WRITE, withinTime } from '../../foundation/timing';
 import { GetLoggedUserDataStore, GetUserId, IsLoggedIn } from '../../foundation/user/store';
+import type { PastRide } from '../history/types';
 import { riderOfRide } from '../standing/rideMemory';
-
-/** The service's answer to the end of a ride, or the same ride as the history tells of it. */
-export type EndedOrder = RidingOrder & { user_info?: AnyRecord; feedback_banner?: AnyRecord };
 
 export interface PendingEnd {
   /** Rides whose end got no answer, the last one at the end. The service has told since that they are over. */
@@ -18,7 +14,7 @@ export interface PendingEnd {
   /** Only a receipt is due: the photo has gone ahead of it, or the rider has ended another ride since. */
   hasPhoto?: boolean;
   /** The ended ride, until its receipt was shown. */
-  order?: EndedOrder;
+  order?: PastRide;
   /** The rider's level before the ride, which the account may have left behind by the time of the receipt. */
   level?: string;
   /** When the ride ended, or its receipt was shown. */
@@ -59,7 +55,7 @@ export function endedWithoutAnswer(order: number, date: number): void {
   void write({ awaited: [...awaited.filter((one) => one !== order), order], level, tickCount: date });
 }
 
-export function endAnswered(order: EndedOrder, hasPhoto = false): Promise<boolean> {
+export function endAnswered(order: PastRide, hasPhoto = false): Promise<boolean> {
   const { level, awaited, tickCount } = due();
   const isAwaited = awaited.some((one) => one === order.order_id);
   return write({ order, level, awaited, hasPhoto, tickCount: isAwaited ? tickCount : Date.now() });

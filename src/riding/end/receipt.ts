@@ -11,7 +11,8 @@ import { isRecord, isSameNumber, isValidString, recordsOf } from '../../foundati
 import { APP_TEXT } from '../../foundation/words/texts';
 import { GetLocationTrackingMode } from '../../map/mapStore';
 import { GetRootNavigation } from '../../navigation/registry';
-import { pendingEnd, receiptSeen, type EndedOrder } from './pendingEnd';
+import type { PastRide } from '../history/types';
+import { pendingEnd, receiptSeen } from './pendingEnd';
 
 /** The rider first sees the receipt. */
 const ACTION_AFTER = 500;
@@ -24,13 +25,13 @@ export function RefreshMapAfterRide(): void {
   }, 0);
 }
 
-function runNextAction(order: EndedOrder): void {
+function runNextAction(order: PastRide): void {
   const action = order.user_info?.next_action;
   if (!isRecord(action) || !isValidString(action.functionName)) return;
   setTimeout(() => ExcuteAppFunction(action.functionName, action.props), ACTION_AFTER);
 }
 
-export function showReceipt(order: EndedOrder): void {
+export function showReceipt(order: PastRide): void {
   let isOpen = true;
   app.ShowStackViewer({
     // The way home closes only what is open there.
@@ -54,7 +55,7 @@ export function showReceipt(order: EndedOrder): void {
 }
 
 /** Without an order there is no receipt, only the home as it is now. */
-export function ShowEndRidingResult(order: EndedOrder | null): void {
+export function ShowEndRidingResult(order: PastRide | null): void {
   // After a restart nobody has asked yet whether he is on another ride.
   app.UpdateMainView({ checkRiding: IsNeedCheckCurrentRiding() });
   // After a restart the home is passed over, and links, push messages and notices still wait for what it would have said.
@@ -64,7 +65,7 @@ export function ShowEndRidingResult(order: EndedOrder | null): void {
 }
 
 /** A ride as its end would have answered it. Gives nothing when nobody answered, and no receipt before there is one. */
-export async function askForReceipt(order: number): Promise<{ receipt?: EndedOrder } | undefined> {
+export async function askForReceipt(order: number): Promise<{ receipt?: PastRide } | undefined> {
   const page = await answerOf<Page<Ride>>((answering) => GET_MY_RIDING_LIST({ page: 1, ...answering }));
   const ride = recordsOf<Ride>(page?.data).find(({ id }) => isSameNumber(id, order));
   return page && { receipt: ride && { ...ride, order_id: order } };

@@ -15,15 +15,8 @@ import { APP_TEXT } from '../../foundation/words/texts';
 import { ResetStackViewStack } from '../../navigation/viewers';
 import { hideOtherNavigation } from '../../script/view/otherNavigation';
 import { UpdateRidingStatusBanners } from '../banners';
-import {
-  endAnswered,
-  endedWithoutAnswer,
-  forgetEnd,
-  isLastEnded,
-  pendingEnd,
-  type EndedOrder,
-  type PendingEnd,
-} from './pendingEnd';
+import { endAnswered, endedWithoutAnswer, forgetEnd, isLastEnded, pendingEnd, type PendingEnd } from './pendingEnd';
+import type { PastRide } from '../history/types';
 import { askForPhoto, isPhotoDone } from '../photo/endPhoto';
 import { hasParkingPhoto, UploadParkingImage } from '../photo/parkingPhotos';
 import { askForReceipt, ShowEndRidingResult, showReceipt } from './receipt';
@@ -32,7 +25,7 @@ import { leaveRide, ResetRidingMode, Resume } from '../ridingMode';
 import { SetTransferInfo } from '../transferDiscount';
 
 /** What the ride has done to the rider's account. The history does not tell. */
-function updateAccount({ user_info }: EndedOrder): void {
+function updateAccount({ user_info }: PastRide): void {
   const store = GetLoggedUserDataStore();
   if (!isValidObject(store?.user_id)) return;
   if (!isRecord(user_info)) {
@@ -48,7 +41,7 @@ function updateAccount({ user_info }: EndedOrder): void {
 }
 
 /** The photo comes next, then the receipt. */
-export async function rideOver(order: EndedOrder): Promise<void> {
+export async function rideOver(order: PastRide): Promise<void> {
   // Both hang on this record when the app closes while the camera opens.
   await endAnswered(order);
   app.HideRidingBottomSheet();
@@ -63,7 +56,7 @@ export async function rideOver(order: EndedOrder): Promise<void> {
 }
 
 /** The photo was taken before the end, and the receipt is all that is due. */
-export function rideOverWithPhoto(order: EndedOrder): void {
+export function rideOverWithPhoto(order: PastRide): void {
   void endAnswered(order, true);
   void UpdateRidingStatusBanners();
   ResetRidingMode();
@@ -109,7 +102,7 @@ export function FinishEndRidingProcess(): boolean {
   return false;
 }
 
-function photoTaken(order: EndedOrder, image: unknown): void {
+function photoTaken(order: PastRide, image: unknown): void {
   void endAnswered(order, true);
   ShowEndRidingResult(order);
   setTimeout(() => void UploadParkingImage({ image, order }), 0);

@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
+import type { Item } from '../../api/answers';
 import type { Navigation } from '../../../OvRNLibrary/src/common/base/host';
 import { whenScrolled, whenSized } from '../../../OvRNLibrary/src/common/base/layout';
 import { SafeMountComponent } from '../../../OvRNLibrary/src/common/base/SafeMountComponent';
@@ -18,7 +19,7 @@ import { DynamicComponentView } from '../../script/view/DynamicComponentView';
 import { RenderMyLevel } from '../../script/view/myLevel';
 import { VehicleSerialS } from '../../script/view/vehicleSerial';
 import { stopCelebration, takePoints } from './celebration';
-import type { PastRide, ReceiptItem } from './types';
+import type { PastRide } from './types';
 
 type Props = {
   order?: PastRide;
@@ -44,11 +45,11 @@ function row(name: string, value: ReactNode, style = {}): ReactNode {
   );
 }
 
-const detail = ({ title = '', amount, sub_details: parts }: ReceiptItem, index: number): ReactNode => (
+const detail = ({ title = '', amount, sub_details: parts }: Partial<Item>, index: number): ReactNode => (
   // The lines of a bill are their places.
   <View key={index}>
     {row(title, amount?.display_value ?? '')}
-    {recordsOf<ReceiptItem>(parts).map((part, place) => (
+    {recordsOf<Partial<Item>>(parts).map((part, place) => (
       <View key={place} style={styles.part}>
         <StyledText style={[styles.partText, styles.partTitle, { fontSize: ScaleSize(13) }]}>
           {`└ ${part.title ?? ''}`}
@@ -61,7 +62,7 @@ const detail = ({ title = '', amount, sub_details: parts }: ReceiptItem, index: 
   </View>
 );
 
-const details = (list: unknown): ReactNode => recordsOf<ReceiptItem>(list).map(detail);
+const details = (list: unknown): ReactNode => recordsOf<Partial<Item>>(list).map(detail);
 
 const header = (name: string): ReactNode => (
   <View style={styles.header}>

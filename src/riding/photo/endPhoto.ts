@@ -6,7 +6,7 @@ import { isRecord } from '../../foundation/values';
 import { GetRootNavigation } from '../../navigation/registry';
 import { ShowPopupViewer } from '../../navigation/viewers';
 import { FindDynamicComponent } from '../../script/engine/components';
-import type { EndedOrder } from '../end/pendingEnd';
+import type { PastRide } from '../history/types';
 
 /** Also a camera that gave nothing is not opened twice for one end. */
 export const isPhotoDone = (): boolean => GetLocalCacheValue('UploadedParkingPhoto') === true;
@@ -16,7 +16,7 @@ export const setPhotoDone = (isDone: boolean): void => SetLocalCacheValue('Uploa
 let openIn: ReturnType<typeof GetRootNavigation>;
 
 /** One camera is enough, however often the rider comes back to the app. */
-export function askForPhoto({ feedback_banner, user_info }: EndedOrder, onTaken: (image: unknown) => void): void {
+export function askForPhoto({ feedback_banner, user_info }: PastRide, onTaken: (image: unknown) => void): void {
   // The receipt follows in the same place, and its way home closes only what is open there.
   const navigation = GetRootNavigation();
   if (openIn ? openIn === navigation : GetLocalCacheValue('ParkingPhotoCamera') === true) return;
