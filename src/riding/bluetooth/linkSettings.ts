@@ -1,6 +1,6 @@
 /** Whether a step of a ride goes over Bluetooth, and what the app log tells of it. */
 import { AddAppLog } from '../../foundation/appLog';
-import { GetScriptData } from '../../foundation/scriptDocument';
+import { GetScriptData, IsSwitchedOn } from '../../foundation/scriptDocument';
 import { GetLocalStorageValue } from '../../foundation/stored/records';
 import type { RidingOperation } from '../../foundation/rideStore';
 import { GetBleConnectionInfo } from './credentials';
@@ -10,8 +10,7 @@ const PHOTO_FIRST = 'after_taking_parking_photo';
 
 /** The parking photo is taken before the vehicle is locked. Testers can switch it on for themselves. */
 export const isPhotoFirst = (): boolean =>
-  GetScriptData('SERVER_INFO', 'ble_connect', PHOTO_FIRST, 'use') === true ||
-  GetLocalStorageValue(PHOTO_FIRST) === true;
+  IsSwitchedOn('SERVER_INFO', 'ble_connect', PHOTO_FIRST, 'use') || GetLocalStorageValue(PHOTO_FIRST) === true;
 
 /**
  * What connects to the vehicle for an operation, without a number to that of the current ride. Nothing where the service does

@@ -107,7 +107,7 @@ function photoTaken(order: PastRide, image: unknown): void {
   ShowEndRidingResult(order);
   setTimeout(() => void UploadParkingImage({ image, order }), 0);
   // The notice of a maintenance would lie over the receipt; it comes with the next return to the app.
-  if (GetScriptData('SERVER_INFO', 'server_maintenance', 'doing') !== true) app.RefreshMainView();
+  if (!IsSwitchedOn('SERVER_INFO', 'server_maintenance', 'doing')) app.RefreshMainView();
 }
 
 // An end whose answer was lost

@@ -2,7 +2,7 @@
 import { app } from '../../foundation/appFunctions';
 import { GetDeviceLocale } from '../../foundation/words/locale';
 import { GetLocalStorageValue, SetLocalStorageValue } from '../../foundation/stored/records';
-import { GetScriptData } from '../../foundation/scriptDocument';
+import { IsSwitchedOn } from '../../foundation/scriptDocument';
 import { GetServiceCountryCode } from '../../foundation/place/serviceCountry';
 import { isValidFunction } from '../../foundation/values';
 
@@ -40,6 +40,6 @@ export const UseGoogleMap = ({ use, updateFn }: Omit<Change, 'reload'>): void =>
 /** Testers choose the map where the script data offers it; for everybody else the country decides. */
 export function IsUsingGoogleMap(): boolean {
   const mayChoose =
-    GetLocalStorageValue('isTestServerUser') && GetScriptData('MAP_INFO', 'map_info', 'use_map_select_menu') === true;
+    GetLocalStorageValue('isTestServerUser') && IsSwitchedOn('MAP_INFO', 'map_info', 'use_map_select_menu');
   return mayChoose ? googleMap.isOn() : GetServiceCountryCode() !== 'kr';
 }

@@ -22,7 +22,7 @@ import {
   IsProcessingOperation,
   IsReceiptShown,
 } from '../../foundation/rideStore';
-import { GetScriptData } from '../../foundation/scriptDocument';
+import { IsSwitchedOn } from '../../foundation/scriptDocument';
 import { withinTime } from '../../foundation/timing';
 import { GetLoggedUserDataStore, IsLoggedIn } from '../../foundation/user/store';
 import { StartTraceLocation } from '../../map/tracking';
@@ -59,7 +59,7 @@ const FOLLOW_POSITION = 1;
 
 const log = (message: string) => AddAppLog('loadDataOnActivate', message);
 
-const isUnderMaintenance = () => GetScriptData('SERVER_INFO', 'server_maintenance', 'doing') === true;
+const isUnderMaintenance = () => IsSwitchedOn('SERVER_INFO', 'server_maintenance', 'doing');
 const isMainViewFocused = (): boolean | undefined => app.IsMainViewFocused();
 const isHomeLoaded = () => IsInitialize('UPDATED_USER_INFO');
 const hasFix = () => GetLocalCacheValue('INITIATE_LOCATION') === true;
