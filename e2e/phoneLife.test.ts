@@ -79,6 +79,7 @@ for (const os of ['android', 'ios'] as const) {
     await phone.until(() => phone.shows('ParkingPhotoCamera'));
     await away();
     back();
+    await phone.rest();
     await phone.until(() => phone.shows('ParkingPhotoCamera'));
     await phone.tap('Take Photo');
     await phone.until(() => phone.shows('RidingItemView'));

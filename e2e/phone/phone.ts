@@ -15,6 +15,9 @@ import type { Answer, Component, Device, Handle, Os, Question, TellEvent, View }
 const LONGEST_UNREST = 2000;
 const REST = 250;
 
+/** An iPhone has both for a moment. */
+const OLD_SCREEN_LASTS = 100;
+
 const BARS = { ios: { top: 47, bottom: 34 }, android: { top: 24, bottom: 24 } };
 
 /** Frames alone show a rider nothing, and a turning wheel only that something is to come. */
@@ -181,12 +184,12 @@ export async function startPhone(os: Os, service: Service, given: Partial<Device
     },
     /** Android takes the app's screen away and keeps it running. */
     hideScreen,
-    /** The system makes a new screen for the running app. An iPhone lets go of the old one only then. */
+    /** The system makes a new screen for the running app. An iPhone lets go of the old one only after that. */
     showScreen(): void {
       const old = shown;
       shown += 10;
       guarded(() => world.showApp(shown))();
-      if (os === 'ios') hideScreen(old);
+      if (os === 'ios') later(() => hideScreen(old), OLD_SCREEN_LASTS);
     },
     /** The rider goes to the system's settings, allows it there and comes back. */
     allowInSettings(kind: Question): void {

@@ -113,6 +113,10 @@ function returnTo({ navigation = GetCurNavigation(), ...request }: StackRequest)
 /** Returns to the page when it is open already. */
 export const CheckStackComponentName = (request: StackRequest): boolean => returnTo(request) !== undefined;
 
+/** Whether a viewer there shows that screen, be it below others. One that has closed counts no more while it slides out. */
+export const IsScreenOpen = (Screen: ComponentType<any>, navigation: Navigation | undefined): boolean =>
+  navigation instanceof Handle && navigation.pages.some(({ params }) => params.Screen === Screen);
+
 /** The stacked page on top counts as this one from now on. */
 export function SetCurrentStackComponent({ navigation = GetCurNavigation(), ...request }: StackRequest): void {
   if (!(navigation instanceof Handle)) return;

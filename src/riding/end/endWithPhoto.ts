@@ -9,7 +9,7 @@ import { askRider } from '../askRider';
 import { CheckWaitingMessagePopup } from '../covers';
 import { endFailed, sendEnd } from './endRide';
 import { linkFor, stepLog } from '../bluetooth/linkSettings';
-import { setPhotoDone } from '../photo/endPhoto';
+import { IsPhotoCameraOpen, setPhotoDone } from '../photo/endPhoto';
 import { dropParkingPhoto, keepParkingPhoto, UploadParkingImage } from '../photo/parkingPhotos';
 import { rideOverWithPhoto } from './rideOver';
 import type { RideChange } from '../standing/rideMemory';
@@ -21,11 +21,9 @@ const TIME_FOR_PHOTO = 60;
 
 const log = stepLog('[BLE EndRidingAfterTakingParkingPhoto]');
 
-/** Whoever says meanwhile that he wants to end the ride is at it, and keeps the camera. */
-let isCameraOpen = false;
-
 export function EndRidingAfterTakingParkingPhoto(): void {
-  if (isCameraOpen) return;
+  // Whoever says so once more is at it, and keeps the camera.
+  if (IsPhotoCameraOpen()) return;
   void askRider({
     operation: 'END_RIDING',
     marksLater: true,
@@ -75,11 +73,7 @@ export function ProcessEndRidingWithPhoto(change: RideChange): void {
         void endWith(change, image, connected, started);
       },
     },
-    componentDidMountFn: () => {
-      isCameraOpen = true;
-    },
     componentWillUnmountFn: () => {
-      isCameraOpen = false;
       ResetTimerKey(TIMER);
       // The camera went without a photo, so the ride goes on.
       if (!isTaken) FinishOperation(change);

@@ -33,6 +33,7 @@ import { PhotoCamera } from '../../platform/photoCamera';
 import type { PhotoCameraHandle } from '../../platform/photoCamera/types';
 import { FindDynamicComponent } from '../../script/engine/components';
 import { RenderCheckBox } from '../../script/view/controls';
+import { IsPhotoCameraOpen } from './endPhoto';
 import { takePicture, type Taken } from './takePicture';
 import { uncoverApp } from '../covers';
 
@@ -107,7 +108,8 @@ export class ParkingPhotoCamera extends SafeMountComponent<Props, State> {
       hidden.stop();
       stopFollowing();
       leaveCamera();
-      SetLocalCacheValue('ParkingPhotoCamera');
+      // An iPhone may have opened the next one on a new screen before this one goes.
+      if (!IsPhotoCameraOpen()) SetLocalCacheValue('ParkingPhotoCamera');
       if (this.thumbnail) imageEdit.discard(this.thumbnail.uri);
     };
   };

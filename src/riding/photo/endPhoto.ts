@@ -1,10 +1,10 @@
-/** The camera that follows the end of a ride, and whether the rider has been through it. Scripts know both by their keys. */
+/** The camera for the photo of a parked vehicle, and whether the rider has been through it. */
 import { HideIndicator } from '../../../OvRNLibrary/src/common/overlays/indicator';
 import { app } from '../../foundation/appFunctions';
 import { GetLocalCacheValue, SetLocalCacheValue } from '../../foundation/stored/records';
 import { isRecord } from '../../foundation/values';
-import { GetRootNavigation } from '../../navigation/registry';
-import { ShowPopupViewer } from '../../navigation/viewers';
+import { GetCurNavigation, GetRootNavigation } from '../../navigation/registry';
+import { IsScreenOpen, ShowPopupViewer } from '../../navigation/viewers';
 import { FindDynamicComponent } from '../../script/engine/components';
 import type { PastRide } from '../history/types';
 
@@ -12,25 +12,23 @@ import type { PastRide } from '../history/types';
 export const isPhotoDone = (): boolean => GetLocalCacheValue('UploadedParkingPhoto') === true;
 export const setPhotoDone = (isDone: boolean): void => SetLocalCacheValue('UploadedParkingPhoto', isDone);
 
-/** An iPhone makes the next screen before the last one goes, and the camera with it. */
-let openIn: ReturnType<typeof GetRootNavigation>;
+/** Before the end of a ride it opens in the second navigator, after it in the app's own. */
+export function IsPhotoCameraOpen(): boolean {
+  const camera = FindDynamicComponent('ParkingPhotoCamera');
+  return [GetRootNavigation(), GetCurNavigation()].some((navigation) => IsScreenOpen(camera, navigation));
+}
 
 /** One camera is enough, however often the rider comes back to the app. */
 export function askForPhoto({ feedback_banner, user_info }: PastRide, onTaken: (image: unknown) => void): void {
-  // The receipt follows in the same place, and its way home closes only what is open there.
-  const navigation = GetRootNavigation();
-  if (openIn ? openIn === navigation : GetLocalCacheValue('ParkingPhotoCamera') === true) return;
+  if (IsPhotoCameraOpen()) return;
   app.HideSplashView();
-  const close = ShowPopupViewer({
-    navigation,
+  ShowPopupViewer({
+    // The receipt follows in the same place, and its way home closes only what is open there.
+    navigation: GetRootNavigation(),
     Screen: FindDynamicComponent('ParkingPhotoCamera'),
     withoutGesture: true,
     modal: true,
     transitionType: 'fadeIn',
-    onClosed: () => {
-      if (openIn === navigation) openIn = undefined;
-      SetLocalCacheValue('ParkingPhotoCamera');
-    },
     properties: {
       modal: true,
       feedback_banner,
@@ -42,8 +40,4 @@ export function askForPhoto({ feedback_banner, user_info }: PastRide, onTaken: (
       },
     },
   });
-  // The camera's code may still be on its way.
-  if (!close) return;
-  openIn = navigation;
-  SetLocalCacheValue('ParkingPhotoCamera', true);
 }

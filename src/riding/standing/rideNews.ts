@@ -14,7 +14,6 @@ import {
   rideUnknown,
   type RidingOrder,
 } from '../../foundation/rideStore';
-import { GetLocalCacheValue } from '../../foundation/stored/records';
 import { isValidObject, recordsOf } from '../../foundation/values';
 import { APP_TEXT } from '../../foundation/words/texts';
 import type { LocationItem } from '../../map/types';
@@ -33,6 +32,7 @@ import {
   type RideChange,
 } from './rideMemory';
 import { endedBeforeStart, endedUnseen } from '../end/rideOver';
+import { IsPhotoCameraOpen } from '../photo/endPhoto';
 import { takeFigures } from '../ridingLoop';
 import { leaveRide, SetRidingMode, takeLockState } from '../ridingMode';
 import { IsScannerShown } from '../scanner/scannerStore';
@@ -83,7 +83,7 @@ function restore(riding: CurrentRide, otp: string): void {
   takeSpeed(riding);
   const vehicle = { additional_fees, battery, model_info, region_id, scooter_number, rate_system };
   // Found late, while the rider was about to take another vehicle, or to photograph the last one, which he has left by now.
-  const isAtCamera = IsScannerShown() || GetLocalCacheValue('ParkingPhotoCamera') === true;
+  const isAtCamera = IsScannerShown() || IsPhotoCameraOpen();
   // A ride that starts closes the scanner itself.
   const mustLeaveCamera = isAtCamera && !IsProcessingOperation();
   SetRidingMode({
