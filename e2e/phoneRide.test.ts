@@ -16,6 +16,16 @@ async function fillLogin(phone: Phone) {
   await phone.type('1234');
 }
 
+/** The same rider takes the next vehicle with another phone. */
+async function rideOn(files: Phone['device']['files'], start: (os: 'android', given: object) => Promise<Phone>) {
+  const other = await start('android', { files });
+  await other.see('QR Scan Ride');
+  await other.rest();
+  other.startRide();
+  await other.see('End');
+  return other;
+}
+
 for (const os of ['android', 'ios'] as const) {
   test(`${os} ends the app during a ride, and the rider refuses it everything: he sees his ride and ends it`, async ({
     start,
@@ -343,27 +353,60 @@ test('who logs in to scan while the photo of his last ride is due reads the rece
   await phone.tap('Home');
 });
 
-test('the photo that is still due of one ride does not take that of the next, which another phone has begun', async ({
-  service,
+for (const due of ['Take Photo', 'Ride Result']) {
+  test(`the next ride, which another phone begins while this one shows "${due}", ends with its own photo and receipt`, async ({
+    service,
+    start,
+  }) => {
+    const hasPhoto = due === 'Take Photo';
+    const set = { 'SERVER_INFO^check_parking_photo': hasPhoto };
+    service.tester('documents', { type: 'live', version: '9.1', set });
+    const phone = await start('android');
+    await ride(phone);
+    const files = new Map(phone.device.files);
+    await phone.tap('End');
+    await phone.see(due);
+    await phone.rest();
+    phone.leave();
+    await rideOn(files, start);
+    phone.comeBack();
+    await phone.see('End');
+    await phone.wait(10 * 60_000);
+    await phone.tap('End');
+    if (hasPhoto) await phone.tap('Take Photo');
+    await phone.see('Ride Result');
+    await phone.rest();
+    expect(phone.inSight()).toContain('Total Fare');
+    expect(phone.inSight()).not.toContain('₩1,200');
+    const photos = service.world.received.filter(({ name }) => name === 'ADD_PARKING');
+    expect(photos.map(({ path }) => path)).toEqual(hasPhoto ? ['/api/v1/trips/2002/parking'] : []);
+  });
+}
+
+test('nobody is asked for the photo of a ride after the next one, which he has begun and ended on another phone', async ({
   start,
 }) => {
-  const phone = await start('android');
+  const phone = await start('ios');
   await ride(phone);
   const files = new Map(phone.device.files);
   await phone.tap('End');
   await phone.see('Take Photo');
   await phone.rest();
   phone.leave();
-  const other = await start('android', { files });
-  await other.see('QR Scan Ride');
-  await other.rest();
-  other.startRide();
-  await other.see('End');
+  const other = await rideOn(files, start);
   phone.comeBack();
-  await phone.tap('End');
-  await phone.tap('Take Photo');
-  const photo = () => service.world.received.find(({ name }) => name === 'ADD_PARKING');
-  await phone.until(() => expect(photo()).toMatchObject({ path: '/api/v1/trips/2002/parking' }));
+  await phone.see('The receipt of your last ride');
+  await phone.see('End');
+  phone.leave();
+  await other.tap('End');
+  await other.tap('Take Photo');
+  for (let visit = 0; visit < 2; visit++) {
+    phone.comeBack();
+    await phone.see('Find');
+    await phone.wait(5000);
+    expect(phone.shows('ParkingPhotoCamera')).toBe(false);
+    phone.leave();
+  }
 });
 
 test('a message leads to the map while that of the ride is open: one press closes it, and the rider is back at his ride', async ({

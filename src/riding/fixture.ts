@@ -17,6 +17,7 @@ import {
   SetLocalCacheValue,
   SetLocalStorageValue,
 } from '../foundation/stored/records';
+import { SCREEN_LOADED, SetInitializePoint } from '../foundation/points';
 import { onRefresh } from '../foundation/refresh';
 import { SetScriptDocument } from '../foundation/scriptDocument';
 import { SetUserInfo } from '../foundation/user/login';
@@ -152,6 +153,7 @@ export async function prepareRider() {
   world = newWorld();
   await Promise.all([InitialLoadLocalStorage(), pass(0)]);
   SetAppState('active');
+  SetInitializePoint({ key: SCREEN_LOADED });
 }
 
 export const logIn = () => Promise.all([SetUserInfo(RIDER, md5(`${RIDER}${GetFCMToken()}`)), pass(500)]);

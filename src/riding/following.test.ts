@@ -1,12 +1,6 @@
 import type { Fault } from '../../service/world';
 import { ExcuteAppFunction, SetAppFunction } from '../foundation/appFunctions';
-import {
-  DEFAULT_INITIALIZE_POINT,
-  IsInitialize,
-  SCREEN_LOADED,
-  SetInitializePoint,
-  SetInitializePoints,
-} from '../foundation/points';
+import { DEFAULT_INITIALIZE_POINT, IsInitialize, SetInitializePoint, SetInitializePoints } from '../foundation/points';
 import { GetCurOrderId, IsCurrentRiding, IsProcessingOperation, operationEnded } from '../foundation/rideStore';
 import { SetLocalCacheValue, SetLocalStorageValue } from '../foundation/stored/records';
 import { Sleep } from '../foundation/timing';
@@ -243,7 +237,6 @@ test('a ride that has ended unseen gives its receipt also to a rider who is on t
 test.each([false, true])(
   'a ride that another phone has ended leaves with a word (after a restart: %s)',
   async (restarts) => {
-    SetInitializePoint({ key: SCREEN_LOADED });
     await startRide();
     told();
     if (restarts) restartApp();
@@ -251,7 +244,6 @@ test.each([false, true])(
     await pass(20_000);
     await askForRide();
     await askForRide();
-    SetInitializePoint({ key: SCREEN_LOADED, set: false });
     expect([IsCurrentRiding(), told()]).toEqual([false, ['The receipt of your last ride\nis in Ride History']]);
   },
 );

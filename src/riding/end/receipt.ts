@@ -1,9 +1,10 @@
 /** The receipt of a ride that is over. Where the answer to its end was lost, the history is the receipt. */
+import { ShowToast } from '../../../OvRNLibrary/src/common/overlays/toast';
 import type { Page, Ride } from '../../api/answers';
 import { answerOf } from '../../api/outcome';
 import { GET_MY_RIDING_LIST } from '../../api/ridingRequests';
 import { app, ExcuteAppFunction } from '../../foundation/appFunctions';
-import { onceSeen } from '../../foundation/appState';
+import { onceOnScreen, onceSeen } from '../../foundation/appState';
 import { APP_COLOR } from '../../foundation/looks/colors';
 import { SetInitializePoints } from '../../foundation/points';
 import { IsNeedCheckCurrentRiding } from '../../foundation/rideStore';
@@ -53,6 +54,10 @@ export function showReceipt(order: PastRide): void {
     },
   });
 }
+
+/** For a ride whose receipt will not show by itself. */
+export const tellOfHistory = (): void =>
+  onceOnScreen(() => ShowToast({ message: APP_TEXT('RIDING', 'MESSAGE', 'RECEIPT_IN_HISTORY') }));
 
 /** Without an order there is no receipt, only the home as it is now. */
 export function ShowEndRidingResult(order: PastRide | null): void {

@@ -19,7 +19,7 @@ import { endAnswered, endedWithoutAnswer, forgetEnd, isLastEnded, pendingEnd, ty
 import type { PastRide } from '../history/types';
 import { askForPhoto, isPhotoDone } from '../photo/endPhoto';
 import { hasParkingPhoto, UploadParkingImage } from '../photo/parkingPhotos';
-import { askForReceipt, ShowEndRidingResult, showReceipt } from './receipt';
+import { askForReceipt, ShowEndRidingResult, showReceipt, tellOfHistory } from './receipt';
 import type { UnseenEnd } from '../standing/rideMemory';
 import { leaveRide, ResetRidingMode, Resume } from '../ridingMode';
 import { SetTransferInfo } from '../transferDiscount';
@@ -84,6 +84,12 @@ export function nextStep(
   return awaited.some((one) => one === order.order_id) ? 'receipt' : 'nothing';
 }
 
+const stepAfter = (end: PendingEnd) =>
+  nextStep(end, {
+    wantsPhoto: IsSwitchedOn('SERVER_INFO', 'check_parking_photo') && !isPhotoDone(),
+    minutes: GetScriptData<number>('SERVER_INFO', 'check_parking_photo_delay_in_minute') || USUAL_WINDOW,
+  });
+
 /**
  * Takes up a ride that has ended but for its photo or receipt, also after a restart of the app. True when there is none and
  * the home may show.
@@ -92,10 +98,7 @@ export function FinishEndRidingProcess(): boolean {
   const end = pendingEnd();
   const { order, awaited = [] } = end;
   for (const one of awaited) if (one !== order?.order_id) void awaitReceipt(one);
-  const step = nextStep(end, {
-    wantsPhoto: IsSwitchedOn('SERVER_INFO', 'check_parking_photo') && !isPhotoDone(),
-    minutes: GetScriptData<number>('SERVER_INFO', 'check_parking_photo_delay_in_minute') || USUAL_WINDOW,
-  });
+  const step = stepAfter(end);
   if (!order || step === 'nothing') return true;
   if (step === 'receipt') ShowEndRidingResult(order);
   else askForPhoto(order, (image) => photoTaken(order, image));
@@ -108,6 +111,19 @@ function photoTaken(order: PastRide, image: unknown): void {
   setTimeout(() => void UploadParkingImage({ image, order }), 0);
   // The notice of a maintenance would lie over the receipt; it comes with the next return to the app.
   if (!IsSwitchedOn('SERVER_INFO', 'server_maintenance', 'doing')) app.RefreshMainView();
+}
+
+/** Who is on his next ride has left that vehicle, and nothing may come between him and the buttons of this one. */
+async function passOver(order: number | undefined): Promise<void> {
+  await forgetEnd(order);
+  tellOfHistory();
+}
+
+/** The next ride was begun on another phone, while this one still had to ask for the photo of the last, or to show its receipt. */
+export function nextRideFound(): void {
+  const end = pendingEnd();
+  const order = end.order?.order_id;
+  if (order !== GetCurOrderId() && stepAfter(end) !== 'nothing') void passOver(order);
 }
 
 // An end whose answer was lost
@@ -156,7 +172,6 @@ async function awaitReceipt(order: number): Promise<void> {
       return;
     }
   }
-  // Who is on his next ride has left that vehicle, and nothing may come between him and the buttons of this one.
-  await forgetEnd(order);
-  if (receipt) ShowToast({ message: APP_TEXT('RIDING', 'MESSAGE', 'RECEIPT_IN_HISTORY') });
+  if (receipt) await passOver(order);
+  else await forgetEnd(order);
 }

@@ -1,21 +1,19 @@
 /** What the service tells of the rider's ride, and what follows from it on his screen. */
-import { ShowToast } from '../../../OvRNLibrary/src/common/overlays/toast';
 import type { Answers, CurrentRide } from '../../api/answers';
 import { GetCurOperatingOption } from '../../api/operatingOptions';
 import { app } from '../../foundation/appFunctions';
-import { onceOnScreen } from '../../foundation/appState';
 import {
   GetCurOrderId,
   GetCurRidingLocationItem,
   IsCurrentRiding,
   isRide,
   IsProcessingOperation,
+  IsReceiptShown,
   rideEnded,
   rideUnknown,
   type RidingOrder,
 } from '../../foundation/rideStore';
 import { isValidObject, recordsOf } from '../../foundation/values';
-import { APP_TEXT } from '../../foundation/words/texts';
 import type { LocationItem } from '../../map/types';
 import { IsLoadedAllServiceArea, SetLocationItemServiceArea } from '../../map/zoneStore';
 import { GoMain } from '../../navigation/registry';
@@ -31,7 +29,8 @@ import {
   takeTold,
   type RideChange,
 } from './rideMemory';
-import { endedBeforeStart, endedUnseen } from '../end/rideOver';
+import { tellOfHistory } from '../end/receipt';
+import { endedBeforeStart, endedUnseen, nextRideFound } from '../end/rideOver';
 import { IsPhotoCameraOpen } from '../photo/endPhoto';
 import { takeFigures } from '../ridingLoop';
 import { leaveRide, SetRidingMode, takeLockState } from '../ridingMode';
@@ -82,23 +81,22 @@ function restore(riding: CurrentRide, otp: string): void {
   const { additional_fees, battery, model_info, region_id, scooter_number, rate_system } = riding;
   takeSpeed(riding);
   const vehicle = { additional_fees, battery, model_info, region_id, scooter_number, rate_system };
-  // Found late, while the rider was about to take another vehicle, or to photograph the last one, which he has left by now.
-  const isAtCamera = IsScannerShown() || IsPhotoCameraOpen();
-  // A ride that starts closes the scanner itself.
-  const mustLeaveCamera = isAtCamera && !IsProcessingOperation();
+  // Found late, while the rider was about to take another vehicle, or had the photo or the receipt of his last ride before him:
+  // those of this one open in their place. A ride that starts closes the scanner itself.
+  const isElsewhere = IsScannerShown() || IsPhotoCameraOpen() || IsReceiptShown();
+  const mustLeave = isElsewhere && !IsProcessingOperation();
   SetRidingMode({
     locationItem: { ...vehicle, riding_selector: { [SPEED_MODE]: riding.riding_speed_mode } },
     order: orderOf(riding),
   });
-  if (mustLeaveCamera) GoMain();
+  if (mustLeave) GoMain();
+  nextRideFound();
 }
 
 /** Without a ride on the screen whatever else the rider has open stays. A start that runs ends by itself. */
 function leave(): void {
   // Another phone of his has ended it, or the service.
-  if (recalledRide()) {
-    onceOnScreen(() => ShowToast({ message: APP_TEXT('RIDING', 'MESSAGE', 'RECEIPT_IN_HISTORY') }));
-  }
+  if (recalledRide()) tellOfHistory();
   if (IsCurrentRiding()) {
     leaveRide();
     app.HideRidingBottomSheet();
