@@ -184,6 +184,34 @@ test('on Android larger letters keep nobody out whom the system was just asking 
   await phone.until(() => phone.keyboard() > 0);
 });
 
+test('on Android the screen goes while the rider chooses a picture: the next one asks for news at each return, and opens the album again', async ({
+  service: { world },
+  start,
+}) => {
+  const phone = await start('android');
+  await phone.see('Start');
+  await phone.logIn('01012345678');
+  await phone.rest();
+  const choose = async () => {
+    phone.command('ChangeAvatar');
+    await phone.tap('Select from album');
+    await phone.rest();
+  };
+  await choose();
+  phone.hideScreen();
+  phone.showScreen();
+  phone.comeBack();
+  await phone.see('Find');
+  await phone.rest();
+  const before = world.lastReceived;
+  phone.leave();
+  phone.comeBack();
+  await phone.until(() => world.lastReceived > before);
+  await phone.rest();
+  await choose();
+  await phone.until(() => world.received.some(({ name }) => name === 'UPDATE_AVATAR'));
+});
+
 test('a phone without any room left, and without a network at its first start, takes the rider through his ride', async ({
   start,
 }) => {

@@ -199,6 +199,21 @@
     store('file:///chosen', 'chosen');
     return { canceled: false, assets: [{ uri: 'file:///chosen', width: 1200, height: 900, type: 'image' }] };
   };
+  /** Android pauses the app below its camera and library. When the app's screen goes meanwhile, the picker is lost to it. */
+  let isPicking = false;
+  const pick = async () => {
+    if (os === 'ios') return chosen();
+    const isLost = isPicking;
+    isPicking = !isLost;
+    if (isLost) return { canceled: true, assets: null };
+    const asking = world.screen;
+    world.emit('appStateDidChange', { app_state: 'background' });
+    await wait(1000);
+    if (world.screen !== asking) return new Promise(nothing);
+    isPicking = false;
+    host.setTimeout(() => world.emit('appStateDidChange', { app_state: 'active' }), 100);
+    return chosen();
+  };
   const edited = (original) => ({
     width: 76,
     height: 92,
@@ -233,15 +248,15 @@
     ExpoFetchModule: { NativeRequest, NativeResponse },
     ExpoFontLoader: { getLoadedFonts: () => [] },
     ExpoImageManipulator: {
-      manipulate: (uri) => ({ resize: nothing, renderAsync: async () => edited(uri), release: nothing }),
+      manipulate: (uri) => ({ crop: nothing, resize: nothing, renderAsync: async () => edited(uri), release: nothing }),
     },
     ExponentImagePicker: {
       getCameraPermissionsAsync: granted,
       requestCameraPermissionsAsync: granted,
       getMediaLibraryPermissionsAsync: granted,
       requestMediaLibraryPermissionsAsync: granted,
-      launchCameraAsync: chosen,
-      launchImageLibraryAsync: chosen,
+      launchCameraAsync: pick,
+      launchImageLibraryAsync: pick,
     },
     ExpoLocalization: { getLocales: () => [device.locale], getCalendars: () => [{}] },
     ExpoLocation: {

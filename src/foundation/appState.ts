@@ -10,7 +10,8 @@ type Action = { action: () => unknown; prevAppState?: string; always?: boolean }
 
 let current = '';
 let checking = false;
-let visitsOutside = 0;
+/** What each of them has to hear when the app's screen goes meanwhile. */
+const visitsOutside = new Set<() => void>();
 const actions = new Map<string, Map<string, Action>>();
 
 export function GetAppState(): string {
@@ -28,8 +29,12 @@ export function SetAppState(next: string): void {
   }
 }
 
-/** Follows the device from now on, until the returned function is called. */
+/** For each new screen of the app: follows the device from now on, until the returned function is called. */
 export function RegisterAppStateDetector(): () => void {
+  // What the last screen had opened outside the app went with it, and may never tell of its end.
+  const lost = [...visitsOutside];
+  visitsOutside.clear();
+  for (const tell of lost) tell();
   const stop = appState.onChange(SetAppState);
   SetAppState('active');
   return stop;
@@ -69,14 +74,14 @@ export function atEachReturn(name: string, action: () => unknown): () => void {
   return () => RegisterActionOnAppState({ name });
 }
 
-/** Returns to the app count for nothing until the given function is called. Visits of several callers may overlap. */
-export function awayFromApp(): () => void {
-  let isAway = true;
-  visitsOutside += 1;
-  return () => {
-    if (isAway) visitsOutside -= 1;
-    isAway = false;
-  };
+/**
+ * Returns to the app count for nothing until the given function is called, or until the phone has made another screen: then
+ * `onLost` runs. Visits of several callers may overlap.
+ */
+export function awayFromApp(onLost?: () => void): () => void {
+  const visit = () => onLost?.();
+  visitsOutside.add(visit);
+  return () => void visitsOutside.delete(visit);
 }
 
 /** For whatever the system asks in a window of its own, and every time: a return that asked again would never end. */
@@ -122,5 +127,5 @@ export function SetCheckAppStateBackground(flag: boolean): void {
 }
 
 export function IsCheckAppStateBackground(): boolean {
-  return checking && visitsOutside === 0;
+  return checking && visitsOutside.size === 0;
 }

@@ -1,7 +1,7 @@
 import { showBusy } from '../../../OvRNLibrary/src/common/overlays/indicator';
 import { GET_IDENTITY_START_DATA } from '../../api/accountRequests';
 import type { ApiError } from '../../api/errors';
-import { askingOutside } from '../../foundation/appState';
+import { awayFromApp } from '../../foundation/appState';
 import { ExcuteFunction } from '../../foundation/extension';
 import { isValidString, type AnyRecord } from '../../foundation/values';
 import { identity } from '../../platform/identity';
@@ -30,8 +30,11 @@ export async function StartOnfido({ applicant, onSuccessed, onFailed }: AnyRecor
     if (isValidString(start.sdkToken)) {
       const { sdkToken, workflowRunId } = start;
       applicant_id = start.applicant_id;
-      // Its screens open the camera, and a return would have the scanner behind them start again.
-      await askingOutside(() => identity.start({ sdkToken, workflowRunId, applicant_id }));
+      // Its screens open the camera, and a return would have the scanner behind them start again. They go with the app's own.
+      const back = awayFromApp(() => {
+        verifyingOnfido = false;
+      });
+      await identity.start({ sdkToken, workflowRunId, applicant_id }).finally(back);
       failure = undefined;
     }
   } catch (error) {

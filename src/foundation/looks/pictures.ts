@@ -23,7 +23,7 @@ const SETTLED = 500;
 
 /** Camera and library are screens of the system. The app becomes active only a while after their result, if there is one. */
 async function visiting<T>(visit: () => Promise<T>): Promise<T | undefined> {
-  const back = awayFromApp();
+  const back = awayFromApp(() => pictures.screenGone());
   try {
     return await visit();
   } catch {

@@ -11,6 +11,7 @@ export const pictures: Pictures = {
     const result = await launchImageLibraryAsync({ mediaTypes: ['images'], allowsMultipleSelection: maximum > 1 });
     return finished(result, options, maximum);
   },
+  screenGone() {},
   size: (address) =>
     new Promise((resolve, reject) => {
       const image = new Image();

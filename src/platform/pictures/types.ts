@@ -25,6 +25,8 @@ export interface Pictures {
   takePhoto(options?: PictureOptions): Promise<Picture | null>;
   /** Empty when the rider picked none. */
   pick(options?: PictureOptions & { maximum?: number }): Promise<Picture[]>;
+  /** The app has another screen now. Nobody ever hears of the picture that the rider was taking or choosing over the last one. */
+  screenGone(): void;
   /** Pixel size of the picture at any address. Rejects when it does not load. */
   size(address: string): Promise<{ width: number; height: number }>;
   /** Moves a picture file, and creates the folder it goes to. */
