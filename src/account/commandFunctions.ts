@@ -1,5 +1,4 @@
-import { ShowToast } from '../../OvRNLibrary/src/common/overlays/toast';
-import { failureText } from '../api/failureText';
+import { tellFailure } from '../api/failureText';
 import { ExcuteFunction } from '../foundation/extension';
 import { isValidFunction, isValidNumber, type AnyRecord } from '../foundation/values';
 import { ChangeAvatar, GetAccountInfo, Login, Logout, SignOut } from './accountFunctions';
@@ -23,7 +22,7 @@ export const AccountFunctions = () => ({
     ChangeAvatar({
       onFinished: (answer) => {
         // The menu waits for no answer, so nobody else would tell the rider.
-        if (!isValidFunction(nextFn) && isValidNumber(answer?.errCode)) ShowToast({ message: failureText(answer) });
+        if (!isValidFunction(nextFn) && isValidNumber(answer?.errCode)) tellFailure(answer);
         ExcuteFunction(onFinished, answer);
       },
     }),

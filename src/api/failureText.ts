@@ -12,6 +12,12 @@ import type { Outcome } from './outcome';
 export const failureText = (failure: ApiError): string | undefined =>
   isUnanswered(failure) ? APP_TEXT('APP_COMMON', 'MESSAGE', 'NETWORK_ERROR') : failure.message;
 
+/** The message that his login has ended stays, and whatever was asked for meanwhile takes no place of it. */
+export function tellFailure(failure: ApiError): void {
+  const message = failure.errCode === ERROR_CODE.NOT_LOGGED_IN ? undefined : failureText(failure);
+  if (message) ShowToast({ message });
+}
+
 /** For a list without items. Where loading it failed nobody knows that there are none. */
 export function emptyListText(text: string, failure?: ApiError): string {
   if (!failure) return text;

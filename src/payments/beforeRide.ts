@@ -1,10 +1,10 @@
 /** A ride needs a payment method and no debt. Each is asked for on a page of its own, which leads on afterwards. */
 import { HideIndicator, showBusy } from '../../OvRNLibrary/src/common/overlays/indicator';
-import { ShowToast, Toast } from '../../OvRNLibrary/src/common/overlays/toast';
+import { Toast } from '../../OvRNLibrary/src/common/overlays/toast';
 import { GetAccountInfo } from '../account/accountFunctions';
 import { GET_UNPAID_AMOUNT } from '../api/accountRequests';
 import type { ApiError } from '../api/errors';
-import { failureText } from '../api/failureText';
+import { tellFailure } from '../api/failureText';
 import { answerWhileMounted, app } from '../foundation/appFunctions';
 import { ExcuteFunction } from '../foundation/extension';
 import { OnRiderLeft } from '../foundation/user/login';
@@ -65,7 +65,7 @@ export function PayUnpaidAmount({ afterPaidFn }: { afterPaidFn?: unknown } = {})
           ExcuteDynamicFunction({ function: afterPaidFn });
           return;
         }
-        ShowToast({ message: failureText(failure) });
+        tellFailure(failure);
       },
     });
   void GET_UNPAID_AMOUNT({

@@ -1,5 +1,7 @@
 import type { Fault } from '../../service/world';
+import { GetAccountInfo } from '../account/accountFunctions';
 import { ExcuteAppFunction, SetAppFunction } from '../foundation/appFunctions';
+import * as place from '../foundation/place/location';
 import { DEFAULT_INITIALIZE_POINT, IsInitialize, SetInitializePoint, SetInitializePoints } from '../foundation/points';
 import { GetCurOrderId, IsCurrentRiding, IsProcessingOperation, operationEnded } from '../foundation/rideStore';
 import { SetLocalCacheValue, SetLocalStorageValue } from '../foundation/stored/records';
@@ -9,6 +11,7 @@ import type { AnyRecord } from '../foundation/values';
 import * as navigation from '../navigation/registry';
 import { appState } from '../platform/appState';
 import { storage } from '../platform/storage';
+import { RingScooter } from '../script/commands/ringScooter';
 import { FinishEndRidingProcess } from './end/rideOver';
 import {
   answer,
@@ -279,6 +282,19 @@ test('an end that did not arrive is no longer waited for after a restart once th
   await pass(70_000);
   SetAppFunction('ShowStackViewer');
   expect([IsCurrentRiding(), taken.mock.calls.length, pendingEnd().order]).toEqual([false, 0, undefined]);
+});
+
+test('what the rider had asked for leaves the message that his login has ended', async () => {
+  jest.spyOn(place, 'GetCurrentLocation').mockReturnValue({ latitude: 37.5, longitude: 127 });
+  SetAppFunction('CheckLoginUser', (action: () => void) => action());
+  fault('FIND_SCOOTER', { delay: 5000 });
+  RingScooter({ locationItem: { scooter_number: '123456' } });
+  await pass(500);
+  fault('GET_ACCOUNT_INFO', { code: 99, message: 'Please log in again' });
+  GetAccountInfo();
+  await pass(10_000);
+  SetAppFunction('CheckLoginUser');
+  expect([sent('FIND_SCOOTER').length, told().at(-1)]).toEqual([1, 'Please log in again']);
 });
 
 test('a ride goes on without a login, and its buttons ask for one', async () => {

@@ -3,10 +3,9 @@ import { StyleSheet, View } from 'react-native';
 import { SafeMountComponent } from '../../../OvRNLibrary/src/common/base/SafeMountComponent';
 import { Touchable } from '../../../OvRNLibrary/src/common/base/Touchable';
 import { showSheetBusy } from '../../../OvRNLibrary/src/common/overlays/sheets';
-import { ShowToast } from '../../../OvRNLibrary/src/common/overlays/toast';
 import { GetIPhoneXBottomSpace } from '../../../OvRNLibrary/src/common/style/spacing';
 import type { ApiError } from '../../api/errors';
-import { failureText } from '../../api/failureText';
+import { tellFailure } from '../../api/failureText';
 import { COUPON_SELECTOR_KEY, GetCurOperatingOption } from '../../api/operatingOptions';
 import { answerWhileMounted, app, SetAppFunction } from '../../foundation/appFunctions';
 import { cleanUpAll } from '../../foundation/extension';
@@ -87,7 +86,7 @@ export class OperatingCard extends SafeMountComponent<Props, State> {
         endBusy();
         // On an iPhone only a choice leads back from the list, and the coupon that he has chosen would be missing there.
         if (isValidNumber(answer?.errCode)) {
-          ShowToast({ message: failureText(answer as ApiError) });
+          tellFailure(answer as ApiError);
           return;
         }
         const selected_id = GetCurOperatingOption(COUPON_SELECTOR_KEY)?.id;

@@ -1,7 +1,7 @@
 import { showBusy } from '../../../OvRNLibrary/src/common/overlays/indicator';
 import { ShowToast } from '../../../OvRNLibrary/src/common/overlays/toast';
 import type { ApiError } from '../../api/errors';
-import { failureText } from '../../api/failureText';
+import { tellFailure } from '../../api/failureText';
 import { FIND_SCOOTER } from '../../api/ridingRequests';
 import { app } from '../../foundation/appFunctions';
 import { GetCurrentLocation } from '../../foundation/place/location';
@@ -24,7 +24,7 @@ function ring({ locationItem }: AnyRecord): void {
     },
     failed: (failure: ApiError) => {
       endBusy();
-      ShowToast({ message: failureText(failure) });
+      tellFailure(failure);
     },
   });
 }
