@@ -3,6 +3,7 @@ import type { StackNavigationProp } from '@react-navigation/stack';
 import { LeaveFocus } from '../../OvRNLibrary/src/common/base/focus';
 import { FOCUS_EVENTS, type Navigation, type Subscription } from '../../OvRNLibrary/src/common/base/host';
 import { EndCoveringTooltip } from '../../OvRNLibrary/src/common/overlays/tooltip';
+import { ExcuteFunction } from '../foundation/extension';
 import type { AnyRecord } from '../foundation/values';
 import { listenForFocus } from './focusEvents';
 import { closing, opened, popped, without, type Page, type Pages } from './rules';
@@ -92,7 +93,10 @@ export class Handle implements Navigation {
 
   /** Opens a page and closes others in the same step. */
   openPage(name: string, params: AnyRecord, replaced: readonly Page[] = []): void {
-    this.change((pages) => opened(without(pages, replaced), { key: newKey(name), name, params }));
+    const key = newKey(name);
+    this.change((pages) => opened(without(pages, replaced), { key, name, params }));
+    // A page that was open already does not mount again, but whoever has covered the app until it shows has to hear of it.
+    if (!this.pages.some((page) => page.key === key)) ExcuteFunction(params.componentDidMountFn);
   }
 
   /** Opens the page on top, also when one of its name is open already. */

@@ -75,12 +75,13 @@ test('an open stacked page comes back instead of opening twice, and what lay abo
   const again = { componentDidMountFn: jest.fn(), componentWillUnmountFn: jest.fn() };
   expect(await stack('x', again)).toBeUndefined();
   expect(openNames()).toBe('Main StackViewer1');
-  expect(Object.values(again).map(({ mock }) => mock.calls.length)).toEqual([1, 0]);
+  const heard = () => Object.values(again).map(({ mock }) => mock.calls.length);
+  expect(heard()).toEqual([1, 0]);
   expect(onClosed).toHaveBeenCalledTimes(1);
   expect(onStacked.mock.calls).toEqual([[1]]);
   expect([GetStackViewerStackCount(), GetPopupViewerStackCount()]).toEqual([1, 0]);
-  await doing(() => GoMain());
-  expect(again.componentWillUnmountFn).toHaveBeenCalledTimes(1);
+  await doing(() => GetCurNavigation()?.navigate('Main', { componentDidMountFn: again.componentDidMountFn }));
+  expect(heard()).toEqual([2, 1]);
 });
 
 test('several pages opened in one go are all there, and the back key closes them one by one', async () => {

@@ -20,7 +20,11 @@ const QRCodeScanner = whenOpened('QRCodeScanner', () => import('./QRCodeScanner'
 
 const CAMERA_SCREEN = {
   functionName: 'NavigationGo',
-  props: { screenName: 'QRCameraScreen', params: { backgroundColor: APP_COLOR.KIVOTER.GREEN[200] } },
+  props: {
+    screenName: 'QRCameraScreen',
+    params: { backgroundColor: APP_COLOR.KIVOTER.GREEN[200] },
+    componentDidMountFn: () => HideIndicator(),
+  },
 };
 
 /** Opens the scanner once the position is known and real, the rider is logged in and can pay. */
