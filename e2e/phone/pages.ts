@@ -73,7 +73,7 @@ const SHOP = {
       id: 71,
       title: 'Free americano',
       description: 'One cup for everyone who arrives on a Kivo',
-      issue_ended_time: Date.now() / 1000 + 1e6,
+      issue_ended_time: Date.UTC(2100, 0) / 1000,
     },
   ],
   zone_info: { popupComponent: 'KivostoreSpotPopup' },

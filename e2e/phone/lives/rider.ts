@@ -2,18 +2,33 @@
 import { startPhone, type Phone } from '../phone';
 import type { Service } from '../service';
 import type { Device, Os } from '../types';
+import { keepDiary } from './diary';
+import type { Kind } from './kinds';
 
-/** What he types, by the words on the page. */
-const ANSWERS: [page: RegExp, text: (rider: Rider) => string][] = [
-  [/Enter your phone number/, ({ mobile }) => mobile],
-  [/Verification code/, () => '1234'],
-  [/mail-address/, (rider) => rider.account.email ?? 'new@example.com'],
-  [/Vehicle Number/, () => '123456'],
+/** What he types, by the words on the page. Of several answers an errand names one; else he gives the first. */
+const ANSWERS: [page: RegExp, texts: (rider: Rider) => string[]][] = [
+  [/Search country/, () => ['Korea']],
+  // The form goes on to the next field by itself, once one is full.
+  [/^(?!.*1 9 9 5 \. 0 5 \. 1 7).*After registering a credit card/s, () => CARDS],
+  [/Phone Number Select your country/, ({ mobile }) => [mobile]],
+  [/Verification code/, () => ['1234']],
+  [/mail-address/, ({ account }) => [account?.email || 'new@example.com']],
+  [/Vehicle Number/, () => ['123456']],
+  [/enter coupon code/, () => ['KIVO20', 'KIVO1000', 'NOTHING']],
+  [/Nickname Nickname/, () => ['Neo', 'Max']],
+  [/Edit Credit card/, () => ['My card', 'Work']],
 ];
+/** The second is accepted and never pays, the third is refused. */
+const CARDS = ['4321432143214321', '4111111111110002', '4111111111110007', '5500000000001234'];
+const REST_OF_CARD = ['1229', '12', '19950517'];
+/** A page where the number that he types would be cut to the form of another country. */
+const WRONG_COUNTRY = /Select your country, \+(?!82)/;
 
 /** What he presses to get done, the most promising first. */
 const LEADS_ON = [
-  /^(Agree all|Take Photo|Home$|Go to Setting)/,
+  /^(Select your country, \+(?!82)|\S* ?South Korea$)/,
+  /^(Agree all|Take Photo$|Home$|Go to Setting)/,
+  /^(Pay Off Balance|Register$|Add New Card)/,
   /^(End$|End Ride|End riding|Return)/i,
   /^(Agree|Got it|OK|Confirm|Yes|Continue|확인|운행종료|종료하기)/,
   /^(QR Scan Ride|Start)$/,
@@ -36,12 +51,16 @@ export class Rider {
   hasScreen = true;
   hasPhoto = false;
   wasElsewhere = false;
+  readonly diary;
 
   constructor(
     readonly service: Service,
     readonly os: Os,
     public mobile: string,
-  ) {}
+    readonly kind: Kind,
+  ) {
+    this.diary = keepDiary(service.world);
+  }
 
   /** Also after the system or he himself has ended the app. */
   async start(given: Partial<Device> = {}): Promise<this> {
@@ -51,6 +70,14 @@ export class Rider {
     this.isHere = true;
     this.hasScreen = true;
     return this;
+  }
+
+  get sees(): boolean {
+    return this.isHere && this.hasScreen;
+  }
+  /** Who is logged in on the phone, or 0. */
+  get id(): number {
+    return Number(this.phone.take('GetUserId')() ?? 0);
   }
 
   leave(): void {
@@ -65,21 +92,26 @@ export class Rider {
   }
 
   get account() {
-    return this.service.world.state.riders.find(({ mobile }) => mobile === this.mobile)!;
+    return this.service.world.state.riders.find(({ mobile }) => mobile === this.mobile);
   }
   /** His ride, as the service knows it. */
   get ride() {
-    return this.service.world.state.running.find(({ rider }) => rider === this.account.id);
+    return this.service.world.state.running.find(({ rider }) => rider === this.account?.id);
   }
 
   /** In the system's settings. */
-  allowAll(): void {
-    const { permissions } = this.phone.device;
-    for (const one of ['place', 'camera', 'push'] as const)
-      if (permissions[one] !== 'granted') this.phone.allowInSettings(one);
+  async allowAll(): Promise<void> {
+    this.leave();
+    await this.phone.wait(3000);
+    Object.assign(this.phone.device.permissions, { place: 'granted', camera: 'granted', push: 'granted' });
+    this.comeBack();
   }
 
-  buttons = () => (this.isHere && this.hasScreen ? this.phone.buttons() : []);
+  buttons = () => (this.sees ? this.phone.buttons() : []);
+
+  look(): void {
+    if (this.sees) this.diary.look(this.id, this.phone.texts());
+  }
 
   async press(words: string): Promise<boolean> {
     const button = this.buttons().findLast((one) => one.words === words);
@@ -87,14 +119,16 @@ export class Rider {
     const { phone } = this;
     const hasCamera = phone.shows('ParkingPhotoCamera') && phone.all('ViewManagerAdapter_ExpoCamera').length > 0;
     if (words === 'Take Photo' && hasCamera) this.hasPhoto = !phone.device.isFull;
+    this.look();
+    this.diary.pressed(this.id, words);
     await button.press();
-    if (words.startsWith('Go to Setting')) this.allowAll();
+    if (words.startsWith('Go to Setting')) await this.allowAll();
     return true;
   }
 
   /** By Android's key. On an iPhone a web page that fills the screen has a way back of its own. */
   goBack(): boolean {
-    if (!this.isHere || !this.hasScreen) return false;
+    if (!this.sees) return false;
     const page = this.phone.all('RNCWebView').at(-1);
     if (this.os === 'android') this.phone.back();
     else if (page) this.phone.send(page, 'topMessage', { data: '{"action":"GO_BACK"}', url: page.props.newSource.uri });
@@ -110,18 +144,24 @@ export class Rider {
   }
 
   /** Types what the page asks for, unless it stands there. */
-  async fill(): Promise<boolean> {
+  async fill(choice = 0): Promise<boolean> {
     const { phone } = this;
     const buttons = this.buttons();
     const words = buttons.map((one) => one.words).join();
-    const text = ANSWERS.find(([page]) => page.test(words))?.[1](this);
-    if (!text) return false;
+    const texts = ANSWERS.find(([page]) => page.test(words))?.[1](this);
+    if (!texts || WRONG_COUNTRY.test(words)) return false;
+    const text = texts[choice % texts.length]!;
     // What is typed may stand there one box a digit.
-    if (!phone.keyboard()) await buttons.find(({ isField, words: own }) => isField || /^\d?$/.test(own))?.press();
+    if (!phone.keyboard() || texts === CARDS)
+      await buttons.find(({ isField, words: own }) => isField || /^\d?$/.test(own))?.press();
     if (!phone.keyboard() || phone.typed().replace(/-/g, '') === text) return false;
-    await phone.erase();
-    // The page may go while he types.
-    await phone.type(text).catch(() => {});
+    for (const part of [text, ...(texts === CARDS ? REST_OF_CARD : [])]) {
+      // The page may go while he types.
+      if (!phone.keyboard()) break;
+      await phone.erase();
+      await phone.type(part).catch(() => {});
+      await phone.wait(350);
+    }
     return true;
   }
 
@@ -144,7 +184,9 @@ export class Rider {
   async getOn(isThere: () => boolean): Promise<string[]> {
     const done: string[] = [];
     const tried = new Map<string, number>();
-    const triesOf = (words: string) => tried.get(words) ?? 0;
+    // A page that he fills has other words each time.
+    const nameOf = (words: string) => words.slice(0, 15);
+    const triesOf = (words: string) => tried.get(nameOf(words)) ?? 0;
     for (let step = 0; step < STEPS && !isThere(); step++) {
       // What has not led on gives way to others, a little more each time.
       const rank = ({ words }: { words: string }) =>
@@ -154,11 +196,11 @@ export class Rider {
       if (await this.fill()) done.push('types');
       else if (next) {
         done.push(next.words);
-        tried.set(next.words, triesOf(next.words) + 1);
+        tried.set(nameOf(next.words), triesOf(next.words) + 1);
         await this.press(next.words);
       } else this.goBack();
       await this.phone.wait(1500);
-      if (this.phone.inSight().some((text) => text.startsWith('Please enable'))) this.allowAll();
+      if (this.phone.inSight().some((text) => text.startsWith('Please enable'))) await this.allowAll();
       await this.phone.wait(1500);
     }
     return done;

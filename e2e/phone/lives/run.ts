@@ -9,7 +9,8 @@ import { availableParallelism } from 'node:os';
 import path from 'node:path';
 import { build } from '../../../tools/build';
 import { paint } from '../paint';
-import { newLife, play, type Life } from './play';
+import { newLife, type Life } from './life';
+import { play } from './play';
 import { shorten } from './shorten';
 
 const FOLDER = path.resolve('.cache/lives');
@@ -77,7 +78,7 @@ async function main(): Promise<void> {
   await workOff(lives, processes, (job) => {
     if (!job.wrong.length) return;
     failed.push(job);
-    console.log(`${job.life.seed} on ${job.life.os}: ${job.wrong.join('; ')}`);
+    console.log(`${job.life.seed}, who ${job.life.kind}, on ${job.life.os}: ${job.wrong.join('; ')}`);
   });
   console.log(
     `${count} lives from ${from} on in ${Math.round((Date.now() - started) / 1000)} s, ${failed.length} failed.`,
@@ -88,8 +89,8 @@ async function main(): Promise<void> {
   await workOff([...failed], processes, ({ life, wrong }) => {
     const place = path.join(FOLDER, `${life.seed}.json`);
     writeFileSync(place, JSON.stringify(life, undefined, 1));
-    console.log(`\n${life.seed} on ${life.os}: ${wrong.join('; ')}`);
-    for (const { what, with: how, wait } of life.steps)
+    console.log(`\n${life.seed}, who ${life.kind}, on ${life.os}: ${wrong.join('; ')}`);
+    for (const { what, with: how, wait } of life.steps ?? [])
       console.log(`  ${what} ${JSON.stringify(how) ?? ''}, ${wait} ms`);
     console.log(`  npm run lives -- ${path.relative('.', place)}`);
   });
