@@ -44,10 +44,13 @@ export class SupportingPaymentMethodListSection extends SafeMountComponent<Props
       source={interpolatePaymentMethodVendorImage(method)}
       title={method.title}
       description={method.description}
-      appFunction={{
-        functionName: 'PaymentMethodsManagement__ConnectToSimplePayment',
-        props: { counts: this.props.registeredMethodsCount, method, onFinished: this.connect },
-      }}
+      onPress={() =>
+        app.PaymentMethodsManagement__ConnectToSimplePayment({
+          counts: this.props.registeredMethodsCount,
+          method,
+          onFinished: this.connect,
+        })
+      }
     >
       {method.badge && <PaymentMethodListItemSuffix__Badge {...method.badge} />}
     </PaymentMethodListItem>
@@ -67,10 +70,7 @@ export class SupportingPaymentMethodListSection extends SafeMountComponent<Props
           source="ADD_NEW_PAYMENT_METHOD"
           title={methodsText('INSTRUCTIONS', 'ADD_NEW_CREDIT_CARD', 'TITLE')}
           description={methodsText('INSTRUCTIONS', 'ADD_NEW_CREDIT_CARD', 'DESCRIPTION')}
-          appFunction={{
-            functionName: 'ValidationForCountsOfRegisteredPaymentMethods',
-            props: { counts, onPassed: registerCard },
-          }}
+          onPress={() => app.ValidationForCountsOfRegisteredPaymentMethods({ counts, onPassed: registerCard })}
         />
       </PaymentMethodList>
     );
