@@ -296,18 +296,21 @@ test('a message asks whether to end the ride while the camera for the photo befo
   for (const button of ['운행종료', 'Take Photo', 'Home']) await phone.tap(button);
 });
 
-test('who logs in to scan, and is on a ride that another phone has begun, sees it without a scanner before it', async ({
-  start,
-}) => {
-  await ride(await start('android'));
-  const phone = await start('android', { locale: { languageCode: 'en', regionCode: 'KR' } });
-  await phone.tap('QR Scan Ride');
-  await phone.see('Enter your phone number');
-  await fillLogin(phone);
-  await phone.see('End');
-  await phone.wait(5000);
-  expect(phone.shows('QRCodeScanner')).toBe(false);
-});
+for (const scan of ['NavigateQRScanView', 'ShowQRScanView']) {
+  test(`who logs in to scan (${scan}), and is on a ride that another phone has begun, sees it without a scanner before it`, async ({
+    start,
+  }) => {
+    await ride(await start('android'));
+    const phone = await start('android', { locale: { languageCode: 'en', regionCode: 'KR' } });
+    await phone.see('QR Scan Ride');
+    phone.command(scan);
+    await phone.see('Enter your phone number');
+    await fillLogin(phone);
+    await phone.see('End');
+    await phone.wait(5000);
+    expect(phone.shows('QRCodeScanner')).toBe(false);
+  });
+}
 
 test('who comes back to the menu that he has left open sees the ride that another phone of his has begun', async ({
   start,
@@ -422,4 +425,21 @@ test('a message leads to the map while that of the ride is open: one press close
     await phone.rest();
     await phone.tap(button);
   }
+});
+
+test('a ride ends also after Android has taken away the warning of a made-up position, and with it the screen', async ({
+  start,
+}) => {
+  const phone = await start('android');
+  await ride(phone);
+  const { place } = phone.device;
+  phone.device.place = { ...place, mocked: true };
+  await phone.tap('End');
+  await phone.see('Turn off simulated location app and restart');
+  phone.leave();
+  phone.hideScreen();
+  phone.device.place = place;
+  phone.showScreen();
+  phone.comeBack();
+  await phone.tap('Take Photo');
 });

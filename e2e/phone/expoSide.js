@@ -106,6 +106,7 @@
   const position = () => ({
     coords: { altitude: 30, accuracy: 5, altitudeAccuracy: 5, heading: 0, speed: 0, ...device.place },
     timestamp: Date.now(),
+    mocked: device.place.mocked,
   });
   const followers = new Map();
   const follow = (name, told, pause = 1000) => {

@@ -42,8 +42,8 @@ export type Device = Screen & {
   permissions: Record<Question, Permission>;
   /** What the rider does not allow when he is asked. */
   refuses: Question[];
-  /** `accuracy` in metres, as far as the phone may be from there. */
-  place: { latitude: number; longitude: number; accuracy?: number };
+  /** `accuracy` in metres, as far as the phone may be from there. `mocked`: another app of an Android phone makes it up. */
+  place: { latitude: number; longitude: number; accuracy?: number; mocked?: boolean };
   /** What the system has paused the app for, to ask the rider. */
   questions: Question[];
   /** What the app has put into the system's tray, and when each comes up. */

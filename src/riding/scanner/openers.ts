@@ -30,7 +30,6 @@ const CAMERA_SCREEN = {
 /** Opens the scanner once the position is known and real, the rider is logged in and can pay. */
 export const ScannerFunctions = ({ ExcuteAppFunction, ExcuteNavigateAction }: CommandTools) => {
   const app = appThrough(ExcuteAppFunction);
-  let stopWarning = () => {};
 
   /** The warning comes back until the position is real, also when the phone has taken its screen away. */
   const warnOfFakePosition = (request: AnyRecord) => {
@@ -48,8 +47,7 @@ export const ScannerFunctions = ({ ExcuteAppFunction, ExcuteNavigateAction }: Co
         },
       });
     };
-    stopWarning();
-    stopWarning = onSet('UPDATED_SERVER_INFO', () => onceSeen(show));
+    onSet('UPDATED_SERVER_INFO', () => onceSeen(show));
   };
 
   const checkLocation = ({ locationDetectFn, failedFn, accurately = true }: AnyRecord = {}) => {
@@ -69,6 +67,17 @@ export const ScannerFunctions = ({ ExcuteAppFunction, ExcuteNavigateAction }: Co
     }, accurately);
   };
 
+  /** Login and payment take their time, and may have brought up the ride that the rider has on another phone. */
+  const onceHeCanPay = (open: () => void) =>
+    void app.CheckLoginUser(() =>
+      app.CheckUserPayment({ checkUnpaidAmount: true, onFinished: () => IsCurrentRiding() || open() }),
+    );
+
+  const openCamera = () => {
+    ShowIndicator(undefined, { timer: 5000 });
+    ExcuteNavigateAction({ navigateAction: CAMERA_SCREEN });
+  };
+
   let isScanWaiting = false;
   const startScan = () => {
     // Further presses before the position is known would open the camera twice.
@@ -76,17 +85,11 @@ export const ScannerFunctions = ({ ExcuteAppFunction, ExcuteNavigateAction }: Co
     isScanWaiting = true;
     // Indoors a position may take longer than the busy layer of the button lasts.
     const endBusy = showBusy();
-    const openCamera = () => {
-      // Login and payment method take their time, and may have brought up the ride that he has on another phone.
-      if (IsCurrentRiding()) return;
-      ShowIndicator(undefined, { timer: 5000 });
-      ExcuteNavigateAction({ navigateAction: CAMERA_SCREEN });
-    };
     CheckLocationPermission(() => {
       isScanWaiting = false;
       endBusy();
       HideIndicator();
-      app.CheckLoginUser(() => app.CheckUserPayment({ checkUnpaidAmount: true, onFinished: openCamera }));
+      onceHeCanPay(openCamera);
     }, false);
   };
 
@@ -97,11 +100,10 @@ export const ScannerFunctions = ({ ExcuteAppFunction, ExcuteNavigateAction }: Co
     CheckLocationPermission: checkLocation,
     NavigateQRScanView: startScan,
     ShowQRCodeScanner: (options?: AnyRecord) => void showScanner(options),
-    ShowQRScanView: (options: AnyRecord = {}) =>
-      void app.CheckLoginUser(() => {
-        const open = () => void showScanner(options);
-        if (options.checkUserCredit === false) open();
-        else app.CheckUserPayment({ checkUnpaidAmount: true, onFinished: open });
-      }),
+    ShowQRScanView: (options: AnyRecord = {}) => {
+      const open = () => void showScanner(options);
+      if (options.checkUserCredit === false) app.CheckLoginUser(open);
+      else onceHeCanPay(open);
+    },
   };
 };
