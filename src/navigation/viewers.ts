@@ -137,7 +137,10 @@ export function ShowStackViewer({
   const page = returnTo({ navigation, ...request });
   if (page) {
     ExcuteFunction(request.componentDidMountFn);
-    whenClosed(page.key, () => ExcuteFunction(request.componentWillUnmountFn));
+    whenClosed(page.key, () => {
+      ExcuteFunction(request.componentWillUnmountFn);
+      ExcuteFunction(request.properties?.onClosed ?? request.onClosed);
+    });
     return undefined;
   }
   const { properties, title, forceStackCount } = request;

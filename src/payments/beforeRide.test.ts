@@ -36,5 +36,6 @@ test('a ride goes on only with a payment method, and a page that was left takes 
   // The page does not open for a rider whose login has ended, and nobody closes it.
   ExcuteAppFunction('RegisterPayment', { onRegistered: ride });
   await SetUserInfo(null, null);
-  expect(isWaiting()).toEqual([false, false]);
+  ExcuteAppFunction('OnRegisterOperation');
+  expect(ride).toHaveBeenCalledTimes(1);
 });

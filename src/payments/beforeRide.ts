@@ -7,8 +7,8 @@ import type { ApiError } from '../api/errors';
 import { tellFailure } from '../api/failureText';
 import { answerWhileMounted, app } from '../foundation/appFunctions';
 import { ExcuteFunction } from '../foundation/extension';
-import { OnRiderLeft } from '../foundation/user/login';
-import { IsLoggedIn, IsUserAvailablePayment, OwesForRide } from '../foundation/user/store';
+import { ownedBy } from '../foundation/owner';
+import { GetLoginNumber, IsLoggedIn, IsUserAvailablePayment, OwesForRide } from '../foundation/user/store';
 import { isValidFunction } from '../foundation/values';
 import { APP_TEXT } from '../foundation/words/texts';
 import { GetCurNavigation, GoMain } from '../navigation/registry';
@@ -21,29 +21,25 @@ import { ShowPopupMessageBox } from '../script/view/messageBoxes';
 /** Scripts may name any function or block of theirs. */
 type Waiting = { onFinished?: unknown };
 
-/** Ends the wait for a payment method. Its page does so as it closes, but where the login has ended it has never opened. */
-let stopWaiting = () => {};
-// The next card that somebody adds here must not pay for it.
-OnRiderLeft(() => stopWaiting());
-
 export const waitingCommands = (goOn: () => void, forget: () => void) => ({
   OnRegisterOperation: goOn,
   CancelRegisterOperation: forget,
 });
 
-/** Registers a payment method on its page, which runs `OnRegisterOperation` after each reload, also when nothing was added. */
+/**
+ * Registers a payment method on its page, which runs `OnRegisterOperation` after each reload, also when nothing was added. What
+ * waits for it ends with that page, and with the login: no other card that somebody adds on this phone must pay for it.
+ */
 function RegisterPayment({ onRegistered }: { onRegistered?: unknown } = {}): void {
-  stopWaiting();
   HideIndicator();
-  const goOn = () => {
+  const goOn = ownedBy(GetLoginNumber, () => {
     if (!IsUserAvailablePayment()) return;
     forget();
     HideIndicator();
     GoMain();
     ExcuteFunction(onRegistered);
-  };
+  });
   const forget = answerWhileMounted(waitingCommands(goOn, () => forget()));
-  stopWaiting = forget;
   app.NavigateSubPage({
     menuKey: 'MyPage_PaymentMethodsManagement',
     properties: { onRegistered: goOn, onClosed: forget },

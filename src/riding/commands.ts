@@ -3,6 +3,7 @@ import { ERROR_CODE } from '../api/errors';
 import { GET_MY_RIDING_LIST } from '../api/ridingRequests';
 import { app } from '../foundation/appFunctions';
 import { ExcuteFunction } from '../foundation/extension';
+import { ownedBy } from '../foundation/owner';
 import {
   GetCurOrderId,
   IsCurrentRiding,
@@ -44,9 +45,8 @@ const fromCard = (run: () => unknown) => () => {
     return;
   }
   // The login may have ended by itself, and the ride goes on. Who logs in may be another rider, or have pressed again since.
-  const order = GetCurOrderId();
-  const isMeant = () => IsCurrentRiding() && GetCurOrderId() === order && !IsProcessingOperation();
-  app.CheckLoginUser(() => isMeant() && press());
+  const pressAgain = ownedBy(GetCurOrderId, () => IsCurrentRiding() && !IsProcessingOperation() && press());
+  app.CheckLoginUser(pressAgain);
 };
 
 export const pressPause = fromCard(PauseRiding);

@@ -3,11 +3,12 @@ import { HideAllBottomSheet } from '../../../OvRNLibrary/src/common/overlays/she
 import { app } from '../../foundation/appFunctions';
 import { ExcuteFunction } from '../../foundation/extension';
 import { GetServiceCountryCode } from '../../foundation/place/serviceCountry';
+import { ownedBy } from '../../foundation/owner';
 import { onSet, SetInitializePoint } from '../../foundation/points';
 import { IsCurrentRiding } from '../../foundation/rideStore';
 import { SetLocalCacheValue } from '../../foundation/stored/records';
 import { SetLoggedUserDataStore, SetUserInfo } from '../../foundation/user/login';
-import { GetFCMToken, GetLatestUserId, IsLoggedIn, toUserId } from '../../foundation/user/store';
+import { GetFCMToken, GetLatestUserId, GetLoginNumber, IsLoggedIn, toUserId } from '../../foundation/user/store';
 import { MD5, type AnyRecord } from '../../foundation/values';
 import { openViewers } from '../../navigation/openPages';
 import { ShowStackViewer } from '../../navigation/viewers';
@@ -21,15 +22,18 @@ const ENCOURAGE_GO_RIDE = 5;
 /** What the rider wanted to do. The login page that is open goes on with the latest wish. */
 let wish: unknown;
 
-function goOn(): void {
+/** For when the news have come, which may take longer than the rider stays logged in. */
+function goOnWithWish(): () => void {
   const action = wish;
-  const run = () => ExcuteFunction(action);
   wish = undefined;
-  // The news may take longer than the rider stays logged in. What he reads by now, such as a receipt, stays where it is.
-  if (!IsLoggedIn() || openViewers('StackViewer').length > 0) return;
-  if (GetServiceCountryCode() === 'us' && !IsCurrentRiding()) {
-    CheckDriverLicense({ checkLevel: ENCOURAGE_GO_RIDE, action: run });
-  } else run();
+  return ownedBy(GetLoginNumber, () => {
+    // What he reads by now, such as a receipt, stays where it is.
+    if (openViewers('StackViewer').length > 0) return;
+    const run = () => ExcuteFunction(action);
+    if (GetServiceCountryCode() === 'us' && !IsCurrentRiding()) {
+      CheckDriverLicense({ checkLevel: ENCOURAGE_GO_RIDE, action: run });
+    } else run();
+  });
 }
 
 /** Takes the account that the service has logged in, brings the app up to date and goes on with what waited. */
@@ -41,10 +45,12 @@ export async function successedLogin(answer?: AnyRecord): Promise<void> {
     return;
   }
   const before = GetLatestUserId();
-  await whileBusy(async () => {
+  const goOn = await whileBusy(async () => {
     // Requests are signed with the device token that the login was sent with.
     await SetUserInfo(id, MD5(`${id}${GetFCMToken()}`));
+    const waiting = goOnWithWish();
     await SetLoggedUserDataStore(answer);
+    return waiting;
   });
   HideIndicator();
   // The login of another rider ended by itself, and he may have written with the customer centre.

@@ -55,45 +55,34 @@ export class UnpaidRidingItemView extends SafeMountComponent<Props> {
 
   /** One charge a page: after a failure the rider comes back to a fresh one. */
   private isCharging = false;
-  private isGone = false;
-  /** Registering a payment method on the way here has led home. */
-  private isLedHome = false;
 
-  didMount = () => {
-    const stopFollowing = followDebt(this.tell);
-    return () => {
-      stopFollowing();
-      this.isGone = true;
-    };
-  };
+  didMount = () => followDebt((outcome) => this.tell(outcome, { rightButtonFn: this.leave }));
 
   private press = (): void => {
     const amount = amountToPay(this.props.order ?? {});
     if (this.isCharging || !isValidNumber(amount) || amount <= 0) return;
-    this.isLedHome = !IsUserAvailablePayment();
-    void CheckUserPayment({ checkUnpaidAmount: false, onFinished: () => this.charge(amount) });
+    // Who closes this page no longer wants what waited for the payment. Registering a payment method closes it, too.
+    const componentWillUnmountFn = IsUserAvailablePayment() ? undefined : this.goOn;
+    const paid = { rightButtonFn: () => true, componentWillUnmountFn };
+    void CheckUserPayment({ checkUnpaidAmount: false, onFinished: () => this.charge(amount, paid) });
   };
 
-  private charge(amount: number): void {
+  /** `paid` is for the rider who has left the page by then. */
+  private charge(amount: number, paid: Partial<PopupMessageBox>): void {
     if (this.isCharging) return;
     this.isCharging = true;
-    void payDebt(amount, this.tell);
+    void payDebt(amount, (outcome) => this.tell(outcome, paid));
   }
 
-  private tell = (outcome: Outcome<unknown>): void => {
+  private tell(outcome: Outcome<unknown>, paid: Partial<PopupMessageBox>): void {
     if (outcome.kind === 'unclear') {
       this.isCharging = false;
       tellChange('PAYMENT', outcome);
     } else if (outcome.kind === 'refused') {
       const message = changeText('PAYMENT', outcome);
       showBox('FAILED_PAID_UNPAID_FEE', { message, rightButtonFn: goMain });
-    }
-    // Nothing is left to leave. Who has closed it himself no longer wants what waited for the payment.
-    else if (this.isGone) {
-      const componentWillUnmountFn = this.isLedHome ? this.goOn : undefined;
-      showBox('PAID_UNPAID_FEE', { rightButtonFn: () => true, componentWillUnmountFn });
-    } else showBox('PAID_UNPAID_FEE', { rightButtonFn: this.leave });
-  };
+    } else showBox('PAID_UNPAID_FEE', paid);
+  }
 
   private goOn = (): void => void ExcuteDynamicFunction({ function: this.props.afterPaidFn });
 

@@ -35,7 +35,6 @@ import {
 import { EditableRegisteredPaymentMethodListSection } from './EditableRegisteredPaymentMethodListSection';
 import { Space } from './list';
 import { SupportingPaymentMethodListSection } from './SupportingPaymentMethodListSection';
-import { leaveVendors } from './vendorPage';
 
 type Props = { data?: PaymentMethodsListAnswer | PaymentMethodAPIException | null };
 type State = { editingMode: boolean; loadingData?: boolean };
@@ -93,13 +92,7 @@ export class PaymentMethodsManagementScreen extends LoadingScreen<Props, State> 
   didMount = (): (() => void) => {
     const withdraw = answerWhileMounted(this.commands());
     if (!this.isKnown) this.reload();
-    return cleanUpAll([
-      () => setEditingMethod(),
-      withdraw,
-      leaveVendors,
-      // Also what began to wait only after this page had opened: the next card must not pay for it.
-      () => app.CancelRegisterOperation(),
-    ]);
+    return cleanUpAll([() => setEditingMethod(), withdraw]);
   };
 
   private dispatch = ({ action }: { action?: PaymentMethodsStoreAction } = {}): void => {

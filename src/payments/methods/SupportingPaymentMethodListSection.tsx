@@ -30,13 +30,13 @@ type Props = { methods?: PaymentMethodVO[]; registeredMethodsCount: number };
 export class SupportingPaymentMethodListSection extends SafeMountComponent<Props> {
   static componentName = 'SupportingPaymentMethodListSection';
 
-  /** The link may come when he has left the page, and then nobody would end his visit there. */
+  /** The link may come when he has left the page. */
   private connect = (link: VendorLink | PaymentMethodAPIException): void => {
     if (!this.isMounted()) return;
     if (link instanceof PaymentMethodAPIException) {
       const message = link.message || methodsText('ERROR', 'FAILED_TO_REGISTER_PAYMENT_METHOD', 'TITLE');
       showPaymentMethodMessage({ type: 'TOAST', message });
-    } else connectToSimplePaymentHandler(link);
+    } else connectToSimplePaymentHandler(link, this);
   };
 
   private renderVendor = (method: PaymentMethodVO): ReactNode => (

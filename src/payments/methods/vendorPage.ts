@@ -1,3 +1,4 @@
+import type { SafeMountComponent } from '../../../OvRNLibrary/src/common/base/SafeMountComponent';
 import { ShowToast } from '../../../OvRNLibrary/src/common/overlays/toast';
 import { awayFromApp } from '../../foundation/appState';
 import { isValidString } from '../../foundation/values';
@@ -20,26 +21,22 @@ function leave({ way, address }: Opening, whenRefused: () => void): void {
   else system.openUrl(address).catch(whenRefused);
 }
 
-const ignore = () => {};
-
-let back = ignore;
-/** Coming back from a vendor's app is no new start for as long as the payment page is open. */
-export const leaveVendors = (): void => back();
-
 /** The vendor's page may only show web pages; what leads to an app leaves the page where it is. */
 function staysInPage({ url }: { url?: string }): boolean {
   if (!isValidString(url)) return false;
   if (isWebAddress(url) || url.startsWith('about:blank')) return true;
-  leave(outwards(url, device.platform), ignore);
+  leave(outwards(url, device.platform), () => {});
   return false;
 }
 
-/** Opens the vendor's side of a simple-pay link. Nobody waits for its end: fresh lists tell of it. */
-export function connectToSimplePaymentHandler(link: VendorLink): void {
+/**
+ * Opens the vendor's side of a simple-pay link. Nobody waits for its end: fresh lists tell of it. Coming back from there is no
+ * new start for as long as the page is open.
+ */
+export function connectToSimplePaymentHandler(link: VendorLink, page: SafeMountComponent): void {
   const opening = openingOf(link, device.platform);
   if (!opening) return;
-  back();
-  back = awayFromApp();
+  page.addUnmountedCaller(awayFromApp());
   if (opening.way !== 'page') {
     leave(opening, () => ShowToast({ message: '간편 결제 수단이 설치되지 않음<미번역>' }));
     return;
