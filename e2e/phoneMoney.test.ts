@@ -184,3 +184,20 @@ test('a start whose question for the account is lost asks on: what he has paid s
   await phone.see('Balance Due');
   await phone.until(() => !phone.inSight().some((text) => text.startsWith('Balance Due')));
 });
+
+test('a visitor gets the coupon that he has logged in for, also when he looks for it before the news have come', async ({
+  service,
+  start,
+}) => {
+  const phone = await start('android', { locale: { languageCode: 'en', regionCode: 'KR' } });
+  await phone.see('QR Scan Ride');
+  phone.command('RegisterCoupon', { code: 'KIVO20' });
+  await phone.see('Enter your phone number');
+  service.tester('faults', { name: 'GET_LOCATION_INFOS', delay: 10_000 });
+  await phone.rest();
+  await phone.type('01012345678');
+  await phone.tap('OK');
+  await phone.tap('Coupon');
+  await phone.see('Welcome coupon');
+  await phone.see('Registration Completed');
+});

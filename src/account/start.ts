@@ -20,8 +20,8 @@ export const accountCommands = [
     CheckLoginUser,
     StartOnfido,
     ShowInsuranceGuidePopup: ShowInsuranceGuideOverApp,
-    // A link may bring a visitor here, who has no coupons that the code could add to.
-    RegisterCoupon: (options?: AnyRecord) => CheckLoginUser(() => void RegisterCoupon(options ?? {})),
+    // A link may bring a visitor here, who has no coupons that the code could add to. It covers nothing that he reads.
+    RegisterCoupon: (options?: AnyRecord) => CheckLoginUser(() => void RegisterCoupon(options ?? {}), false),
   }),
 ] as const;
 

@@ -20,15 +20,15 @@ import { FindDynamicComponent } from '../../script/engine/components';
 const ENCOURAGE_GO_RIDE = 5;
 
 /** What the rider wanted to do. The login page that is open goes on with the latest wish. */
-let wish: unknown;
+let wish: { action?: unknown; opensPage?: boolean } = {};
 
 /** For when the news have come, which may take longer than the rider stays logged in. */
 function goOnWithWish(): () => void {
-  const action = wish;
-  wish = undefined;
+  const { action, opensPage } = wish;
+  wish = {};
   return ownedBy(GetLoginNumber, () => {
     // What he reads by now, such as a receipt, stays where it is.
-    if (openViewers('StackViewer').length > 0) return;
+    if (opensPage && openViewers('StackViewer').length > 0) return;
     const run = () => ExcuteFunction(action);
     if (GetServiceCountryCode() === 'us' && !IsCurrentRiding()) {
       CheckDriverLicense({ checkLevel: ENCOURAGE_GO_RIDE, action: run });
@@ -68,12 +68,12 @@ export async function successedLogin(answer?: AnyRecord): Promise<void> {
 }
 
 /** Runs what only a logged-in rider may do; anybody else logs in first. */
-export function CheckLoginUser(action?: unknown): void {
+export function CheckLoginUser(action?: unknown, opensPage = true): void {
   if (IsLoggedIn()) {
     ExcuteFunction(action);
     return;
   }
-  wish = action;
+  wish = { action, opensPage };
   ShowStackViewer({
     Screen: FindDynamicComponent('PhoneInputView'),
     properties: { successedLogin },
