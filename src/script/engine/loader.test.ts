@@ -82,7 +82,7 @@ test('the newest whole document is in force, whatever the host does', async () =
   const halfFile = () => answer(200, gzipSync(strToU8(JSON.stringify(GetLocalScriptData()))).subarray(0, 5000));
   const noVersion = { ...GetLocalScriptData(), SCRIPT_INFO: {} };
   const noTexts = { ...published('2.402.6')[LIVE], LOCALIZATION: undefined };
-  for (const broken of [undefined, halfFile, noVersion, noTexts, () => Promise.reject(new Error('offline'))]) {
+  for (const broken of [undefined, halfFile, noVersion, noTexts]) {
     host = published('2.402.5');
     await load();
     expect(version()).toBe('2.402.5');
@@ -97,18 +97,21 @@ const page = (status: number) => () => ({
   headers: [['content-type', 'text/html; charset=utf-8']],
 });
 
+const offline = () => Promise.reject(new Error('offline'));
+
 test.each<[string, unknown, string, string?]>([
-  ['there is no line', () => Promise.reject(new Error('offline')), '2.402.7'],
+  ['there is no line', offline, '2.402.7'],
+  ['the line breaks before a newer one has come', published('2.402.8')[INDEX], '2.402.7'],
   ['a café wants a login first', page(200), '2.402.7'],
   ['the host is down', page(503), '2.402.7'],
-  ['a new release starts without a line', () => Promise.reject(new Error('offline')), '2.402.4', 'live an older one'],
+  ['a new release starts without a line', offline, '2.402.4', 'live an older one'],
   ['the host has no index', page(404), '2.402.4'],
   ['the index is damaged', () => answer(200, gzipSync(strToU8('{"live": {'))), '2.402.4'],
 ])('when %s, the right document is in force, also after a restart', async (_case, index, expected, release = '') => {
   host = published('2.402.7');
   await load();
   if (release) await SetLocalStorageValue('SCRIPT_DATA_RELEASE', release);
-  host = { [INDEX]: index };
+  host = { [INDEX]: index, [LIVE]: offline };
   for (const isRestarted of [false, true]) {
     if (isRestarted) SetScriptDocument(undefined);
     await load();

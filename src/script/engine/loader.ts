@@ -110,23 +110,28 @@ export async function InitScriptData(givenType?: string, force = false): Promise
   const type = [givenType, GetLocalStorageValue('SCRIPT_TYPE')].find(isValidString) ?? 'live';
   const stored = GetLocalStorageValue<AnyRecord>('SCRIPT_DATA');
   let isSilent = false;
-  const received = await DownloadScriptDataInfo(() => {
+  const onSilence = () => {
     isSilent = true;
-  });
+  };
+  const received = await DownloadScriptDataInfo(onSilence);
   SetLocalCacheValue('SCRIPT_DATA_INFOS', received);
 
   const isFromThisRelease = GetLocalStorageValue('SCRIPT_DATA_RELEASE') === releaseOf(type);
-  // As in a garage: nobody has taken back what was published, such as where the service has moved to.
-  const index = isSilent && isFromThisRelease ? { [type]: stored?.SCRIPT_INFO } : received;
-  const choice = chooseDocument(index, stored, type, isFromThisRelease);
-  if (choice.step === 'keep' && stored) {
+  const unchanged = { [type]: stored?.SCRIPT_INFO };
+  const keeps = async (index: unknown) =>
     // Another window of the app may have stored a newer one than the one in force here.
-    if (!force && chooseDocument(index, GetScriptDocument(), type).step === 'keep') return;
-    if (isUsable(stored) && (await applied(stored, type))) return;
-  }
-  const downloaded = choice.step === 'download' ? await DownloadStaticData(choice.fileName) : undefined;
+    (!force && chooseDocument(index, GetScriptDocument(), type).step === 'keep') ||
+    (isUsable(stored) && (await applied(stored, type)));
+
+  // As in a garage: nobody has taken back what was published, such as where the service has moved to.
+  const index = isSilent && isFromThisRelease ? unchanged : received;
+  const choice = chooseDocument(index, stored, type, isFromThisRelease);
+  if (choice.step === 'keep' && stored && (await keeps(index))) return;
+  const downloaded = choice.step === 'download' ? await DownloadStaticData(choice.fileName, { onSilence }) : undefined;
   if (choice.step !== 'keep') SetWebViewerUrlCachingDate(choice.cachingDate);
   if (isUsable(downloaded) && (await applied(downloaded, type))) return;
+  // The line has broken in between.
+  if (choice.step === 'download' && isSilent && isFromThisRelease && (await keeps(unchanged))) return;
   if (ownInForce === type && !force) return;
   const builtIn = GetLocalScriptData(type);
   // A type that only the host knows has no copy in the app: go on with what was there.
