@@ -4,7 +4,7 @@ import { OWN_TEXTS } from '../texts/own';
 import { RESULT } from './agreed';
 import { LOST, UNCLEAR } from './certain';
 import { ERROR_CODE, type ApiError } from './errors';
-import { changeText } from './failureText';
+import { changeText, failureText } from './failureText';
 import type { Outcome } from './outcome';
 
 const { INVALID_ORDER_ID, NOT_AUTHORIZED, NOT_CONNECT_INTERNET, NOT_LOGGED_IN, UNKNOWN } = ERROR_CODE;
@@ -34,6 +34,16 @@ test.each<[string, Outcome<unknown>, string | undefined]>([
   ['went on without its login', { kind: 'unclear', failure: { errCode: NOT_LOGGED_IN } }, undefined],
 ])('what a rider reads of a change that %s', (_, outcome, text) => {
   expect(changeText('CHANGE', outcome)).toBe(text);
+});
+
+test.each<[string, ApiError, string]>([
+  ['has a reason', { errCode: RESULT.REFUSED, message: 'Not here' }, 'Not here'],
+  ['has none', { errCode: RESULT.REFUSED }, 'That did not work\nPlease try again in a moment'],
+  ['has an empty one', { errCode: RESULT.REFUSED, message: '' }, 'That did not work\nPlease try again in a moment'],
+  ['lacks what the next step needs', {}, 'That did not work\nPlease try again in a moment'],
+  ['ended with the login, of which the whole app tells', { errCode: NOT_LOGGED_IN }, ''],
+])('what a rider reads of a question whose answer %s', (_, failure, text) => {
+  expect(failureText(failure)).toBe(text);
 });
 
 test('without a login nobody is asked about a change, and nobody reads that it is', async () => {

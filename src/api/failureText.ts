@@ -8,25 +8,36 @@ import { RESULT } from './agreed';
 import { ERROR_CODE, isUnanswered, type ApiError } from './errors';
 import type { Outcome } from './outcome';
 
-/** Why. Without an answer there are only the words of the device's own machinery. */
-export const failureText = (failure: ApiError): string | undefined =>
-  isUnanswered(failure) ? APP_TEXT('APP_COMMON', 'MESSAGE', 'NETWORK_ERROR') : failure.message;
+const { INVALID_DATA, INVALID_LOCATION, INVALID_ORDER_ID, NO_ORDER_ID, NOT_LOGGED_IN } = ERROR_CODE;
+/** What the app finds wrong by itself. Its words are for developers. */
+const FOUND_HERE = new Set<unknown>([INVALID_DATA, INVALID_ORDER_ID, NO_ORDER_ID]);
+
+/** The service's own, which an answer need not have. */
+const reasonIn = ({ errCode, message }: ApiError): string | undefined =>
+  isValidString(message) && !FOUND_HERE.has(errCode) ? message : undefined;
+
+/**
+ * Why, or the plain fact where nobody has told, since a press that shows nothing looks like a broken button. Without an answer
+ * there are only the words of the device's own machinery.
+ */
+export function failureText(failure: ApiError, plainFact = APP_TEXT('APP_COMMON', 'MESSAGE', 'NOT_DONE')): string {
+  if (isUnanswered(failure)) return APP_TEXT('APP_COMMON', 'MESSAGE', 'NETWORK_ERROR');
+  if (failure.errCode === INVALID_LOCATION) return APP_TEXT('APP_COMMON', 'MESSAGE', 'UNAVAIABLE_LOCATION');
+  // The whole app tells that a login has ended.
+  return reasonIn(failure) ?? (failure.errCode === NOT_LOGGED_IN ? '' : plainFact);
+}
 
 /** The message that his login has ended stays, and whatever was asked for meanwhile takes no place of it. */
-export function tellFailure(failure: ApiError): void {
-  const message = failure.errCode === ERROR_CODE.NOT_LOGGED_IN ? undefined : failureText(failure);
-  if (message) ShowToast({ message });
+export function tellFailure(failure: ApiError, plainFact?: string): void {
+  if (failure.errCode !== NOT_LOGGED_IN) ShowToast({ message: failureText(failure, plainFact) });
 }
 
 /** For a list without items. Where loading it failed nobody knows that there are none. */
 export function emptyListText(text: string, failure?: ApiError): string {
   if (!failure) return text;
-  return failure.errCode === ERROR_CODE.NOT_LOGGED_IN ? '' : (failureText(failure) ?? '');
+  return failure.errCode === NOT_LOGGED_IN ? '' : failureText(failure);
 }
 
-const { INVALID_DATA, INVALID_ORDER_ID, NO_ORDER_ID, NOT_LOGGED_IN } = ERROR_CODE;
-/** What the app finds wrong by itself. Its words are for developers. */
-const FOUND_HERE = new Set<unknown>([INVALID_DATA, INVALID_ORDER_ID, NO_ORDER_ID]);
 /** The whole app tells him that his login has ended, and nothing else may take the place of that. */
 const LOGIN_ENDED = new Set<unknown>([NOT_LOGGED_IN, RESULT.LOGGED_OUT]);
 
@@ -39,9 +50,8 @@ type Change = keyof typeof OWN_TEXTS.CHANGE.NOT_DONE;
 export function changeText(change: Change, outcome: Outcome<unknown>): string | undefined {
   if (outcome.kind === 'done' || LOGIN_ENDED.has(outcome.failure.errCode)) return undefined;
   if (outcome.kind === 'unclear') return IsLoggedIn() ? APP_TEXT('CHANGE', 'UNCLEAR', change) : undefined;
-  const { failure } = outcome;
-  const hasReason = isValidString(failure.message) && !isUnanswered(failure) && !FOUND_HERE.has(failure.errCode);
-  return hasReason ? failure.message : APP_TEXT('CHANGE', 'NOT_DONE', change);
+  const reason = isUnanswered(outcome.failure) ? undefined : reasonIn(outcome.failure);
+  return reason ?? APP_TEXT('CHANGE', 'NOT_DONE', change);
 }
 
 export function tellChange(change: Change, outcome: Outcome<unknown>, options?: ShowToastOptions): void {

@@ -108,7 +108,7 @@ export async function ProcessResumeRiding(): Promise<void> {
   } else if (IsVehiclePaused()) await followLost(change, outcome, vehicleOpened);
   else {
     // Of a vehicle that the phone has left locked the service cannot tell, but the rider sees it and can try again.
-    showError(change, failureText(outcome.failure));
+    showError(change, failureText(outcome.failure, APP_TEXT('CHANGE', 'NOT_DONE', 'RESUME_RIDING')));
     void AskForRide();
   }
   FinishOperation(change);

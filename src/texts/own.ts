@@ -46,6 +46,12 @@ export const OWN_TEXTS = {
       MORE: t('더보기', 'More', 'ดูเพิ่มเติม'),
     },
     MESSAGE: {
+      /** Of a press or a question that has failed without a reason. */
+      NOT_DONE: t(
+        '요청을 처리하지 못했어요\n잠시 후 다시 시도해 주세요',
+        'That did not work\nPlease try again in a moment',
+        'ดำเนินการไม่สำเร็จ\nกรุณาลองอีกครั้งในอีกสักครู่',
+      ),
       NO_MAP: t(
         '이 브라우저에서는 지도를 볼 수 없어요.\n다른 브라우저로 열어 주세요.',
         "This browser can't show the map.\nPlease try another one.",

@@ -18,7 +18,7 @@ import { RenderVectorIcon } from '../../../OvRNLibrary/src/common/text/icons';
 import { FittedText } from '../../../OvRNLibrary/src/common/text/FittedText';
 import { StyledText } from '../../../OvRNLibrary/src/common/text/StyledText';
 import { isFailure, isUnanswered, type ApiError } from '../../api/errors';
-import { failureText } from '../../api/failureText';
+import { tellFailure } from '../../api/failureText';
 import { registerWhileMounted } from '../../foundation/appFunctions';
 import { cleanUpAll } from '../../foundation/extension';
 import { APP_COLOR } from '../../foundation/looks/colors';
@@ -144,12 +144,11 @@ export class VerifyInputView extends SafeMountComponent<VerifyInputProps, State>
   }
 
   private refused = (failure: ApiError = {}): void => {
-    const told = failureText(failure);
     this.endBusy();
     HideIndicator();
     // A code that nobody has looked at may still be right.
     if (!isUnanswered(failure)) this.reset();
-    ShowToast({ message: isValidString(told) ? told : message('INVALID_VERIFY_NUMBER') });
+    tellFailure(failure, message('INVALID_VERIFY_NUMBER'));
   };
 
   private resend = (): void => {

@@ -1,5 +1,5 @@
 import { Keyboard } from 'react-native';
-import { HideIndicator, showBusy } from '../../../OvRNLibrary/src/common/overlays/indicator';
+import { showBusy } from '../../../OvRNLibrary/src/common/overlays/indicator';
 import { GET_KCB_VERIFICATION_CODE, GET_KCB_VERIFICATION_CODE_RESEND } from '../../api/accountRequests';
 import { FormScreen, type FormScreenProps } from '../../forms/FormScreen';
 import { GetFieldValue, IsFieldValid, ResetFieldValue, SetFieldFocus } from '../../forms/protocol';
@@ -65,7 +65,8 @@ export class PersonalInputView extends FormScreen<Props> {
       },
       successed: (answer: AnyRecord) => {
         endBusy();
-        if (this.isGone || !isValidString(answer?.seq_no)) return;
+        if (this.isGone) return;
+        if (!isValidString(answer?.seq_no)) return showFailure();
         SetLocalCacheValue('seq_no', answer.seq_no);
         showCodeEntry(navigation, 'VERIFY_PHONE', {
           sendVerifyCodeFn: this.resend,
@@ -84,10 +85,7 @@ export class PersonalInputView extends FormScreen<Props> {
 
   private resend = (deliver: DeliverCode): void => {
     const seq_no = GetLocalCacheValue('seq_no');
-    if (!isValidString(seq_no)) {
-      HideIndicator();
-      return;
-    }
+    if (!isValidString(seq_no)) return showFailure();
     const { phoneNumber } = this.props;
     void GET_KCB_VERIFICATION_CODE_RESEND({ seq_no, phoneNumber, successed: deliver, failed: showFailure });
   };

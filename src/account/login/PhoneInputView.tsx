@@ -88,8 +88,8 @@ export class PhoneInputView extends FormScreen<Props> {
     }
     SetLocalCacheValue('TEMP_LOGGED_USER', user);
     const verify = { kcb: this.verifyKcbUser, sms: this.verifySmsUser }[method as string];
-    if (!verify) return;
-    if (isRegistered === true) verify();
+    if (!verify) showFailure();
+    else if (isRegistered === true) verify();
     else this.showAgreementPopup(verify);
   };
 
@@ -112,7 +112,8 @@ export class PhoneInputView extends FormScreen<Props> {
 
   verifySmsUser = (): void => {
     const opened = (verifyCodeData: Parameters<DeliverCode>[0]) => {
-      if (this.isGone || !isValidString(verifyCodeData?.mobile)) return;
+      if (this.isGone) return;
+      if (!isValidString(verifyCodeData?.mobile)) return showFailure();
       this.certify_code = undefined;
       showCodeEntry(this.props.navigation, 'VERIFY_PHONE', {
         sendVerifyCodeFn: this.sendVerifyCode,

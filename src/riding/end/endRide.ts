@@ -17,7 +17,6 @@ import {
   vehicleClosed,
 } from '../../foundation/rideStore';
 import { withinTime } from '../../foundation/timing';
-import { isValidString } from '../../foundation/values';
 import { APP_TEXT } from '../../foundation/words/texts';
 import { askRider } from '../askRider';
 import { linkFor, stepLog } from '../bluetooth/linkSettings';
@@ -78,8 +77,7 @@ export async function endFailed({ change, outcome, isLocked }: End, goesOn = () 
     if (!isNeverSent(outcome)) await asked;
     if (endOf(change.id) === 'done') return;
     FinishOperation(change);
-    const reason = failureText(outcome.failure);
-    const message = isValidString(reason) ? reason : APP_TEXT('RIDING', 'MESSAGE', 'END_RIDING_ERROR');
+    const message = failureText(outcome.failure, APP_TEXT('RIDING', 'MESSAGE', 'END_RIDING_ERROR'));
     // The service has said all there is to say.
     if (reasonOf(outcome) !== REASON.RIDE_GOES_ON) tellRider(change, { message });
     if ((await asked) === 'ride' && !endToCome()) goesOn();

@@ -4,7 +4,7 @@ import { appThrough } from '../../foundation/appFunctions';
 import { ExcuteFunction } from '../../foundation/extension';
 import { GetScriptData } from '../../foundation/scriptDocument';
 import { TWC_BRAND_KEY, TWC_LINK } from '../../foundation/settings';
-import { isValidString, type AnyRecord } from '../../foundation/values';
+import type { AnyRecord } from '../../foundation/values';
 import { system } from '../../platform/system';
 import { ShowChatScreen } from '../view/chatScreen';
 import type { CommandTools } from './group';
@@ -36,7 +36,9 @@ export const OldVersionFunctions = ({ ExcuteAppFunction, ExcuteNavigateAction }:
 
   // Scripts hand failures over as they are.
   ShowToast: ({ onFinished, ...toast }: ShowToastOptions & { errCode?: number; onFinished?: () => void }) => {
-    ShowToast({ ...toast, message: isValidString(toast.message) ? failureText(toast) : toast.message });
+    const isFailed = toast.errCode !== undefined;
+    const message = isFailed ? failureText(toast) : toast.message;
+    if (message || !isFailed) ShowToast({ ...toast, message });
     ExcuteFunction(onFinished);
   },
 });

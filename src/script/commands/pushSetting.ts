@@ -1,5 +1,6 @@
 import { HideIndicator } from '../../../OvRNLibrary/src/common/overlays/indicator';
 import { SET_PUSH_NOTIFICATION } from '../../api/accountRequests';
+import { tellFailure } from '../../api/failureText';
 import { app } from '../../foundation/appFunctions';
 import { dayjs } from '../../foundation/words/dateLibrary';
 import { DayText } from '../../foundation/words/dates';
@@ -46,9 +47,10 @@ export function TogglePushNotification({ notificationKeys, agree, showPopup = tr
         redraw();
       },
       // The switch goes back to what is stored.
-      failed: () => {
+      failed: (failure) => {
         redraw();
         HideIndicator();
+        tellFailure(failure);
       },
     });
 

@@ -1,5 +1,6 @@
 import { HideIndicator, ShowIndicator } from '../../../OvRNLibrary/src/common/overlays/indicator';
 import { ShowToast } from '../../../OvRNLibrary/src/common/overlays/toast';
+import { isFailure } from '../../api/errors';
 import { failureText } from '../../api/failureText';
 import { SetAnalyticsActionEvent } from '../../foundation/analytics';
 import { ExcuteAppFunction, IsValidAppFunction, type AppFunctionRunner } from '../../foundation/appFunctions';
@@ -120,7 +121,8 @@ function openScreen({ navigation, navigateAction }: NavigateRequest, result: any
   const { functionName } = navigateAction;
   const prepared = GetProps({ functionName, props: navigateAction.props });
   if (leadsNowhere(isValidNumber(result?.errCode) || !IsValidAppFunction(functionName))) {
-    if (isValidString(result?.message)) ShowToast({ message: failureText(result) });
+    const message = isFailure(result) ? failureText(result) : result?.message;
+    if (isValidString(message)) ShowToast({ message });
     ExcuteFunction(prepared.failedFn);
     return;
   }

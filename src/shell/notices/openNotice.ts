@@ -1,4 +1,6 @@
 import { showBusy } from '../../../OvRNLibrary/src/common/overlays/indicator';
+import type { ApiError } from '../../api/errors';
+import { tellFailure } from '../../api/failureText';
 import { GET_NOTICE, GET_NOTIFICATION } from '../../api/noticeRequests';
 import { asRecord, isValidObject, type AnyRecord } from '../../foundation/values';
 import { HandleExternalAction } from '../actions/dispatcher';
@@ -10,7 +12,11 @@ function opening(more: (notice?: AnyRecord) => AnyRecord = () => ({})) {
     HandleExternalAction({ externalAction: { ...notice, action: notice?.action ?? 'NONE', ...more(notice) } });
     endBusy();
   };
-  return { successed, failed: endBusy };
+  const failed = (failure: ApiError) => {
+    endBusy();
+    tellFailure(failure);
+  };
+  return { successed, failed };
 }
 
 /** A notice of the service, of which only the id counts. */

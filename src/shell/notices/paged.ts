@@ -1,12 +1,12 @@
 import type { LoadingScreen } from '../../../OvRNLibrary/src/common/lists/LoadingScreen';
 import { ShowToast } from '../../../OvRNLibrary/src/common/overlays/toast';
+import { isFailure } from '../../api/errors';
 import { failureText } from '../../api/failureText';
 import type { PagedAnswer, Pager } from '../../foundation/lists/paging';
-import { isValidNumber, isValidString } from '../../foundation/values';
 
 /** What a loader hands over in place of a page. */
 export const failureOf = (answer: PagedAnswer | undefined): string | undefined =>
-  isValidNumber(answer?.errCode) && isValidString(answer?.message) ? failureText(answer) : undefined;
+  (isFailure(answer) && failureText(answer)) || undefined;
 
 /** Pages on from the answer that a list was opened with. A page that fails leaves the list as it is and says why. */
 export function pageOn(
