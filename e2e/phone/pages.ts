@@ -194,6 +194,7 @@ const RIDER = [
     }),
   ),
   page('toast', 'Toast', run('ShowToast', { message: 'The service does not answer. Please try again in a moment.' })),
+  page('failure', 'Toast', run('ShowToast', { errCode: 1 })),
   ...[
     'pause',
     'endRidingWithReturnCost',
