@@ -21,7 +21,7 @@ import { StartOnfido } from './login/identity';
 /** Where the answer gets lost the account tells, but not of another licence than the one that it had before. */
 async function registerLicense(params: AnyRecord, page: unknown, onRegistered: unknown): Promise<void> {
   const endBusy = showBusy();
-  const tell = (outcome: Outcome<unknown>) => {
+  const tell = (outcome: Outcome<unknown>, isLate = false) => {
     if (outcome.kind !== 'done') {
       endBusy();
       tellChange('CHANGE', outcome);
@@ -29,11 +29,13 @@ async function registerLicense(params: AnyRecord, page: unknown, onRegistered: u
     }
     SetUserDataStoreField('driver_license_verification_state', true);
     void SetAnalyticsUserProperty({ license_register_date: dayjs().format('YYYYMMDD') });
-    // Whoever gave the form up no longer wants what waited for it.
-    closeForm({ page, onRegistered: isLeft(page) ? undefined : onRegistered, result: true, endBusy });
+    // Whoever gave the form up no longer wants what waited for it. Without one he does something else after a while.
+    const isWanted = page ? !isLeft(page) : !isLate;
+    closeForm({ page, onRegistered: isWanted ? onRegistered : undefined, result: true, endBusy });
   };
   const isDone = (now: Account, before: Account) => now.has_driver_license && !before.has_driver_license;
-  tell(await compared((answering) => REGISTER_LICENSE({ params, ...answering }), { ask: askAccount, isDone }, tell));
+  const later = (outcome: Outcome<unknown>) => tell(outcome, true);
+  tell(await compared((answering) => REGISTER_LICENSE({ params, ...answering }), { ask: askAccount, isDone }, later));
 }
 
 interface Registration {

@@ -85,6 +85,24 @@ test('a second licence that is refused does not pass for registered because of t
   expect([told(), onRegistered.mock.calls]).toEqual([['This licence has expired'], []]);
 });
 
+test('a licence that is found registered only after a while leads nobody away from what he does by then', async () => {
+  rider()!.has_driver_license = false;
+  SetUserDataStoreField('driver_license_verification_state', false);
+  fault('REGISTER_LICENSE', { drop: 'after' });
+  jest.spyOn(forms, 'ShowFormFieldScriptStack').mockImplementationOnce(sendForm);
+  const onRegistered = jest.fn();
+  RegisterDriverLicense({ countryCode: 'kr', onRegistered });
+  await act(() => pass(150));
+  fault('GET_ACCOUNT_INFO', { drop: 'before', times: 8 });
+  await act(() => pass(60_000));
+  const isRegistered = GetUserDataStoreField('driver_license_verification_state');
+  expect([isRegistered, told(), onRegistered.mock.calls]).toEqual([
+    true,
+    [expect.stringContaining('No answer yet')],
+    [],
+  ]);
+});
+
 test('a coupon that was used before is refused at the counter', async () => {
   const coupon = partnerCoupon();
   coupon.used_time = 1;
