@@ -10,6 +10,7 @@ const STYLE = `${FONT_FACES}
 *{box-sizing:border-box}
 html{-webkit-text-size-adjust:100%}
 body{margin:0;font:15px/1.55 Letters,system-ui,sans-serif;color:${GREY[1100]};background:${WHITE};word-break:keep-all;overflow-wrap:anywhere;-webkit-tap-highlight-color:transparent}
+body:lang(th){word-break:normal}
 header{position:sticky;top:0;z-index:1;display:flex;align-items:center;justify-content:center;height:64px;padding:0 52px;background:${WHITE};text-align:center}
 header b{font-size:18px;font-weight:400;line-height:1.3;color:${APP_COLOR.appTitleText}}
 header button{position:absolute;left:-2px;width:48px;height:48px;padding:12px;border:0;background:none;color:${APP_COLOR.appTitleText}}
