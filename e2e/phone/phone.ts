@@ -7,7 +7,8 @@ import { createKeyboard, isField } from './keyboard';
 import { createKit } from './locks';
 import { barsOf, createScreen } from './screen';
 import type { Service } from './service';
-import { spotsOf, type Spot } from './spots';
+import type { Placed } from './layout';
+import type { Spot } from './spots';
 import { createThumb } from './thumb';
 import type { Answer, Component, Device, Handle, Os, Question, TellEvent, View } from './types';
 
@@ -26,6 +27,10 @@ const CONTENT = /Image|SVG|Camera|Map|WebView/;
 function textsOf({ name, props, children }: View): string[] {
   return name === 'RCTRawText' ? [props.text ?? ''] : children.flatMap(textsOf);
 }
+
+/** It is asked for after each drawing, and where they lie does not matter. */
+const fieldsOf = ({ view, children }: Placed): View[] =>
+  view.props.display === 'none' ? [] : [...(isField(view.name) ? [view] : []), ...children.flatMap(fieldsOf)];
 
 /** Runs the bundle that an Android phone or an iPhone would run. nativeSide.js and expoSide.js take the phone's place. */
 export async function startPhone(os: Os, service: Service, given: Partial<Device> = {}) {
@@ -132,7 +137,7 @@ export async function startPhone(os: Os, service: Service, given: Partial<Device
   const emit = (name: string, event: unknown) => guarded(() => world.emit(name, event))();
   const send = (handle: Handle, type: string, event: object = {}) =>
     guarded(() => world.tellEvent(handle, type, event))();
-  const fields = () => spotsOf(screen.placed()).flatMap(({ one }) => (isField(one.view.name) ? [one.view] : []));
+  const fields = () => screen.placed().flatMap(fieldsOf);
   const keyboard = createKeyboard(device, clock, { send, emit, later, fields });
   const thumb = createThumb(device, clock, { placed: screen.placed, send, emit, keyboard });
   const ears = createEars(device, clock, { placed: screen.placed, send, report: host.report, thumb });

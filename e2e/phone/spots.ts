@@ -59,11 +59,9 @@ function boxOf([a, b, c, d, e, f]: Matrix, { width, height }: Size): Frame {
 export const isClipping = ({ name, props }: Placed['view']): boolean =>
   props.overflow === 'hidden' || props.overflow === 'scroll' || /ScrollView|Image|Svg/.test(name);
 
+const layerOf = ({ view }: Placed) => Number(view.props.zIndex ?? 0);
 const layered = ({ children }: Placed): Placed[] =>
-  children
-    .map((child, place) => ({ child, place, layer: Number(child.view.props.zIndex ?? 0) }))
-    .sort((a, b) => a.layer - b.layer || a.place - b.place)
-    .map(({ child }) => child);
+  children.some(layerOf) ? [...children].sort((a, b) => layerOf(a) - layerOf(b)) : children;
 
 /** In the order in which they are painted. */
 export function spotsOf(placed: Placed[]): Spot[] {
@@ -82,7 +80,8 @@ export function spotsOf(placed: Placed[]): Spot[] {
     };
     spots.push(spot);
     const { x, y } = view.handle.scroll ?? contentOffset ?? { x: 0, y: 0 };
-    for (const child of layered(one)) go(child, joined(matrix, move(-x, -y)), spot);
+    const inside = x || y ? joined(matrix, move(-x, -y)) : matrix;
+    for (const child of layered(one)) go(child, inside, spot);
   };
   placed.forEach((one) => go(one, move(0, 0)));
   return spots;
