@@ -18,7 +18,7 @@ export const ORDERS: Record<string, Order> = {
     request: 'PURCHASE_BOOSTER',
     count: ({ boosters }) => boosters.length,
     // Before he pays he reads of the tax as well, and after a ride that it is paid.
-    told: /Payment Completed\|(.*\|)?vat included/,
+    told: /Payment Completed\|(.*\|)?vat included/s,
   },
   debt: {
     button: /^Pay Off Balance$/,

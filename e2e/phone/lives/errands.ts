@@ -1,6 +1,7 @@
 /** What riders do beside riding: they look around, buy, pay, and lend their phone. */
 import { openerOf, PAGES } from '../pages';
 import type { Event } from './life';
+import { FAULTS } from './mishaps';
 import type { Rider } from './rider';
 
 /** Where he gets by a menu or a message, of all that the app can show. */
@@ -31,21 +32,21 @@ const WAYS = [
   'shop',
 ];
 
-/** A page and what he presses there, one after the other. For a number he types the answer of that number. */
-const ERRANDS: Record<string, [page: string, ...(RegExp | number)[]]> = {
-  'buys credit': ['passes', /^Credit pack 1/, /^Purchase$/],
-  'buys a pass': ['passes', /^Ride pack T/, /동의|Agree/, /^Purchase$/],
-  'pays his debt': ['debt', /^Pay Off Balance$/],
-  'adds a card': ['payments', /^Add New Card/, 0, /^OK$/],
-  'adds a card that never pays': ['payments', /^Add New Card/, 1, /^OK$/],
-  'adds a bad card': ['payments', /^Add New Card/, 2, /^OK$/],
-  'has a code for a coupon': ['coupons', 0, /^Register$/],
-  'has a code for credit': ['coupons', 1, /^Register$/],
-  'uses the coupon of a shop': ['coupons', /Free americano/, /^Confirm staff$/],
-  'takes an offer': ['shop', /^Free americano$/],
-  'deletes a card': ['payments', /^Edit$/, /delete your/, /^Delete$/],
-  'names a card': ['payments', /^Edit$/, /Edit Credit card$/, 0, /^Exit$/],
-  'names himself': ['nickname', 0, /^Save$/],
+/** The change that he wants, the page, and what he presses there. For a number he types the answer of that number. */
+const ERRANDS: Record<string, [request: string, page: string, ...(RegExp | number)[]]> = {
+  'buys credit': ['PURCHASE_BOOSTER', 'passes', /^Credit pack 1/, /^Purchase$/],
+  'buys a pass': ['PURCHASE_BOOSTER', 'passes', /^Ride pack T/, /동의|Agree/, /^Purchase$/],
+  'pays his debt': ['CHARGE_CACHE', 'debt', /^Pay Off Balance$/],
+  'adds a card': ['REGISTER_CREDIT_CARD', 'payments', /^Add New Card/, 0, /^OK$/],
+  'adds a card that never pays': ['REGISTER_CREDIT_CARD', 'payments', /^Add New Card/, 1, /^OK$/],
+  'adds a bad card': ['REGISTER_CREDIT_CARD', 'payments', /^Add New Card/, 2, /^OK$/],
+  'has a code for a coupon': ['REGISTER_COUPON', 'coupons', 0, /^Register$/],
+  'has a code for credit': ['REGISTER_COUPON', 'coupons', 1, /^Register$/],
+  'uses the coupon of a shop': ['USE_COUPON', 'coupons', /Free americano/, /^Confirm staff$/],
+  'takes an offer': ['DOWNLOAD_COUPON', 'shop', /^Free americano$/],
+  'deletes a card': ['DELETE_PAYMENT_METHOD', 'payments', /^Edit$/, /delete your/, /^Delete$/],
+  'names a card': ['MODIFY_PAYMENT_METHOD_NICKNAME', 'payments', /^Edit$/, /Edit Credit card$/, 0, /^Exit$/],
+  'names himself': ['UPDATE_NICKNAME', 'nickname', 0, /^Save$/],
 };
 
 /** Goes back to the home, and opens a page from there. */
@@ -68,10 +69,15 @@ async function open(rider: Rider, name: string): Promise<boolean> {
 export const ERRAND_EVENTS: Record<string, Event> = {
   errand: {
     often: 0,
-    with: (pick) => ({ name: pick(Object.keys(ERRANDS)), pause: pick([500, 1000, 1800]) }),
-    async run(rider, { name, pause }) {
-      const [page, ...presses] = ERRANDS[name]!;
+    with: (pick) => ({
+      name: pick(Object.keys(ERRANDS)),
+      pause: pick([500, 1000, 1800]),
+      fault: pick([undefined, pick(FAULTS)]),
+    }),
+    async run(rider, { name, pause, fault }) {
+      const [request, page, ...presses] = ERRANDS[name]!;
       if (!rider.sees) return false;
+      if (fault) rider.service.tester('faults', { name: request, ...fault });
       if (!(await open(rider, page))) return true;
       for (const press of presses) {
         await rider.phone.wait(pause);

@@ -87,7 +87,7 @@ export const KINDS = {
       'logs in': 25,
       'go back': 6,
       'come back': 25,
-      'a request fails': 30,
+      'a request fails': 12,
     },
     requests: [
       'PURCHASE_BOOSTER',

@@ -6,7 +6,8 @@ import type { Event } from './life';
 const SECOND = 1000;
 export const MINUTE = 60 * SECOND;
 
-const FAULTS = [
+/** How a request may fail. */
+export const FAULTS = [
   { delay: 3 * SECOND },
   { delay: 25 * SECOND },
   { code: 1, message: 'No' },
@@ -32,7 +33,11 @@ const messageOf = (data: object) => ({
 export const MISHAPS: Record<string, Event> = {
   'a request fails': {
     often: 8,
-    with: (pick, { kind }) => ({ name: pick(kind.requests), ...pick(FAULTS) }),
+    with(pick, { kind }) {
+      const name = pick(kind.requests);
+      // The service refuses changes, and no questions.
+      return { name, ...pick(/^(GET|FETCH)/.test(name) ? FAULTS.filter((one) => !('code' in one)) : FAULTS) };
+    },
     run: ({ service }, fault) => service.tester('faults', fault),
   },
   'the line breaks': { often: 2, run: ({ phone }) => void (phone.device.isOffline = true) },

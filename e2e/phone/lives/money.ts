@@ -16,10 +16,10 @@ const KEPT: Record<string, (account: Account, world: World) => unknown> = {
   nickname: ({ nickname }) => nickname,
 };
 
-/** He is logged in and not asked something before the app looks at his account. */
+/** The app looks at his account only once he has answered these, and has seen how his ride ended. */
+const FIRST = /^(Agree|Got it|Your app notification|Need to set up|Take a picture of your parking)/;
 const isAtHome = ({ phone }: Rider): boolean =>
-  phone.take('IsLoggedIn')() &&
-  !phone.inSight().some((text) => /^(Agree|Got it|Your app notification|Need to set up)/.test(text));
+  phone.take('IsLoggedIn')() && !phone.inSight().some((text) => FIRST.test(text));
 
 const entriesOf = ({ diary }: Rider, order: string) => diary.entries.filter((one) => one.order === order);
 
