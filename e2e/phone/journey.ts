@@ -7,7 +7,7 @@ import type { Device, Os } from './types';
 
 export { expect };
 
-type Start = (os: Os, given?: Partial<Device>) => Promise<Phone>;
+export type Start = (os: Os, given?: Partial<Device>) => Promise<Phone>;
 
 /** Each journey has a service of its own, and its phones end with it. One that fails leaves a picture of each phone. */
 export const test = base.extend<{ service: Service; start: Start }>({
