@@ -9,8 +9,8 @@ import { DriverLicenseFunctions } from './driverLicense';
 import { ShowInsuranceGuideOverApp } from './help/showInsuranceGuide';
 import { CheckLoginUser } from './login/gate';
 import { StartOnfido } from './login/identity';
-import { Profile } from './Profile';
-import { StartAccountFields } from './storeFields';
+import { Profile } from './profile/Profile';
+import { StartAccountFields } from './profile/storeFields';
 
 export const accountCommands = [
   AccountFunctions,
@@ -48,6 +48,6 @@ export function StartAccountModule(): void {
     ReportParkingResultListView: whenOpened('ReportParkingResultListView', () => import('./reports/ReportResultList')),
     KivostoreSpotPopup: whenOpened('KivostoreSpotPopup', () => import('./shops/KivostoreSpotPopup')),
     ParkingSpotPopup: whenOpened('ParkingSpotPopup', () => import('./shops/ParkingSpotPopup')),
-    StoreView: whenOpened('StoreView', () => import('./store/StoreView')),
+    StoreView: whenOpened('StoreView', () => import('./shops/StoreView')),
   });
 }

@@ -12,7 +12,7 @@ import { APP_IMAGES, PLACE_HOLDERS } from '../../foundation/looks/images';
 import { ScaleSize, systemWeights } from '../../foundation/looks/styles';
 import { GetScriptData } from '../../foundation/scriptDocument';
 import { asText, isValidArray, isValidString, isValiSnsdUrl, Sprintf } from '../../foundation/values';
-import { getIconItem } from '../iconItem';
+import { getIconItem } from './iconItem';
 import { PictureShow } from './PictureShow';
 import { KivostoreInfoType, shopRows, type Hours, type Infos } from './shopInfo';
 import { shopText } from './shopTexts';

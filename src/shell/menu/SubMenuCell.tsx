@@ -3,7 +3,7 @@ import { StyleSheet, View, type TextStyle, type ViewStyle } from 'react-native';
 import type { Navigation } from '../../../OvRNLibrary/src/common/base/host';
 import { ShowCustomCell } from '../../../OvRNLibrary/src/common/cells/cellContent';
 import { ListCell, type CellProps } from '../../../OvRNLibrary/src/common/lists/ListCell';
-import { FieldPresenter } from '../../account/FieldPresenter';
+import { FieldPresenter } from '../../account/profile/FieldPresenter';
 import { APP_COLOR } from '../../foundation/looks/colors';
 import { ScaleSize } from '../../foundation/looks/styles';
 import { GetUserDataStoreFieldComponent, IsValidUserDataStoreField } from '../../foundation/user/store';

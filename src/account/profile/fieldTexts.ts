@@ -1,12 +1,12 @@
 /** How single account fields read. */
-import { byPlatform } from '../../OvRNLibrary/src/common/style/constants';
-import { EscapeMarkup } from '../../OvRNLibrary/src/common/text/markup';
-import { APP_COLOR } from '../foundation/looks/colors';
-import { GetScriptData } from '../foundation/scriptDocument';
-import { APP_TEXT } from '../foundation/words/texts';
-import type { UserDataStore } from '../foundation/user/store';
-import { isValidString } from '../foundation/values';
-import { coinPicture } from './coin';
+import { byPlatform } from '../../../OvRNLibrary/src/common/style/constants';
+import { EscapeMarkup } from '../../../OvRNLibrary/src/common/text/markup';
+import { APP_COLOR } from '../../foundation/looks/colors';
+import { GetScriptData } from '../../foundation/scriptDocument';
+import { APP_TEXT } from '../../foundation/words/texts';
+import type { UserDataStore } from '../../foundation/user/store';
+import { isValidString } from '../../foundation/values';
+import { coinPicture } from '../coin';
 
 export type FieldText = { text?: string; color?: string };
 

@@ -1,10 +1,10 @@
-import { SetUserDataStoreExtension, UserDataStore } from '../foundation/user/store';
-import { SetBuiltInLocalization } from '../foundation/words/texts';
-import type { AnyRecord } from '../foundation/values';
+import { SetUserDataStoreExtension, UserDataStore } from '../../foundation/user/store';
+import { SetBuiltInLocalization } from '../../foundation/words/texts';
+import type { AnyRecord } from '../../foundation/values';
 import { creditText, fieldText, maskedMobile } from './fieldTexts';
 import { UserDataStore_OLD_Render } from './storeFields';
 
-jest.mock('../platform/analytics', () => ({ analytics: { setUserProperties: async () => {} } }));
+jest.mock('../../platform/analytics', () => ({ analytics: { setUserProperties: async () => {} } }));
 
 test('fields show what a passer-by may see, and say what is missing', () => {
   SetBuiltInLocalization(() => ({ ACCOUNT: { BUTTON: { NOT_REGISTERED_CARD: { EN: 'none' } } }, APP_COMMON: {} }));

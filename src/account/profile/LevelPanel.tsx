@@ -1,18 +1,18 @@
 /** The rider's level: picture, name, what is missing to the next level and the bar that fills towards it. */
 import { Animated, Image, StyleSheet, View, type ImageSourcePropType } from 'react-native';
-import { ButtonPress } from '../../OvRNLibrary/src/common/base/press';
-import { Touchable } from '../../OvRNLibrary/src/common/base/Touchable';
-import { Avatar } from '../../OvRNLibrary/src/common/images/Avatar';
-import { columnCenter } from '../../OvRNLibrary/src/common/style/constants';
-import { EscapeMarkup } from '../../OvRNLibrary/src/common/text/markup';
-import { StyledText } from '../../OvRNLibrary/src/common/text/StyledText';
-import { app } from '../foundation/appFunctions';
-import { APP_COLOR } from '../foundation/looks/colors';
-import { APP_IMAGES } from '../foundation/looks/images';
-import { ScaleSize } from '../foundation/looks/styles';
-import { APP_TEXT } from '../foundation/words/texts';
-import { CurrentUserDataStore, type UserDataStore } from '../foundation/user/store';
-import { isValidString, Sprintf } from '../foundation/values';
+import { ButtonPress } from '../../../OvRNLibrary/src/common/base/press';
+import { Touchable } from '../../../OvRNLibrary/src/common/base/Touchable';
+import { Avatar } from '../../../OvRNLibrary/src/common/images/Avatar';
+import { columnCenter } from '../../../OvRNLibrary/src/common/style/constants';
+import { EscapeMarkup } from '../../../OvRNLibrary/src/common/text/markup';
+import { StyledText } from '../../../OvRNLibrary/src/common/text/StyledText';
+import { app } from '../../foundation/appFunctions';
+import { APP_COLOR } from '../../foundation/looks/colors';
+import { APP_IMAGES } from '../../foundation/looks/images';
+import { ScaleSize } from '../../foundation/looks/styles';
+import { APP_TEXT } from '../../foundation/words/texts';
+import { CurrentUserDataStore, type UserDataStore } from '../../foundation/user/store';
+import { isValidString, Sprintf } from '../../foundation/values';
 import { FieldPresenter } from './FieldPresenter';
 
 const { GREEN, BLACK } = APP_COLOR.KIVOTER;

@@ -1,5 +1,5 @@
-import { ForceUpdateComponent, type ForceUpdateProps } from '../../OvRNLibrary/src/common/base/ForceUpdateComponent';
-import { RegisterItemPresenter } from '../foundation/refresh';
+import { ForceUpdateComponent, type ForceUpdateProps } from '../../../OvRNLibrary/src/common/base/ForceUpdateComponent';
+import { RegisterItemPresenter } from '../../foundation/refresh';
 
 type Props = ForceUpdateProps<{ reload?: boolean }> & { itemKey: string; presenterName: string };
 

@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react';
 import { Animated } from 'react-native';
-import { ClassExtention } from '../foundation/extension';
-import { CurrentUserDataStore, SetUserDataStoreExtension, type UserDataStore } from '../foundation/user/store';
-import type { AnyRecord } from '../foundation/values';
+import { ClassExtention } from '../../foundation/extension';
+import { CurrentUserDataStore, SetUserDataStoreExtension, type UserDataStore } from '../../foundation/user/store';
+import type { AnyRecord } from '../../foundation/values';
 import { boosterAction, fieldComponent } from './fields';
 import { LevelPanel } from './LevelPanel';
 

@@ -1,9 +1,9 @@
 import type { ReactNode } from 'react';
 import { Image, type StyleProp, type TextStyle } from 'react-native';
-import { RenderVectorIcon } from '../../OvRNLibrary/src/common/text/icons';
-import { APP_BLACK } from '../foundation/looks/colors';
-import { ScaleSize } from '../foundation/looks/styles';
-import { isValidString, isValiSnsdUrl } from '../foundation/values';
+import { RenderVectorIcon } from '../../../OvRNLibrary/src/common/text/icons';
+import { APP_BLACK } from '../../foundation/looks/colors';
+import { ScaleSize } from '../../foundation/looks/styles';
+import { isValidString, isValiSnsdUrl } from '../../foundation/values';
 
 type IconItem = { icon?: string; iconColor?: string; iconSize?: number; customIconStyle?: TextStyle };
 
