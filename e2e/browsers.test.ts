@@ -160,3 +160,21 @@ test('a finger beside a small button presses it, as in the apps', async ({ page,
   await page.touchscreen.tap(x - 10, y - 10);
   await expect(close).toHaveCount(0);
 });
+
+test('a light turned on while the browser still asks for the camera goes on with it', async ({ page, site }) => {
+  await page.addInitScript(() => {
+    const { mediaDevices } = navigator;
+    const open = mediaDevices.getUserMedia.bind(mediaDevices);
+    const allowed = new Promise<void>((allow) => Object.assign(window, { allow }));
+    mediaDevices.getUserMedia = (wanted) => allowed.then(() => open(wanted));
+    MediaStreamTrack.prototype.applyConstraints = async (given) =>
+      void Object.assign(window, { light: given?.advanced });
+  });
+  await openHome(page, site);
+  await logIn(page);
+  const light = page.getByRole('button', { name: 'Light On' });
+  await press(page.getByRole('button').filter({ hasText: 'QR Scan' }).first(), light);
+  await light.click();
+  await page.evaluate(() => (window as any).allow());
+  await expect.poll(() => page.evaluate(() => (window as any).light)).toEqual([{ torch: true }]);
+});

@@ -13,14 +13,19 @@ type Props = {
   style?: StyleProp<ViewStyle>;
 };
 
+function light(track: MediaStreamTrack | null, torch: boolean): void {
+  // Not every camera has a light, and one without it refuses.
+  track?.applyConstraints({ advanced: [{ torch } as MediaTrackConstraintSet] }).catch(() => {});
+}
+
 /** The picture of the camera on the device's back, or of the only one, as a plain video element. */
 export function CameraVideo({ ref, torch = false, height = 1080, onReady, onError, style }: Props) {
   const video = useRef<HTMLVideoElement>(null);
   const track = useRef<MediaStreamTrack>(null);
-  const handlers = useRef({ onReady, onError });
+  const wanted = useRef({ torch, onReady, onError });
 
   useEffect(() => {
-    handlers.current = { onReady, onError };
+    wanted.current = { torch, onReady, onError };
   });
   useImperativeHandle(ref, () => video.current!, []);
 
@@ -36,15 +41,17 @@ export function CameraVideo({ ref, torch = false, height = 1080, onReady, onErro
       if (gone || !picture) return closeCamera(stream);
       track.current = stream.getVideoTracks()[0];
       picture.srcObject = stream;
+      // It may have been asked for while the camera was still to come, or before another app took it.
+      if (wanted.current.torch) light(track.current, true);
       await picture.play();
-      if (!gone) handlers.current.onReady?.();
+      if (!gone) wanted.current.onReady?.();
     }
 
     let starting: Promise<void> | undefined;
     const tryToStart = () => {
       starting ??= start()
         .catch((error: Error) => {
-          if (!gone) handlers.current.onError?.(error.message);
+          if (!gone) wanted.current.onError?.(error.message);
         })
         .finally(() => {
           starting = undefined;
@@ -64,10 +71,7 @@ export function CameraVideo({ ref, torch = false, height = 1080, onReady, onErro
     };
   }, [height]);
 
-  useEffect(() => {
-    // Not every camera has a light, and one without it refuses.
-    track.current?.applyConstraints({ advanced: [{ torch } as MediaTrackConstraintSet] }).catch(() => {});
-  }, [torch]);
+  useEffect(() => light(track.current, torch), [torch]);
 
   return (
     <View style={[{ overflow: 'hidden', backgroundColor: '#000000' }, style]}>
