@@ -11,6 +11,8 @@ import type { Outcome } from './outcome';
 const { INVALID_DATA, INVALID_LOCATION, INVALID_ORDER_ID, NO_ORDER_ID, NOT_LOGGED_IN } = ERROR_CODE;
 /** What the app finds wrong by itself. Its words are for developers. */
 const FOUND_HERE = new Set<unknown>([INVALID_DATA, INVALID_ORDER_ID, NO_ORDER_ID]);
+/** The whole app tells the rider that his login has ended, and nothing else may take the place of that. */
+const LOGIN_ENDED = new Set<unknown>([NOT_LOGGED_IN, RESULT.LOGGED_OUT]);
 
 /** The service's own, which an answer need not have. */
 const reasonIn = ({ errCode, message }: ApiError): string | undefined =>
@@ -23,13 +25,11 @@ const reasonIn = ({ errCode, message }: ApiError): string | undefined =>
 export function failureText(failure: ApiError, plainFact = APP_TEXT('APP_COMMON', 'MESSAGE', 'NOT_DONE')): string {
   if (isUnanswered(failure)) return APP_TEXT('APP_COMMON', 'MESSAGE', 'NETWORK_ERROR');
   if (failure.errCode === INVALID_LOCATION) return APP_TEXT('APP_COMMON', 'MESSAGE', 'UNAVAIABLE_LOCATION');
-  // The whole app tells that a login has ended.
   return reasonIn(failure) ?? (failure.errCode === NOT_LOGGED_IN ? '' : plainFact);
 }
 
-/** The message that his login has ended stays, and whatever was asked for meanwhile takes no place of it. */
 export function tellFailure(failure: ApiError, plainFact?: string): void {
-  if (failure.errCode !== NOT_LOGGED_IN) ShowToast({ message: failureText(failure, plainFact) });
+  if (!LOGIN_ENDED.has(failure.errCode)) ShowToast({ message: failureText(failure, plainFact) });
 }
 
 /** For a list without items. Where loading it failed nobody knows that there are none. */
@@ -37,9 +37,6 @@ export function emptyListText(text: string, failure?: ApiError): string {
   if (!failure) return text;
   return failure.errCode === NOT_LOGGED_IN ? '' : failureText(failure);
 }
-
-/** The whole app tells him that his login has ended, and nothing else may take the place of that. */
-const LOGIN_ENDED = new Set<unknown>([NOT_LOGGED_IN, RESULT.LOGGED_OUT]);
 
 type Change = keyof typeof OWN_TEXTS.CHANGE.NOT_DONE;
 

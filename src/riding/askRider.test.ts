@@ -71,6 +71,16 @@ describe('a question that cannot be put leaves the ride as it was', () => {
     ['without an answer', () => fault('GET_AMOUNT_BY_SECTION', { drop: 'before' }), ['Pleaes check your network']],
     ['a refusal', () => fault('GET_AMOUNT_BY_SECTION', { code: 1, message: 'Not now' }), ['Not now']],
     [
+      'a refusal without a reason',
+      () => fault('GET_AMOUNT_BY_SECTION', { code: 1 }),
+      ['That did not work\nPlease try again in a moment'],
+    ],
+    [
+      'the end of the login, after which he reads how to go on',
+      () => fault('GET_AMOUNT_BY_SECTION', { code: 99, message: 'Please log in' }),
+      ['Please log in', 'Your ride goes on\nLog in to lock or end it'],
+    ],
+    [
       'a position refused',
       () => SetAppFunction('CheckLocationPermission', ({ failedFn }: AnyRecord) => failedFn()),
       [NO_POSITION],

@@ -2,14 +2,12 @@
  * The question before a ride is paused or ended: what it costs at this place, whether that may be at all, and the notice
  * where vehicles are towed away. Popups and notices answer by the names `DoOperation` and `CancelOperation`.
  */
-import { ShowToast } from '../../OvRNLibrary/src/common/overlays/toast';
 import type { AmountBySection } from '../api/answers';
-import { ERROR_CODE, type ApiError } from '../api/errors';
+import { tellFailure } from '../api/failureText';
 import { outcomeOf } from '../api/outcome';
 import { GET_AMOUNT_BY_SECTION } from '../api/ridingRequests';
 import { app } from '../foundation/appFunctions';
 import { onceSeen } from '../foundation/appState';
-import { APP_COLOR } from '../foundation/looks/colors';
 import { distanceInMetres } from '../foundation/place/geo';
 import { IsTowawayZone, SetTowawayZone } from '../foundation/place/towawayZone';
 import {
@@ -170,15 +168,8 @@ async function amountHere(): Promise<Partial<AmountBySection> | undefined> {
   if (outcome.kind === 'done') return outcome.answer ?? {};
   if (!question || !isStillAsked(question)) return undefined;
   if (saysOver(outcome) && (await AskForRide()) === 'none') return undefined;
-  const isLost = outcome.kind === 'unclear';
-  const message = isLost ? APP_TEXT('APP_COMMON', 'MESSAGE', 'NETWORK_ERROR') : reasonText(outcome.failure);
-  if (message) ShowToast({ message, color: APP_COLOR.KIVOTER.ERROR });
+  tellFailure(outcome.failure);
   return undefined;
-}
-
-function reasonText({ errCode, message }: ApiError): string | undefined {
-  if (errCode === ERROR_CODE.INVALID_LOCATION) return APP_TEXT('APP_COMMON', 'MESSAGE', 'UNAVAIABLE_LOCATION');
-  return isValidString(message) ? message : undefined;
 }
 
 export const pausePrice = (): string | undefined =>
