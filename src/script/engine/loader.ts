@@ -113,25 +113,25 @@ export async function InitScriptData(givenType?: string, force = false): Promise
   const onSilence = () => {
     isSilent = true;
   };
-  const received = await DownloadScriptDataInfo(onSilence);
-  SetLocalCacheValue('SCRIPT_DATA_INFOS', received);
+  const index = await DownloadScriptDataInfo(onSilence);
+  SetLocalCacheValue('SCRIPT_DATA_INFOS', index);
 
   const isFromThisRelease = GetLocalStorageValue('SCRIPT_DATA_RELEASE') === releaseOf(type);
-  const unchanged = { [type]: stored?.SCRIPT_INFO };
-  const keeps = async (index: unknown) =>
+  // As in a garage: nobody has taken back what was published, such as where the service has moved to.
+  const staysPublished = () => isSilent && isFromThisRelease;
+  const storedIndex = { [type]: stored?.SCRIPT_INFO };
+  const keepStored = async () =>
     // Another window of the app may have stored a newer one than the one in force here.
-    (!force && chooseDocument(index, GetScriptDocument(), type).step === 'keep') ||
+    (!force && chooseDocument(storedIndex, GetScriptDocument(), type).step === 'keep') ||
     (isUsable(stored) && (await applied(stored, type)));
 
-  // As in a garage: nobody has taken back what was published, such as where the service has moved to.
-  const index = isSilent && isFromThisRelease ? unchanged : received;
-  const choice = chooseDocument(index, stored, type, isFromThisRelease);
-  if (choice.step === 'keep' && stored && (await keeps(index))) return;
+  const choice = chooseDocument(staysPublished() ? storedIndex : index, stored, type, isFromThisRelease);
+  if (choice.step === 'keep' && (await keepStored())) return;
   const downloaded = choice.step === 'download' ? await DownloadStaticData(choice.fileName, { onSilence }) : undefined;
   if (choice.step !== 'keep') SetWebViewerUrlCachingDate(choice.cachingDate);
   if (isUsable(downloaded) && (await applied(downloaded, type))) return;
   // The line has broken in between.
-  if (choice.step === 'download' && isSilent && isFromThisRelease && (await keeps(unchanged))) return;
+  if (choice.step === 'download' && staysPublished() && (await keepStored())) return;
   if (ownInForce === type && !force) return;
   const builtIn = GetLocalScriptData(type);
   // A type that only the host knows has no copy in the app: go on with what was there.
