@@ -51,7 +51,8 @@ const ERRANDS: Record<string, [request: string, page: string, ...(RegExp | numbe
 
 /** Goes back to the home, and opens a page from there. */
 async function open(rider: Rider, name: string): Promise<boolean> {
-  const isHome = () => rider.sees && rider.phone.take('GetLastRouteName')() === 'Main';
+  // While the app starts there is nothing to press.
+  const isHome = () => rider.buttons().length > 0 && rider.phone.take('GetLastRouteName')() === 'Main';
   for (let step = 0; step < 4 && rider.sees && !isHome(); step++) {
     const way = rider.buttons().findLast(({ words }) => /^(Back|Close|Exit|Cancel|OK|Maybe)/.test(words));
     if (way) await rider.press(way.words);

@@ -28,11 +28,11 @@ const WRONG_COUNTRY = /Select your country, \+(?!82)/;
 const LEADS_ON = [
   /^(Select your country, \+(?!82)|\S* ?South Korea$)/,
   /^(Agree all|Take Photo$|Home$|Go to Setting)/,
-  /^(Pay Off Balance|Register$|Add New Card)/,
+  /^(Pay Off Balance|Register$)/,
   /^(End$|End Ride|End riding|Return)/i,
   /^(Agree|Got it|OK|Confirm|Yes|Continue|확인|운행종료|종료하기)/,
   /^(QR Scan Ride|Start)$/,
-  /^(Ride Without Coupon|Maybe|Next Time|Later|Close|Back|Cancel|Exit|다음에|닫기|계속운행)/i,
+  /^(Add New Card|Ride Without Coupon|Maybe|Next Time|Later|Close|Back|Cancel|Exit|다음에|닫기|계속운행)/i,
   /./,
 ];
 const STEPS = 50;
