@@ -35,9 +35,9 @@ export function openService(clock = createClock()) {
     return answer;
   }
 
-  /** A request that comes from elsewhere, and is answered at once. */
+  /** A request that comes from elsewhere, and is answered at once. It may be read as a form or as a record. */
   const ask = (method: string, path: string, json: object = {}, headers: Record<string, string> = {}): Given =>
-    street.during(() => handle({ method, path, query: {}, headers, fields: {}, json, files: [] }, world));
+    street.during(() => handle({ method, path, query: {}, headers, fields: { ...json }, json, files: [] }, world));
 
   return {
     url: URL,

@@ -49,7 +49,7 @@ export const MISHAPS: Record<string, Event> = {
   },
   'another phone of his': {
     often: 2,
-    with: (pick) => pick(['pause', 'resume', 'complete']),
+    with: (pick) => pick(['start', 'pause', 'resume', 'complete']),
     run: (rider, change) => rider.changeElsewhere(change),
   },
   'his login ends': { often: 1, run: ({ account }) => account && void (account.loggedIn = false) },

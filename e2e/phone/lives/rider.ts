@@ -37,11 +37,13 @@ const LEADS_ON = [
 ];
 const STEPS = 50;
 
-const PATHS = {
-  pause: '/api/v1/trips/{order}/pause',
-  resume: '/api/v1/trips/{order}/resume',
-  complete: '/api/v2/trips/{order}/complete',
-};
+/** How another phone changes his ride. */
+const CHANGES = {
+  start: ['POST', '/api/v3/trips'],
+  pause: ['PATCH', '/api/v1/trips/{order}/pause'],
+  resume: ['PATCH', '/api/v1/trips/{order}/resume'],
+  complete: ['POST', '/api/v2/trips/{order}/complete'],
+} as const;
 
 export class Rider {
   phone!: Phone;
@@ -166,17 +168,13 @@ export class Rider {
   }
 
   /** As another phone does on which he is logged in. */
-  changeElsewhere(change: 'pause' | 'resume' | 'complete'): boolean {
+  changeElsewhere(change: keyof typeof CHANGES): boolean {
     const { ride, service } = this;
     const { headers } = service.world.received.findLast((one) => one.headers.userid) ?? {};
-    if (!ride || !headers) return false;
+    if ((change === 'start') === (ride !== undefined) || !headers) return false;
     this.wasElsewhere = true;
-    service.ask(
-      change === 'complete' ? 'POST' : 'PATCH',
-      PATHS[change].replace('{order}', String(ride.id)),
-      {},
-      headers,
-    );
+    const [method, path] = CHANGES[change];
+    service.ask(method, path.replace('{order}', String(ride?.id)), { scooter_number: '123457' }, headers);
     return true;
   }
 
