@@ -178,3 +178,27 @@ test('a light turned on while the browser still asks for the camera goes on with
   await page.evaluate(() => (window as any).allow());
   await expect.poll(() => page.evaluate(() => (window as any).light)).toEqual([{ torch: true }]);
 });
+
+test('the Back button closes one page at a time where the browser tells a wrong state of its history', async ({
+  page,
+  site,
+}) => {
+  await page.addInitScript(() => {
+    const push = history.pushState.bind(history);
+    let told: unknown = null;
+    history.pushState = (state, ...rest) => push((told = state), ...rest);
+    Object.defineProperty(history, 'state', { get: () => told });
+  });
+  await openHome(page, site);
+  await logIn(page);
+  const entry = page.getByRole('button', { name: 'My Info' });
+  const settings = page.getByText('Log Out');
+  await press(page.getByLabel('Menu'), entry);
+  await press(entry, settings);
+  await page.goBack();
+  await expect(settings).toHaveCount(0);
+  await press(page.getByLabel('Menu'), entry);
+  await page.goBack();
+  await expect(entry).not.toBeInViewport();
+  await page.getByText('Check on Map').click({ trial: true });
+});
