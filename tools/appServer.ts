@@ -64,7 +64,8 @@ export interface AppServer {
 export async function serveApp(folder: string, service: string, port: number, host = 'localhost'): Promise<AppServer> {
   const start = `<head><script>window.kivoService=${JSON.stringify(service)}</script>`;
   const index = path.join(folder, 'index.html');
-  const page = readFileSync(index, 'utf8').replace('<head>', () => start);
+  const readPage = () => readFileSync(index, 'utf8').replace('<head>', () => start);
+  let page = readPage();
   const server = createServer((request, response) => {
     let name: string;
     try {
@@ -78,6 +79,8 @@ export async function serveApp(folder: string, service: string, port: number, ho
     if (found === undefined || file === index) {
       // The app has no paths of its own: whatever is no file is the app.
       const missing = path.extname(name) !== '' && file !== index;
+      // A build made meanwhile names its files otherwise, and for a moment it has not put them there.
+      if (existsSync(index)) page = readPage();
       response.writeHead(missing ? 404 : 200, { 'Content-Type': TYPES['.html'], 'Cache-Control': 'no-store' });
       response.end(missing ? 'Not found' : page);
       return;
