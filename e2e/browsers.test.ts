@@ -202,3 +202,18 @@ test('the Back button closes one page at a time where the browser tells a wrong 
   await expect(entry).not.toBeInViewport();
   await page.getByText('Check on Map').click({ trial: true });
 });
+
+test('where the browser opens no window any more, the page of a payment vendor takes the one of the app', async ({
+  page,
+  site,
+}) => {
+  await page.addInitScript(() => {
+    window.open = () => null;
+  });
+  await openHome(page, site);
+  await logIn(page);
+  await command(page, 'NavigateSubPage', { menuKey: 'MyPage_PaymentMethodsManagement' });
+  await press(page.getByText('Toss Pay'), page.getByRole('button', { name: 'Link' }));
+  await page.goBack();
+  await page.getByText('Check on Map').click({ trial: true });
+});
