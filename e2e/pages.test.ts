@@ -64,8 +64,11 @@ test('where vehicles are towed away a ride ends once the guide was read, or whil
   });
   await press(endButton(page), page.getByRole('button', { name: 'Continue' }));
   await expect(endButton(page).last()).toBeEnabled();
+  const gist = page.getByText('Vehicles may be towed away here');
+  await expect(gist).toBeInViewport();
   arrive();
   await expect(heading(page, 'Vehicles are towed away here')).toBeVisible();
+  await expect(gist).toHaveCount(0);
   await expect(endButton(page).last()).toBeDisabled();
   await webPage(page).getByText('Take a photo').scrollIntoViewIfNeeded();
   await expect(endButton(page).last()).toBeEnabled();

@@ -195,6 +195,12 @@ export const OWN_TEXTS = {
         'The receipt of your last ride\nis in Ride History',
         'ใบเสร็จของการขับขี่ครั้งก่อน\nอยู่ในประวัติการขับขี่',
       ),
+      /** In place of a guide that does not come. */
+      TOWING: t(
+        '이곳에 세우면 견인될 수 있어요\n다른 사람이 지나갈 수 있게 주차해 주세요',
+        'Vehicles may be towed away here\nPlease park where others can pass',
+        'รถที่จอดที่นี่อาจถูกลากไป\nกรุณาจอดในที่ที่คนอื่นผ่านได้',
+      ),
       PHOTO_IS_LOST: t(
         '주차 사진을 보내지 못했어요\n휴대폰의 저장 공간을 확인해 주세요',
         'Your parking photo was not sent\nPlease check the free space on your phone',

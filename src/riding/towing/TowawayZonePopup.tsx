@@ -1,8 +1,10 @@
 import type { ReactNode } from 'react';
+import { StyleSheet } from 'react-native';
 import { SafeMountComponent } from '../../../OvRNLibrary/src/common/base/SafeMountComponent';
 import { GetIPhoneXBottomSpace } from '../../../OvRNLibrary/src/common/style/spacing';
+import { StyledText } from '../../../OvRNLibrary/src/common/text/StyledText';
 import { registerWhileMounted } from '../../foundation/appFunctions';
-import { WHITE } from '../../foundation/looks/colors';
+import { APP_COLOR, WHITE } from '../../foundation/looks/colors';
 import { GetScriptData } from '../../foundation/scriptDocument';
 import {
   GetLocalCacheValue,
@@ -11,6 +13,7 @@ import {
   SetLocalStorageValue,
 } from '../../foundation/stored/records';
 import { isValidString, type AnyRecord } from '../../foundation/values';
+import { APP_TEXT } from '../../foundation/words/texts';
 import { GetScript } from '../../script/engine/scripts';
 import { GetButtonStyleProps } from '../../script/view/controls';
 import { DynamicComponentView } from '../../script/view/DynamicComponentView';
@@ -94,7 +97,11 @@ export class TowawayZonePopup extends SafeMountComponent<Props, State> {
   private getPropsForKey: NonNullable<NodeHooks['getPropsForKey']> = ({ componentType, key, props }) => {
     const { popupLeftButton, popupRightButton } = this.props;
     const { isReadTowawayZone, isMissing } = this.state;
-    if (componentType === 'WebViewer') return { ...props, onTrouble: this.setMissing };
+    if (componentType === 'WebViewer') {
+      // Who ends his ride without the guide knows at least what it is about.
+      const gist = <StyledText style={styles.gist}>{APP_TEXT('RIDING', 'MESSAGE', 'TOWING')}</StyledText>;
+      return { ...props, onTrouble: this.setMissing, child: isMissing && gist };
+    }
     const adapted = (button: NoticeButton | undefined) => ({
       ...props,
       ...GetButtonStyleProps({ buttonStyleType: button?.buttonStyleType }),
@@ -120,3 +127,17 @@ export class TowawayZonePopup extends SafeMountComponent<Props, State> {
     );
   }
 }
+
+const styles = StyleSheet.create({
+  // Above the middle, where the page itself says that it did not come.
+  gist: {
+    position: 'absolute',
+    top: 16,
+    left: 16,
+    right: 16,
+    textAlign: 'center',
+    fontSize: 16,
+    lineHeight: 24,
+    color: APP_COLOR.appText,
+  },
+});
