@@ -13,7 +13,9 @@ test('a start that is refused for want of a licence leads to its form, which can
   await typeVehicle(page, '100004');
   await page.getByRole('button', { name: 'Later' }).click();
   await page.getByRole('button', { name: 'OK' }).click();
-  await closeRidingGuide(page);
+  // Back closes the guide alone.
+  await page.getByText('TIP', { exact: true }).waitFor();
+  await page.goBack();
   await page.getByRole('button', { name: 'Start Ride' }).click();
 
   await expect(page.getByText('Add Driver License')).toBeInViewport();

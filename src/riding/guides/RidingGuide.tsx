@@ -79,6 +79,13 @@ export class RidingGuide extends SafeMountComponent<Props, { masks?: GuideMask[]
     });
   };
 
+  /** Otherwise the page below would go, and the rider would have to scan the vehicle again. */
+  onBackPress = (): boolean => {
+    if (!this.state.masks) return false;
+    void this.toggle({ show: false });
+    return true;
+  };
+
   render(): ReactNode {
     const { masks } = this.state;
     if (!masks) return null;
