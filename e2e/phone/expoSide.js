@@ -99,8 +99,39 @@
   const tell = (module, name, event) => world.expo.modules[module].emit(name, event);
 
   /**
+   * Android keeps an app running out of sight, and tells it positions there, for a service that began before the rider had left.
+   */
+  const GRACE = 5000;
+  let seenAt = 0;
+  const isSeen = () => world.appState === 'active' || host.now() - seenAt < GRACE;
+  let service;
+  /** An iPhone gives the app a moment to finish its work, and lets it run on as long as it is told positions. */
+  const MOMENT = 30_000;
+  let taskPosition = 0;
+  world.isKeptRunning = () =>
+    os === 'ios' ? host.now() - taskPosition < GRACE || (!!service && host.now() - seenAt < MOMENT) : !!service;
+  const keeper = {
+    async start(_title, _text, isLocated) {
+      if (os === 'ios') {
+        service = {};
+        return;
+      }
+      if (!isSeen() && !service) throw new Error('startForegroundService() not allowed from the background');
+      host.setTimeout(() => {
+        const isNew = !service;
+        if (isLocated && !(isAllowed() && isSeen())) return;
+        service = { isLocated };
+        if (isNew) world.startTask('KivoBackground');
+      }, 20);
+    },
+    async stop() {
+      service = undefined;
+    },
+  };
+
+  /**
    * Each second the system tells whoever follows the phone where it is, also when it rests. Android tells nobody out of sight;
-   * an iPhone tells the app's task there as well.
+   * an iPhone tells the app's task there as well, when that began before the rider had left.
    */
   const isAllowed = () => device.permissions.place === 'granted';
   const position = () => ({
@@ -139,11 +170,16 @@
         100,
       ),
     removeWatchAsync: async (watchId) => unfollow(watchId),
-    startLocationUpdatesAsync: async (taskName) =>
+    startLocationUpdatesAsync: async (taskName) => {
+      let isFollowed = world.appState !== 'background';
       follow(taskName, (location) => {
+        isFollowed ||= world.appState !== 'background';
+        if (!isFollowed) return;
+        taskPosition = host.now();
         const executionInfo = { eventId: host.uuid(), taskName };
         tell('ExpoTaskManager', TASK, { data: { locations: [location] }, error: null, executionInfo });
-      }),
+      });
+    },
     stopLocationUpdatesAsync: async (taskName) => unfollow(taskName),
   };
   const TASK = 'TaskManager.executeTask';
@@ -190,7 +226,10 @@
           device.permissions[kind] = device.refuses.includes(kind) ? refusal[device.permissions[kind]] : 'granted';
         isLost = os === 'android' && world.screen !== asking;
         if (isLost) return new Promise(nothing);
-        world.emit('appStateDidChange', { app_state: 'active' });
+        // An iPhone has the answer before its question has gone from the screen.
+        const isBack = () => world.emit('appStateDidChange', { app_state: 'active' });
+        if (os === 'ios') host.setTimeout(isBack, 100);
+        else isBack();
         return answer();
       },
     };
@@ -215,6 +254,16 @@
     host.setTimeout(() => world.emit('appStateDidChange', { app_state: 'active' }), 100);
     return chosen();
   };
+  /** On Android the last camera that comes takes the device from the others, and each that goes turns it off. */
+  let cameras = [];
+  let lit;
+  world.followCameras = (shown) => {
+    if (os === 'ios') return;
+    if (cameras.some((camera) => !shown.includes(camera))) lit = undefined;
+    lit = shown.findLast((camera) => !cameras.includes(camera)) ?? lit;
+    cameras = shown;
+    if (shown.length > 0 && !lit) host.report('A camera that has gone leaves another one dark');
+  };
   const edited = (original) => ({
     width: 76,
     height: 92,
@@ -227,6 +276,7 @@
   });
   const made = new Map();
   const expoModules = {
+    BackgroundKit: keeper,
     ExpoApplication: {
       applicationId: 'com.torvan.kivoter',
       nativeApplicationVersion: '2.420.1',
@@ -239,6 +289,7 @@
       ViewPrototypes: {
         ExpoCamera: {
           async takePicture() {
+            if (os === 'android' && this.nativeTag !== lit) throw new Error('Failed to capture image');
             store('file:///photo', 'photo');
             return { uri: 'file:///photo' };
           },
@@ -265,6 +316,8 @@
       requestForegroundPermissionsAsync: placeQuestion.request,
       async getCurrentPositionAsync() {
         if (!isAllowed()) throw new Error('Not authorized to use location services');
+        if (os === 'ios') while (world.appState === 'background') await wait(100);
+        if (!isSeen() && !service?.isLocated) throw new Error('Current location is unavailable');
         return position();
       },
       ...watching,
@@ -301,6 +354,9 @@
   };
   const { emit } = world;
   world.emit = (name, event) => {
+    if (world.appState === 'active') seenAt = host.now();
+    // The library keeps the last message that was tapped, whether anybody listens or not.
+    if (name === 'onDidReceiveNotificationResponse') device.tapped = event;
     emit(name, event);
     for (const module of made.values()) module.emit(name, event);
   };

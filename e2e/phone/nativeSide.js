@@ -31,10 +31,36 @@
   const { device } = host;
   /** What the app registers for the native half to call. */
   const callable = {};
+  /**
+   * Android's timers stand still while the rider is elsewhere, unless a task runs there. What was due meanwhile comes once, with
+   * the task or with his return.
+   */
+  const tasks = new Set();
+  const due = new Map();
+  const isHeld = () => os === 'android' && world.appState === 'background' && tasks.size === 0;
+  const timed = (start, run, ms) => {
+    const timer = start(() => (isHeld() ? due.set(timer, run) : run()), ms);
+    return timer;
+  };
+  const goOn = () => {
+    for (const [timer, run] of due) host.setTimeout(() => due.delete(timer) && run());
+  };
+  const clearTimer = (timer) => {
+    due.delete(timer);
+    host.clearTimer(timer);
+  };
+  world.startTask = (name) => {
+    const id = tasks.size + 1;
+    tasks.add(id);
+    callable.AppRegistry().startHeadlessTask(id, name, {});
+    goOn();
+  };
+
   /** An event of the device, such as a link or the back key. */
   world.emit = (name, event) => {
     if (name === 'appStateDidChange') world.appState = event.app_state;
     callable.RCTDeviceEventEmitter().emit(name, event);
+    if (!isHeld()) goOn();
   };
   world.appState = 'active';
   // Another `screen` is the same app drawn anew, as after a change of the system's letters.
@@ -57,12 +83,12 @@
     atob: host.atob,
     nativePerformanceNow: host.now,
     nativeLoggingHook: nothing,
-    setTimeout: (run, ms, ...values) => host.setTimeout(() => run(...values), ms),
-    setInterval: (run, ms, ...values) => host.setInterval(() => run(...values), ms),
-    clearTimeout: host.clearTimer,
-    clearInterval: host.clearTimer,
-    requestAnimationFrame: (run) => host.setTimeout(() => run(host.now()), 16),
-    cancelAnimationFrame: host.clearTimer,
+    setTimeout: (run, ms, ...values) => timed(host.setTimeout, () => run(...values), ms),
+    setInterval: (run, ms, ...values) => timed(host.setInterval, () => run(...values), ms),
+    clearTimeout: clearTimer,
+    clearInterval: clearTimer,
+    requestAnimationFrame: (run) => timed(host.setTimeout, () => run(host.now()), 16),
+    cancelAnimationFrame: clearTimer,
     RN$Bridgeless: true,
     RN$registerCallableModule(name, create) {
       callable[name] = create;
@@ -136,6 +162,7 @@
     }),
     ExceptionsManager: { reportException: ({ message, componentStack }) => host.report(message, componentStack) },
     FileReaderModule: {},
+    HeadlessJsTaskSupport: { notifyTaskFinished: (id) => void tasks.delete(id) },
     I18nManager: constants({ isRTL: false }),
     ImageLoader: { getSize: async () => ({ width: 800, height: 600 }), prefetchImage: async () => true },
     KeyboardObserver: {},
@@ -270,6 +297,10 @@
     }
     children.forEach(checkOrder);
   };
+  const camerasIn = ({ tag, name, children }) => [
+    ...(/ExpoCamera/.test(name) ? [tag] : []),
+    ...children.flatMap(camerasIn),
+  ];
   world.nativeFabricUIManager = open({
     unstable_DiscreteEventPriority: 2,
     unstable_ContinuousEventPriority: 8,
@@ -279,9 +310,9 @@
     registerEventHandler(handler) {
       world.tellEvent = handler;
     },
-    createNode(_tag, name, _root, props, handle) {
+    createNode(tag, name, _root, props, handle) {
       if (/^(RN|AIR)\w*Marker$/.test(name)) checkPin(name, handle.pendingProps);
-      return { name, props: { ...props }, handle, children: [] };
+      return { tag, name, props: { ...props }, handle, children: [] };
     },
     cloneNode: (node) => changed(node, { children: [...node.children] }),
     cloneNodeWithNewChildren: (node, children = []) => changed(node, { children: [...children] }),
@@ -303,6 +334,7 @@
       nodes.forEach(tellNews);
       host.draw(Object.values(world.roots).flat(), world.tellEvent);
       nodes.forEach(checkOrder);
+      world.followCameras(Object.values(world.roots).flatMap((views) => views.flatMap(camerasIn)));
     },
     measure,
     sendAccessibilityEvent: (node, type) => type === 'focus' && host.lead(node),

@@ -19,6 +19,9 @@ const REST = 250;
 /** An iPhone has both for a moment. */
 const OLD_SCREEN_LASTS = 100;
 
+/** Then the system lets an app do nothing more, unless something keeps it running. */
+const LASTS_UNSEEN = 10_000;
+
 const BARS = { ios: { top: 47, bottom: 34 }, android: { top: 24, bottom: 24 } };
 
 /** Frames alone show a rider nothing, and a turning wheel only that something is to come. */
@@ -128,6 +131,8 @@ export async function startPhone(os: Os, service: Service, given: Partial<Device
 
   const world = createContext({ host, os, kivoService: service.url }) as {
     roots: Record<number, View[]>;
+    appState: string;
+    isKeptRunning(): boolean;
     __r(module: number): Record<string, any>;
     showApp(screen: number): void;
     hideApp(screen: number): void;
@@ -139,7 +144,13 @@ export async function startPhone(os: Os, service: Service, given: Partial<Device
     guarded(() => world.tellEvent(handle, type, event))();
   const fields = () => screen.placed().flatMap(fieldsOf);
   const keyboard = createKeyboard(device, clock, { send, emit, later, fields });
-  const thumb = createThumb(device, clock, { placed: screen.placed, send, emit, keyboard });
+  const thumb = createThumb(device, clock, {
+    placed: screen.placed,
+    send,
+    emit,
+    keyboard,
+    isInFront: () => world.appState === 'active',
+  });
   const ears = createEars(device, clock, { placed: screen.placed, send, report: host.report, thumb });
   let shown = 1;
 
@@ -175,9 +186,19 @@ export async function startPhone(os: Os, service: Service, given: Partial<Device
     leave(): void {
       if (os === 'ios') emit('appStateDidChange', { app_state: 'inactive' });
       emit('appStateDidChange', { app_state: 'background' });
+      const look = clock.every(() => {
+        const isAway = world.appState === 'background';
+        if (isAway && world.isKeptRunning()) return;
+        if (isAway) isAsleep = true;
+        clock.cancel(look);
+      }, LASTS_UNSEEN);
+      periodic.add(look);
     },
     /** The app hears of it after whatever has woken it, such as a link. */
-    comeBack: () => void later(() => emit('appStateDidChange', { app_state: 'active' }), 0),
+    comeBack(): void {
+      this.wake();
+      later(() => emit('appStateDidChange', { app_state: 'active' }), 0);
+    },
     /** The system lets the app do nothing, until the rider wakes the phone. */
     sleep(): void {
       isAsleep = true;

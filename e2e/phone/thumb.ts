@@ -12,6 +12,8 @@ type Ways = {
   send: (handle: Handle, type: string, event?: object) => void;
   emit: (name: string, event: unknown) => void;
   keyboard: ReturnType<typeof createKeyboard>;
+  /** Whether no question of the system and no other app stands before this one. */
+  isInFront: () => boolean;
 };
 
 /** The app drops a press that comes sooner after another one than a thumb can. */
@@ -24,7 +26,7 @@ const SCROLL = 40;
 export function createThumb(
   { os, width, height }: Device,
   { now, wait }: Clock,
-  { placed, send, emit, keyboard }: Ways,
+  { placed, send, emit, keyboard, isInFront }: Ways,
 ) {
   const label = ({ one }: Spot) => String(one.view.props.accessibilityLabel ?? one.view.props['aria-label'] ?? '');
   const middle = (spot: Spot) => ({ x: spot.x + spot.width / 2, y: spot.y + spot.height / 2 });
@@ -118,6 +120,7 @@ export function createThumb(
 
   /** What would take a press there in place of that button or field. */
   function coverOf(spot: Spot, x: number, y: number, spots?: Spot[]): string | undefined {
+    if (!isInFront()) return 'a screen of the system';
     if (keyboard.height() && y > height - keyboard.height()) return 'the keyboard';
     const taker = at(x, y, spots);
     if (!taker) return 'nothing that takes a press';
