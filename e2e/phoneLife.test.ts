@@ -133,6 +133,30 @@ for (const os of ['android', 'ios'] as const) {
   });
 }
 
+for (const os of ['android', 'ios'] as const) {
+  test(`on ${os} the whole way of a ride counts, also when the phone is in a pocket before the vehicle opens`, async ({
+    service,
+    start,
+  }) => {
+    const phone = await start(os);
+    await phone.see('Start');
+    await phone.logIn('01012345678');
+    service.tester('faults', { name: 'START_RIDING', delay: 8000 });
+    phone.startRide();
+    await phone.until(() => service.world.received.some(({ name }) => name === 'START_RIDING'));
+    phone.leave();
+    const { place } = phone.device;
+    for (let minute = 1; minute <= 5; minute++) {
+      await phone.wait(60_000);
+      phone.device.place = { ...place, latitude: place.latitude + minute * 0.001 };
+    }
+    await phone.wait(2 * 60_000);
+    // 0.001 degrees are 111 metres.
+    const metres = service.world.state.running.find(({ vehicle }) => vehicle === 123456)?.metres;
+    expect(metres).toBeGreaterThan(540);
+  });
+}
+
 test('a ride counts no way to a radio mast and back, neither at its start beside the metro nor in an underpass', async ({
   service: { world },
   start,

@@ -3,7 +3,7 @@ import { GetAppState } from '../foundation/appState';
 import { distanceInMetres } from '../foundation/place/geo';
 import { GetCurrentLocation, SetCurrentLocation } from '../foundation/place/location';
 import { SetInitializePoint } from '../foundation/points';
-import { IsCurrentRiding } from '../foundation/rideStore';
+import { GetCurOperation, IsCurrentRiding } from '../foundation/rideStore';
 import { steadyTime } from '../foundation/steadyClock';
 import { GetLocalStorageValue, SetLocalCacheValue, SetLocalStorageValue } from '../foundation/stored/records';
 import type { Location } from '../foundation/values';
@@ -128,9 +128,9 @@ function stopTracing(): void {
   restCompass();
 }
 
-/** A ride is always followed; the rider on an open map until the app is left, which `force` says. */
+/** A ride is always followed, also one that is about to begin; the rider on an open map until the app is left, which `force` says. */
 export function EndTraceLocation({ force = false }: { force?: boolean } = {}): void {
   if (isMapInFront() && !force) return;
-  if (IsCurrentRiding()) restCompass();
+  if (IsCurrentRiding() || GetCurOperation() === 'START_RIDING') restCompass();
   else stopTracing();
 }

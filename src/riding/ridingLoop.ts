@@ -64,6 +64,9 @@ export function takeFigures(news: Partial<Answers['UPDATE_RIDING_POSITIONS']>): 
 
 // The loop
 
+/** What a phone shows of it while the rider is elsewhere. */
+export const ridingTask = () => ({ name: 'riding', title: APP_TEXT('RIDING', 'TITLE', 'RIDING_VEHICLE') });
+
 interface Loop {
   stop: () => void;
   startedAt: number;
@@ -127,9 +130,8 @@ export function StartRidingLoop({ seconds, distance, battery: charge }: Figures)
   tellCard();
   if (loop) return;
   const count = seconds + 1;
-  const text = { name: 'riding', title: APP_TEXT('RIDING', 'TITLE', 'RIDING_VEHICLE') };
   loop = { stop: () => {}, startedAt: Date.now(), firstCount: count, count };
-  loop.stop = background.every(text, SECOND, tick);
+  loop.stop = background.every(ridingTask(), SECOND, tick);
 }
 
 export function ResetBackgroundTimer(): void {

@@ -19,7 +19,8 @@ import { GetLocalCacheValue, SetLocalCacheValue, SetLocalStorageValue } from '..
 import { Sleep } from '../foundation/timing';
 import { isRecord, isValidObject, type AnyRecord } from '../foundation/values';
 import type { LocationItem } from '../map/types';
-import { StartTraceLocation } from '../map/tracking';
+import { EndTraceLocation, StartTraceLocation } from '../map/tracking';
+import { background } from '../platform/background';
 import { UpdateRidingStatusBanners } from './banners';
 import { CheckWaitingMessagePopup } from './covers';
 import { linkFor, stepLog } from './bluetooth/linkSettings';
@@ -28,6 +29,7 @@ import { changeRide } from './standing/changesInOrder';
 import { fateOf } from './standing/askForRide';
 import type { RideChange } from './standing/rideMemory';
 import { FinishOperation, SetRidingMode, StartOperation } from './ridingMode';
+import { ridingTask } from './ridingLoop';
 import { InitTraceLocation } from './routeTrace';
 import { fateText } from './tellRider';
 import { vehicleLink } from './bluetooth/vehicleLink';
@@ -115,11 +117,16 @@ export async function StartRiding({ locationItem, onFinished }: Start = {}): Pro
     const scanType = takeScanType();
     if (scanType && isRecord(locationItem)) {
       const change = StartOperation('START_RIDING');
+      // Phones give no time and no position to a ride that begins in the pocket, unless both were asked for before.
+      StartTraceLocation();
+      const begun = start(change, locationItem, scanType, tell);
+      void background.run(ridingTask(), () => begun).catch(() => {});
       try {
-        await start(change, locationItem, scanType, tell);
+        await begun;
       } finally {
         // Whatever went wrong, the next press works.
         FinishOperation(change);
+        EndTraceLocation();
       }
     }
   }
