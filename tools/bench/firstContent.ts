@@ -1,7 +1,7 @@
 /**
  * What a first visit in the browser waits for and loads, beside a react-native-web page with nothing but a button made by the
- * same bundler, in one run. The pages time themselves, because a browser under remote control parses the whole script once more as soon as
- * any error is caught.
+ * same bundler, in one run. The pages time themselves, because a browser under remote control parses the whole script once more
+ * as soon as any error is caught.
  */
 import { execFileSync, spawn } from 'node:child_process';
 import { cpSync, mkdtempSync, readFileSync, rmSync, symlinkSync, writeFileSync } from 'node:fs';

@@ -44,17 +44,11 @@ export class NicknameInputView extends SafeMountComponent<{ navigation?: Navigat
         return;
       }
       SetUserDataStoreField('nickname', nickname, true);
-      if (this.isOpen) NavigationGoBack({ target: this });
+      // Who has left meanwhile must not lose the page below as well.
+      if (this.isMounted()) NavigationGoBack({ target: this });
     };
     const question = { ask: askAccount, isDone: (account: Account) => account.nickname === nickname };
     tell(await whileBusy(() => change((answering) => UPDATE_NICKNAME({ nickname, ...answering }), question, tell)));
-  };
-
-  /** A rider who has left meanwhile must not lose the page below as well. */
-  private isOpen = true;
-
-  didMount = () => () => {
-    this.isOpen = false;
   };
 
   render(): ReactNode {

@@ -51,7 +51,6 @@ export abstract class ReportForm<P extends ReportProps = ReportProps> extends Sa
 
   private readonly scrollView = createRef<ScrollView>();
   private reasonTop = 0;
-  protected isGone = false;
   /** Nobody knows yet whether the report has arrived, so no other is sent. */
   private isUnclear = false;
   private endBusy: EndBusy = () => {};
@@ -60,11 +59,8 @@ export abstract class ReportForm<P extends ReportProps = ReportProps> extends Sa
   didMount = (): (() => void) =>
     cleanUpAll([
       holdsEntries(() => this.isHalfFilled),
-      () => {
-        this.isGone = true;
-        // Photos may take a minute. They go on their way while the rider does something else.
-        this.endBusy();
-      },
+      // Photos may take a minute. They go on their way while the rider does something else.
+      () => this.endBusy(),
     ]);
 
   protected wait(): void {
@@ -186,7 +182,7 @@ export abstract class ReportForm<P extends ReportProps = ReportProps> extends Sa
     const wasUnclear = this.isUnclear;
     this.isUnclear = outcome.kind === 'unclear';
     if (outcome.kind === 'done') {
-      if (!this.isGone) NavigationGoBack({ target: this, onFinished: this.showFinished });
+      if (this.isMounted()) NavigationGoBack({ target: this, onFinished: this.showFinished });
       // Whoever has left the form does something else by now. Told that it was unclear, he wants to know all the same.
       else if (wasUnclear) ShowToast({ message: APP_TEXT('CS', 'TITLE', this.finished.text) });
       return;

@@ -94,7 +94,7 @@ export class ReportIllegalParkView extends ReportForm {
     ShowIndicator();
     const show = (location?: Location) => {
       HideIndicator();
-      if (!this.isGone) this.showMap(location);
+      if (this.isMounted()) this.showMap(location);
     };
     app.CheckLocationPermission({
       failedFn: () => show(),

@@ -35,6 +35,13 @@ export const rideFields = (fromVehicle: boolean) => ({
   refund: { title: APP_TEXT('CS', 'MESSAGE', REFUND), value: false, isValid: () => true },
 });
 
+interface Wish {
+  /** Only rides with this vehicle. */
+  scooter_number?: string;
+  onPicked: () => void;
+  onCancelled?: () => void;
+}
+
 /** A report on a vehicle that is scanned or taken from a ride, and for which the rider may want money back. */
 export abstract class RideReportForm<P extends ReportProps = ReportProps> extends ReportForm<P> {
   protected scooter_number?: string;
@@ -61,48 +68,51 @@ export abstract class RideReportForm<P extends ReportProps = ReportProps> extend
       properties: { foundVehicleFn: this.foundVehicle },
     });
 
-  private pickRide(options: { scooter_number?: string; onPicked: () => void; onCancelled?: () => void }): void {
-    const { scooter_number, onPicked, onCancelled } = options;
+  private pickRide(wish: Wish): void {
     this.wait();
     GetMyRidingList({
       onFinished: (data: AnyRecord) => {
         this.settle();
-        if (this.isGone) return;
-        if (!isValidArray(data?.data)) {
-          const failure = isValidNumber(data?.errCode) ? data : undefined;
-          const message = emptyListText(APP_TEXT('CS', 'MESSAGE', 'NO_RIDING_ITEM'), failure);
-          Toast.show({ duration: 2000, mode: 'WARNING', message, touchable: false });
-          onCancelled?.();
-          return;
-        }
-        let picked = false;
-        ShowTitlePopupViewer({
-          navigation: this.props.navigation,
-          Screen: FindDynamicComponent('MyRidingList'),
-          title: APP_TEXT('CS', 'TITLE', 'SELECT_RIDING_ITEM'),
-          withoutGesture: true,
-          properties: {
-            data,
-            scooter_number,
-            showDetailButton: false,
-            rightButton: RenderCancelButton({ pressFn: () => NavigationGoBack() }),
-            // No page about the ride is wanted: the list then closes with it.
-            onSelectItemAndShowDetailItem: () => false,
-          },
-          closeFn: (ride?: PastRide) => {
-            if (!ride) return;
-            picked = true;
-            this.selectedRiding = ride;
-            this.scooter_number = ride.scooter_number;
-            onPicked();
-          },
-          onClosed: () => {
-            if (!picked) onCancelled?.();
-          },
-        });
+        this.offerRides(data, wish);
       },
     });
   }
+
+  private offerRides = (data: AnyRecord, { scooter_number, onPicked, onCancelled }: Wish): void => {
+    if (!this.isMounted()) return;
+    if (!isValidArray(data?.data)) {
+      const failure = isValidNumber(data?.errCode) ? data : undefined;
+      const message = emptyListText(APP_TEXT('CS', 'MESSAGE', 'NO_RIDING_ITEM'), failure);
+      Toast.show({ duration: 2000, mode: 'WARNING', message, touchable: false });
+      onCancelled?.();
+      return;
+    }
+    let picked = false;
+    ShowTitlePopupViewer({
+      navigation: this.props.navigation,
+      Screen: FindDynamicComponent('MyRidingList'),
+      title: APP_TEXT('CS', 'TITLE', 'SELECT_RIDING_ITEM'),
+      withoutGesture: true,
+      properties: {
+        data,
+        scooter_number,
+        showDetailButton: false,
+        rightButton: RenderCancelButton({ pressFn: () => NavigationGoBack() }),
+        // No page about the ride is wanted: the list then closes with it.
+        onSelectItemAndShowDetailItem: () => false,
+      },
+      closeFn: (ride?: PastRide) => {
+        if (!ride) return;
+        picked = true;
+        this.selectedRiding = ride;
+        this.scooter_number = ride.scooter_number;
+        onPicked();
+      },
+      onClosed: () => {
+        if (!picked) onCancelled?.();
+      },
+    });
+  };
 
   protected renderVehicle(): ReactNode {
     const draw = () => {

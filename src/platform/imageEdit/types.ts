@@ -4,7 +4,7 @@ export type EditedImage = {
   height: number;
 };
 
-/** Changes of picture files. Each makes a new file, a JPEG unless told otherwise, and leaves the given one alone. `imageEdit` of this folder. */
+/** Changes of picture files. Each makes a new file, a JPEG unless told otherwise, and leaves the given one alone. */
 export interface ImageEdit {
   /** Smaller until it fits inside the box, never larger. `quality` from 0 to 1, default 0.85. */
   fitInside(uri: string, box: { width: number; height: number }, quality?: number): Promise<EditedImage>;
