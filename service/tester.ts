@@ -201,7 +201,10 @@ const CONTROLS: TesterControl[] = [
   },
   {
     path: 'push',
-    example: { when: 'foreground', message: { data: { pushTitle: 'Kivo', message: 'Hello' } } },
+    example: {
+      when: 'foreground',
+      message: { notification: { title: 'Kivo', body: 'Hello' }, data: { menuKey: 'AllNoticeList' } },
+    },
     fields: { mobile: text, when: oneOf('foreground', 'opened', 'start'), message: record },
     needs: ['when', 'message'],
     run({ mobile, when, message }, { world }) {
