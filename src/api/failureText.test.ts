@@ -1,3 +1,4 @@
+import { Toast } from '../../OvRNLibrary/src/common/overlays/toast';
 import { SetUserInfo } from '../foundation/user/login';
 import { SetBuiltInLocalization } from '../foundation/words/texts';
 import { OWN_TEXTS } from '../texts/own';
@@ -5,6 +6,7 @@ import { RESULT } from './agreed';
 import { LOST, UNCLEAR } from './certain';
 import { ERROR_CODE, type ApiError } from './errors';
 import { changeText, failureText } from './failureText';
+import { RequestFailed } from './gateway';
 import type { Outcome } from './outcome';
 
 const { INVALID_ORDER_ID, NOT_AUTHORIZED, NOT_CONNECT_INTERNET, NOT_LOGGED_IN, UNKNOWN } = ERROR_CODE;
@@ -49,4 +51,11 @@ test.each<[string, ApiError, string]>([
 test('without a login nobody is asked about a change, and nobody reads that it is', async () => {
   await SetUserInfo(null, null);
   expect(changeText('CHANGE', UNCLEAR)).toBeUndefined();
+});
+
+test('a rider whose login the service ends without a word reads that he has to log in', () => {
+  const toast = jest.spyOn(Toast, 'replace').mockImplementation(() => {});
+  RequestFailed('GET_COUPON_LIST', { errCode: RESULT.LOGGED_OUT });
+  expect(toast).toHaveBeenCalledTimes(1);
+  expect(toast.mock.calls[0]![0].message).toBe('Please log in again');
 });

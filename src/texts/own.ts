@@ -52,6 +52,7 @@ export const OWN_TEXTS = {
         'That did not work\nPlease try again in a moment',
         'ดำเนินการไม่สำเร็จ\nกรุณาลองอีกครั้งในอีกสักครู่',
       ),
+      LOGIN_ENDED: t('다시 로그인해 주세요', 'Please log in again', 'กรุณาเข้าสู่ระบบอีกครั้ง'),
       NO_MAP: t(
         '이 브라우저에서는 지도를 볼 수 없어요.\n다른 브라우저로 열어 주세요.',
         "This browser can't show the map.\nPlease try another one.",

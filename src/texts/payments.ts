@@ -66,7 +66,7 @@ export const PAYMENT_METHODS_MANAGEMENT = {
         TITLE: t(
           '대표 결제수단으로 변경할까요?',
           'Would you like to set default payment method?',
-          'ต้องการตั้งเป็นวิธีการชำระเงินหลักหรือไม่',
+          'ตั้งเป็นวิธีการชำระเงินหลักหรือไม่',
         ),
         DESCRIPTION: t(
           '대표 결제수단으로 먼저 결제돼요.',
