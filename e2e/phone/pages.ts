@@ -213,7 +213,16 @@ const RIDER = [
 const RIDING = [
   page('riding', 'OperatingCard', () => {}),
   page('ridingMap', 'MapViewer', ({ press }) => press('Open Map')),
+  page(
+    'returnFee',
+    'ScriptMessagePopup',
+    run('ShowAmountBySectionPopup', {
+      operation: 'END_RIDING',
+      response: { return_cost: { value: 2000, display_value: '₩2,000' } },
+    }),
+  ),
   page('pausing', 'ScriptMessagePopup', run('PauseRiding')),
+  page('rideCoupons', 'OperatingCard', ({ press }) => press('Coupon')),
   page('ending', 'ParkingPhotoCamera', run('EndRiding')),
 ];
 
