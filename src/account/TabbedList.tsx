@@ -5,11 +5,11 @@ import { LoadingScreen } from '../../OvRNLibrary/src/common/lists/LoadingScreen'
 import { Touchable } from '../../OvRNLibrary/src/common/base/Touchable';
 import { StyledText } from '../../OvRNLibrary/src/common/text/StyledText';
 import type { ApiError } from '../api/errors';
-import { emptyListText } from '../api/failureText';
+import { emptyListText, failureOfPage } from '../api/failureText';
 import type { PagedAnswer } from '../foundation/lists/paging';
 import { APP_COLOR } from '../foundation/looks/colors';
 import { ScaleSize, systemWeights } from '../foundation/looks/styles';
-import { isValidNumber, type AnyRecord } from '../foundation/values';
+import type { AnyRecord } from '../foundation/values';
 import { StartAnimation } from '../script/view/controls';
 
 type State = { loadingData: boolean; showsPast: boolean };
@@ -27,7 +27,7 @@ export abstract class TabbedList<P extends { data?: PagedAnswer }, Item = AnyRec
     params: () => this.paramsOf(this.state.showsPast),
     reloadFunction: (request) => this.load(request),
     onLoadFinished: (answer) => {
-      this.failure = isValidNumber(answer?.errCode) ? answer : undefined;
+      this.failure = failureOfPage(answer, this.items);
     },
   });
 

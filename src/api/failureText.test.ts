@@ -5,7 +5,7 @@ import { OWN_TEXTS } from '../texts/own';
 import { RESULT } from './agreed';
 import { LOST, UNCLEAR } from './certain';
 import { ERROR_CODE, type ApiError } from './errors';
-import { changeText, failureText } from './failureText';
+import { changeText, failureOfPage, failureText } from './failureText';
 import { RequestFailed } from './gateway';
 import type { Outcome } from './outcome';
 
@@ -58,4 +58,14 @@ test('a rider whose login the service ends without a word reads that he has to l
   RequestFailed('GET_COUPON_LIST', { errCode: RESULT.LOGGED_OUT });
   expect(toast).toHaveBeenCalledTimes(1);
   expect(toast.mock.calls[0]![0].message).toBe('Please log in again');
+});
+
+test('a page that did not come is told at once only where the list shows something, which looks up to date', () => {
+  const toast = jest.spyOn(Toast, 'replace').mockImplementation(() => {});
+  toast.mockClear();
+  const failure = { errCode: RESULT.REFUSED, message: 'Not now' };
+  expect([failureOfPage({ data: [] }, [{}]), failureOfPage(failure, [])]).toEqual([undefined, failure]);
+  expect(toast).not.toHaveBeenCalled();
+  expect(failureOfPage(failure, [{}])).toBe(failure);
+  expect(toast.mock.calls[0]![0].message).toBe('Not now');
 });

@@ -5,7 +5,7 @@ import { isValidString } from '../foundation/values';
 import { APP_TEXT } from '../foundation/words/texts';
 import type { OWN_TEXTS } from '../texts/own';
 import { RESULT } from './agreed';
-import { ERROR_CODE, isUnanswered, type ApiError } from './errors';
+import { ERROR_CODE, isFailure, isUnanswered, type ApiError } from './errors';
 import type { Outcome } from './outcome';
 
 const { INVALID_DATA, INVALID_LOCATION, INVALID_ORDER_ID, NO_ORDER_ID, NOT_LOGGED_IN } = ERROR_CODE;
@@ -30,6 +30,16 @@ export function failureText(failure: ApiError, plainFact = APP_TEXT('APP_COMMON'
 
 export function tellFailure(failure: ApiError, plainFact?: string): void {
   if (!LOGIN_ENDED.has(failure.errCode)) ShowToast({ message: failureText(failure, plainFact) });
+}
+
+/**
+ * What a list keeps of a page that did not come, for its text without items. With some on the screen it looks as if it were up to
+ * date, so he is told at once.
+ */
+export function failureOfPage(answer: unknown, items: unknown[] | undefined): ApiError | undefined {
+  if (!isFailure(answer)) return undefined;
+  if (items?.length) tellFailure(answer);
+  return answer;
 }
 
 /** For a list without items. Where loading it failed nobody knows that there are none. */

@@ -61,7 +61,7 @@ const noted = <N extends Name>(name: N, { successed, failed }: Callbacks<Answers
     failed: (failure) => {
       const isLinked = failure.developerMessage?.code === REASON.LINKED_ALREADY;
       if (name === 'CONNECT_TO_SIMPLE_PAYMENT_METHOD' && isLinked) app.ReloadPaymentData();
-      ExcuteFunction(failed, exceptionOf(name, failure, failureText(failure)));
+      ExcuteFunction(failed, exceptionOf(name, failure, failureText(failure, '')));
     },
   });
 

@@ -9,11 +9,11 @@ import { OvRecyclerList } from '../../../OvRNLibrary/src/common/lists/OvRecycler
 import { GetScreenSize } from '../../../OvRNLibrary/src/common/style/screen';
 import { GetIPhoneXBottomSpace, GetStatusBarHeight } from '../../../OvRNLibrary/src/common/style/spacing';
 import type { ApiError } from '../../api/errors';
-import { emptyListText } from '../../api/failureText';
+import { emptyListText, failureOfPage } from '../../api/failureText';
 import { ExcuteFunction } from '../../foundation/extension';
 import type { PagedAnswer } from '../../foundation/lists/paging';
 import { APP_COLOR } from '../../foundation/looks/colors';
-import { isValidNumber, isValidString } from '../../foundation/values';
+import { isValidString } from '../../foundation/values';
 import { APP_TEXT } from '../../foundation/words/texts';
 import { ShowStackViewer } from '../../navigation/viewers';
 import { GetMyRidingList } from '../commands';
@@ -51,7 +51,7 @@ export class MyRidingList extends LoadingScreen<Props, { loadingData: boolean },
     data: this.props.data,
     reloadFunction: GetMyRidingList,
     onLoadFinished: (answer) => {
-      this.failure = isValidNumber(answer?.errCode) ? answer : undefined;
+      this.failure = failureOfPage(answer, this.items);
     },
   });
 
