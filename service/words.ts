@@ -133,7 +133,7 @@ export const WORDS = {
   '%s. Valid for 30 days after the purchase.': ['%s. 구매 후 30일 동안 쓸 수 있어요.', '%s ใช้ได้ 30 วันหลังซื้อ'],
   'This booster is no longer on sale.': ['판매가 끝난 부스터예요.', 'บูสเตอร์นี้หยุดจำหน่ายแล้ว'],
   'Han Cafe': ['한카페', 'ฮันคาเฟ่'],
-  'Free americano': ['아메리카노 1잔 무료', 'อเมริกาโน่ฟรี'],
+  'Free americano': ['무료 아메리카노', 'อเมริกาโน่ฟรี'],
   'One cup for riders who park at the shop': ['매장 앞에 주차하면 한 잔을 드려요', 'หนึ่งแก้วสำหรับผู้ที่จอดรถที่ร้าน'],
   'One cup for everyone who arrives on a Kivo': ['키보를 타고 오면 한 잔을 드려요', 'หนึ่งแก้วสำหรับผู้ที่มาด้วย Kivo'],
   '20% off cakes': ['케이크 20% 할인', 'ลดราคาเค้ก 20%'],

@@ -3,7 +3,7 @@ import { t } from './leaf';
 
 const GREEN = APP_COLOR.KIVOTER.GREEN[200];
 
-const CARD_CHARGED_KO = '신용카드를 등록하면 탑승이 끝날 때마다 자동으로 결제돼요';
+const CARD_CHARGED_KO = '신용카드를 등록하면 탑승이 끝나고 자동으로 결제돼요';
 const CARD_CHARGED_EN = 'After registering a credit card, the card will be charged after each ride';
 const CARD_CHARGED_TH = 'เมื่อลงทะเบียนบัตรเครดิตแล้ว ระบบจะเรียกเก็บเงินจากบัตรหลังการขับขี่ทุกครั้ง';
 const CARD_TESTED_KO = `신용카드 정보 확인을 위해 [@C=${GREEN}@W=800~170원]이 결제 후 취소됩니다`;

@@ -131,7 +131,7 @@ export const APP_MENU = {
       menus: {
         MyPage_toggleMarketingPush: {
           title: t(
-            '[@S=14:@W=400~마케팅 알림 수신 동의]\n\n[@S=12:@W=200~이벤트와 혜택 소식을 받아보세요]',
+            '[@S=14:@W=400~마케팅 알림 수신 동의]\n\n[@S=12:@W=200~이벤트와 혜택 소식 받기]',
             '[@S=14:@W=400~Marketing Agreement]\n\n[@S=12:@W=200~Stay updated on Events and Promotions]',
             '[@S=14:@W=400~รับข่าวสารการตลาด]\n\n[@S=12:@W=200~ไม่พลาดกิจกรรมและโปรโมชัน]',
           ),

@@ -66,7 +66,7 @@ export const CS = {
     CHECK_REFUND: t('환불 요청(선택)', 'Request Refund(Optional)', 'ขอคืนเงิน (ไม่บังคับ)'),
     SELECT_BROKEN_TIME: t('언제 고장을 발견했나요?', 'When did you find out the issue?', 'พบปัญหาเมื่อใด'),
     SELECT_BROKEN_PARTS: t(
-      `고장 난 부위를 선택해 주세요 [@S=14@C=${APP_COLOR.appLightText}~(여러 개 선택할 수 있어요)]`,
+      `고장 난 부위를 선택해 주세요 [@S=14@C=${APP_COLOR.appLightText}~(여러 개 선택 가능)]`,
       `Please select malfunction parts [@S=14@C=${APP_COLOR.appLightText}~(You can choose more than one)]`,
       `กรุณาเลือกส่วนที่เสีย [@S=14@C=${APP_COLOR.appLightText}~(เลือกได้มากกว่าหนึ่ง)]`,
     ),
@@ -123,7 +123,7 @@ export const CS = {
     ),
     SELECT_VIHICLE: t('신고할 키보를 선택해 주세요', 'Select vehicle for report', 'เลือกรถที่ต้องการแจ้ง'),
     SELECT_ILLEGAL_PARK_PHOTO: t(
-      '주변 건물이나 길 건너편이 함께 보이도록 키보를 찍어 올려 주세요(필수)',
+      '주변 건물이나 길 건너편이 함께 보이도록\n키보를 찍어 올려 주세요(필수)',
       'Please upload photos of the vehicle you would like to report\nwith around structure or opposite side of road(required)',
       'กรุณาแนบรูปรถที่เห็นอาคารใกล้เคียงหรือถนนฝั่งตรงข้าม (จำเป็น)',
     ),
@@ -152,7 +152,7 @@ export const CS = {
     CS_RESPONSE_FINISHED: t('답변이 완료됐어요', 'Request has been responded', 'ตอบกลับแล้ว'),
     CS_RESPONSE_PREPARERING: t('문의를 확인하고 있어요', 'Checking your inquiry', 'กำลังตรวจสอบเรื่องที่สอบถาม'),
     CS_RESPONSE_DEFAULT: t(
-      '접수된 순서대로 답변하고 있어요. 답변까지 최대 48시간이 걸릴 수 있어요',
+      '접수된 순서대로 답변하고 있어요.\n답변까지 최대 48시간이 걸릴 수 있어요',
       'We respond to inquiries in the order they are received. Please allow up to 48 hours for a reply',
       'ตอบกลับตามลำดับที่ได้รับ กรุณารอไม่เกิน 48 ชั่วโมง',
     ),
