@@ -32,6 +32,11 @@ export function tellFailure(failure: ApiError, plainFact?: string): void {
   if (!LOGIN_ENDED.has(failure.errCode)) ShowToast({ message: failureText(failure, plainFact) });
 }
 
+/** For lists that keep nothing of a page that did not come. */
+export function tellIfFailed(answer: unknown): void {
+  if (isFailure(answer)) tellFailure(answer);
+}
+
 /**
  * What a list keeps of a page that did not come, for its text without items. With some on the screen it looks as if it were up to
  * date, so he is told at once.
@@ -43,9 +48,9 @@ export function failureOfPage(answer: unknown, items: unknown[] | undefined): Ap
 }
 
 /** For a list without items. Where loading it failed nobody knows that there are none. */
-export function emptyListText(text: string, failure?: ApiError): string {
-  if (!failure) return text;
-  return failure.errCode === NOT_LOGGED_IN ? '' : failureText(failure);
+export function emptyListText(text: string, answer: unknown): string {
+  if (!isFailure(answer)) return text;
+  return answer.errCode === NOT_LOGGED_IN ? '' : failureText(answer);
 }
 
 type Change = keyof typeof OWN_TEXTS.CHANGE.NOT_DONE;

@@ -6,8 +6,7 @@ import { OvFlatList } from '../../../OvRNLibrary/src/common/lists/OvFlatList';
 import { GetIPhoneXBottomSpace } from '../../../OvRNLibrary/src/common/style/spacing';
 import { EscapeMarkup } from '../../../OvRNLibrary/src/common/text/markup';
 import { StyledText } from '../../../OvRNLibrary/src/common/text/StyledText';
-import { isFailure } from '../../api/errors';
-import { tellFailure } from '../../api/failureText';
+import { tellIfFailed } from '../../api/failureText';
 import type { PagedAnswer } from '../../foundation/lists/paging';
 import { APP_COLOR } from '../../foundation/looks/colors';
 import { PLACE_HOLDERS } from '../../foundation/looks/images';
@@ -41,9 +40,7 @@ abstract class ReportResultList extends LoadingScreen<Props, { loadingData: bool
   readonly pagination = this.pageOn({
     data: this.props.data,
     reloadFunction: (request) => this.load(request),
-    onLoadFinished: (answer) => {
-      if (isFailure(answer)) tellFailure(answer);
-    },
+    onLoadFinished: tellIfFailed,
   });
 
   protected abstract load(request: object): void;

@@ -4,7 +4,7 @@ import { Toast } from '../../../OvRNLibrary/src/common/overlays/toast';
 import { emptyListText } from '../../api/failureText';
 import { app } from '../../foundation/appFunctions';
 import { APP_COLOR } from '../../foundation/looks/colors';
-import { isValidArray, isValidNumber, isValidString, type AnyRecord } from '../../foundation/values';
+import { isValidArray, isValidString, type AnyRecord } from '../../foundation/values';
 import { APP_TEXT } from '../../foundation/words/texts';
 import { NavigationGoBack } from '../../navigation/registry';
 import { RenderCancelButton } from '../../navigation/titleButtons';
@@ -81,8 +81,7 @@ export abstract class RideReportForm<P extends ReportProps = ReportProps> extend
   private offerRides = (data: AnyRecord, { scooter_number, onPicked, onCancelled }: Wish): void => {
     if (!this.isMounted()) return;
     if (!isValidArray(data?.data)) {
-      const failure = isValidNumber(data?.errCode) ? data : undefined;
-      const message = emptyListText(APP_TEXT('CS', 'MESSAGE', 'NO_RIDING_ITEM'), failure);
+      const message = emptyListText(APP_TEXT('CS', 'MESSAGE', 'NO_RIDING_ITEM'), data);
       Toast.show({ duration: 2000, mode: 'WARNING', message, touchable: false });
       onCancelled?.();
       return;

@@ -36,7 +36,7 @@ const dialogText = (name: string) => ({
 const tellSuccess = (name: string) =>
   showPaymentMethodMessage({ type: 'PUSH_NOTIFICATION', icon: SUCCESS_ICON, message: methodsText('PUSH', name) });
 
-const tellFailure = (failure: unknown) =>
+const tellReason = (failure: unknown) =>
   showPaymentMethodMessage({ type: 'TOAST', message: (failure as Error)?.message ?? String(failure) });
 
 async function makePrimary({ method, isEditing, onPress }: ButtonProps): Promise<void> {
@@ -56,7 +56,7 @@ async function makePrimary({ method, isEditing, onPress }: ButtonProps): Promise
     },
     failed: (failure: unknown) => {
       endBusy();
-      tellFailure(failure);
+      tellReason(failure);
     },
   });
 }
@@ -81,7 +81,7 @@ async function remove({ method, isEditing, onPress }: ButtonProps): Promise<void
       tellSuccess('SUCCESS_TO_DELETE_METHOD');
     },
     failed: (failure: unknown) => {
-      tellFailure(failure);
+      tellReason(failure);
       AddAppLog('PaymentMethodListItemSuffix__DeleteButton > onPress', `수정 실패 : ${JSON.stringify(failure)}`);
       endBusy?.();
     },

@@ -8,13 +8,13 @@ import { GetIPhoneXBottomSpace } from '../../../OvRNLibrary/src/common/style/spa
 import { lightBottomBorder } from '../../../OvRNLibrary/src/common/style/constants';
 import { StyledText } from '../../../OvRNLibrary/src/common/text/StyledText';
 import { APP_COLOR } from '../../foundation/looks/colors';
+import { tellIfFailed } from '../../api/failureText';
 import { TimeStampToString } from '../../foundation/words/formats';
 import type { PagedAnswer } from '../../foundation/lists/paging';
 import { ScaleSize } from '../../foundation/looks/styles';
 import { APP_TEXT } from '../../foundation/words/texts';
 import { isSameNumber, type AnyRecord } from '../../foundation/values';
 import { GetNotice } from './openNotice';
-import { pageOn } from './paged';
 
 interface Props {
   data?: PagedAnswer;
@@ -28,7 +28,11 @@ export class AllNoticeList extends LoadingScreen<Props> {
   static componentName = 'AllNoticeList';
 
   state = { loadingData: false };
-  readonly pagination = pageOn(this, this.props.data, this.props.reloadFunction);
+  readonly pagination = this.pageOn({
+    data: this.props.data,
+    reloadFunction: this.props.reloadFunction,
+    onLoadFinished: tellIfFailed,
+  });
 
   didMount = (): void => {
     const { selectedId } = this.props;

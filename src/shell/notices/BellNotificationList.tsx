@@ -9,12 +9,12 @@ import { OvFlatList } from '../../../OvRNLibrary/src/common/lists/OvFlatList';
 import { GetBottomPaddingForRiding } from '../../../OvRNLibrary/src/common/overlays/sheets';
 import { GetWindowSize } from '../../../OvRNLibrary/src/common/style/screen';
 import { GetIPhoneXBottomSpace } from '../../../OvRNLibrary/src/common/style/spacing';
+import { emptyListText, tellIfFailed } from '../../api/failureText';
 import { APP_COLOR } from '../../foundation/looks/colors';
 import type { PagedAnswer } from '../../foundation/lists/paging';
 import { APP_TEXT } from '../../foundation/words/texts';
 import { isValidArray, type AnyRecord } from '../../foundation/values';
 import { GetBellNotificationList } from './loaders';
-import { failureOf, pageOn } from './paged';
 
 interface Props {
   /** The first page, or the failure of loading it. */
@@ -30,11 +30,15 @@ export class BellNotificationList extends LoadingScreen<Props> {
   static componentName = 'BellNotificationList';
 
   state = { loadingData: false };
-  readonly pagination = pageOn(this, this.props.data, GetBellNotificationList);
+  readonly pagination = this.pageOn({
+    data: this.props.data,
+    reloadFunction: GetBellNotificationList,
+    onLoadFinished: tellIfFailed,
+  });
 
   private drawItem = ({ item, index }: { item: AnyRecord; index: number }): ReactNode => {
     if (item.id < 0) {
-      const message = failureOf(this.props.data) ?? APP_TEXT('ACCOUNT', 'MESSAGE', 'NO_NOTIFICATION_LIST');
+      const message = emptyListText(APP_TEXT('ACCOUNT', 'MESSAGE', 'NO_NOTIFICATION_LIST'), this.props.data);
       const height = GetWindowSize().height - HEADER_SPACE - GetIPhoneXBottomSpace();
       return <NoMoreItemView message={message} style={{ height }} />;
     }
