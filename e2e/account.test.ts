@@ -54,6 +54,18 @@ test('a new rider agrees to the terms, proves number and address, and is logged 
   });
 });
 
+test('a login step that leads nowhere says so, whatever the answer lacks', async ({ page }) => {
+  await page.getByText('Start', { exact: true }).click();
+  await typeInto(page, 'Phone Number', '01055550001');
+  const plainFact = page.getByText('That did not work');
+  for (const answer of [{ result_code: 1 }, { result_code: 0, response: {} }]) {
+    await page.route('**/user/verify', (route) => route.fulfill({ json: answer }));
+    await page.getByRole('button', { name: 'OK' }).last().click();
+    await expect(plainFact).toBeInViewport();
+    await expect(plainFact).toHaveCount(0);
+  }
+});
+
 test('a report on a scanned vehicle goes out without the ride picked before it', async ({ page, site }) => {
   await logIn(page);
   await page.getByRole('button', { name: 'Menu' }).click();
