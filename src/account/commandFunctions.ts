@@ -1,6 +1,6 @@
-import { tellFailure } from '../api/failureText';
+import { tellIfFailed } from '../api/failureText';
 import { ExcuteFunction } from '../foundation/extension';
-import { isValidFunction, isValidNumber, type AnyRecord } from '../foundation/values';
+import { isValidFunction, type AnyRecord } from '../foundation/values';
 import { ChangeAvatar, GetAccountInfo, Login, Logout, SignOut } from './accountFunctions';
 import {
   GetBoosterList,
@@ -22,7 +22,7 @@ export const AccountFunctions = () => ({
     ChangeAvatar({
       onFinished: (answer) => {
         // The menu waits for no answer, so nobody else would tell the rider.
-        if (!isValidFunction(nextFn) && isValidNumber(answer?.errCode)) tellFailure(answer);
+        if (!isValidFunction(nextFn)) tellIfFailed(answer);
         ExcuteFunction(onFinished, answer);
       },
     }),

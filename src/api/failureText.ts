@@ -32,7 +32,7 @@ export function tellFailure(failure: ApiError, plainFact?: string): void {
   if (!LOGIN_ENDED.has(failure.errCode)) ShowToast({ message: failureText(failure, plainFact) });
 }
 
-/** For lists that keep nothing of a page that did not come. */
+/** For whoever gets answers and failures alike, such as lists. */
 export function tellIfFailed(answer: unknown): void {
   if (isFailure(answer)) tellFailure(answer);
 }

@@ -4,7 +4,7 @@ import { SafeMountComponent } from '../../../OvRNLibrary/src/common/base/SafeMou
 import { Touchable } from '../../../OvRNLibrary/src/common/base/Touchable';
 import { showSheetBusy } from '../../../OvRNLibrary/src/common/overlays/sheets';
 import { GetIPhoneXBottomSpace } from '../../../OvRNLibrary/src/common/style/spacing';
-import type { ApiError } from '../../api/errors';
+import { isFailure } from '../../api/errors';
 import { tellFailure } from '../../api/failureText';
 import { COUPON_SELECTOR_KEY, GetCurOperatingOption } from '../../api/operatingOptions';
 import { answerWhileMounted, app, SetAppFunction } from '../../foundation/appFunctions';
@@ -14,7 +14,7 @@ import { APP_IMAGES } from '../../foundation/looks/images';
 import { RegisterItemPresenter } from '../../foundation/refresh';
 import { IsCurrentRiding, IsVehicleClosed, IsVehiclePaused } from '../../foundation/rideStore';
 import { IsLoggedIn } from '../../foundation/user/store';
-import { isValidNumber, isValidString, type AnyRecord } from '../../foundation/values';
+import { isValidString, type AnyRecord } from '../../foundation/values';
 import { APP_TEXT } from '../../foundation/words/texts';
 import { ItemCard } from '../../map/card/ItemCard';
 import { GetItemCardButtonTopPadding } from '../../map/card/spacing';
@@ -85,8 +85,8 @@ export class OperatingCard extends SafeMountComponent<Props, State> {
       onFinished: (answer: AnyRecord) => {
         endBusy();
         // On an iPhone only a choice leads back from the list, and the coupon that he has chosen would be missing there.
-        if (isValidNumber(answer?.errCode)) {
-          tellFailure(answer as ApiError);
+        if (isFailure(answer)) {
+          tellFailure(answer);
           return;
         }
         const selected_id = GetCurOperatingOption(COUPON_SELECTOR_KEY)?.id;

@@ -12,6 +12,7 @@ import { ShowToast } from '../../../OvRNLibrary/src/common/overlays/toast';
 import { GetScreenSize } from '../../../OvRNLibrary/src/common/style/screen';
 import { GetIPhoneXBottomSpace } from '../../../OvRNLibrary/src/common/style/spacing';
 import { StyledText } from '../../../OvRNLibrary/src/common/text/StyledText';
+import { isFailure } from '../../api/errors';
 import { SetAnalyticsActionEvent } from '../../foundation/analytics';
 import { app } from '../../foundation/appFunctions';
 import { atEachReturn } from '../../foundation/appState';
@@ -25,7 +26,7 @@ import { GetScriptData } from '../../foundation/scriptDocument';
 import { SetLocalCacheValue } from '../../foundation/stored/records';
 import { withinTime } from '../../foundation/timing';
 import { OwesForRide } from '../../foundation/user/store';
-import { isRecord, isValidNumber, type AnyRecord } from '../../foundation/values';
+import { isRecord, type AnyRecord } from '../../foundation/values';
 import { APP_TEXT } from '../../foundation/words/texts';
 import { ShowPopupViewer } from '../../navigation/viewers';
 import { imageEdit } from '../../platform/imageEdit';
@@ -117,7 +118,7 @@ export class ParkingPhotoCamera extends SafeMountComponent<Props, State> {
   onBackPress = (): boolean => true;
 
   private takeAccount = (answer: unknown): void => {
-    if (isRecord(answer) && !isValidNumber(answer.errCode)) this.setState({ isAccountKnown: true });
+    if (isRecord(answer) && !isFailure(answer)) this.setState({ isAccountKnown: true });
   };
 
   /** Runs again at each return: the rider may have allowed the camera in the system's settings meanwhile. */

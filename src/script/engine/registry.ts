@@ -6,14 +6,7 @@ import { SetAnalyticsActionEvent } from '../../foundation/analytics';
 import { ExcuteAppFunction, IsValidAppFunction, type AppFunctionRunner } from '../../foundation/appFunctions';
 import { ExcuteFunction } from '../../foundation/extension';
 import { WaitUntilInitialezed } from '../../foundation/points';
-import {
-  isPlainRecord,
-  isRecord,
-  isValidFunction,
-  isValidNumber,
-  isValidObject,
-  isValidString,
-} from '../../foundation/values';
+import { isPlainRecord, isRecord, isValidFunction, isValidObject, isValidString } from '../../foundation/values';
 import { GetCurNavigation } from '../../navigation/registry';
 import { isUnknownScreen, ScreenOf } from './components';
 import { SafeCloneObject, isContainer } from './copy';
@@ -120,7 +113,7 @@ export function ExcuteNavigateAction({
 function openScreen({ navigation, navigateAction }: NavigateRequest, result: any): void {
   const { functionName } = navigateAction;
   const prepared = GetProps({ functionName, props: navigateAction.props });
-  if (leadsNowhere(isValidNumber(result?.errCode) || !IsValidAppFunction(functionName))) {
+  if (leadsNowhere(isFailure(result) || !IsValidAppFunction(functionName))) {
     const message = isFailure(result) ? failureText(result) : result?.message;
     if (isValidString(message)) ShowToast({ message });
     ExcuteFunction(prepared.failedFn);
