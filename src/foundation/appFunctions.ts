@@ -39,7 +39,7 @@ export function registerWhileMounted(name: string, fn: AppFunction): () => void 
   };
 }
 
-/** The same for all functions of a record. */
+/** The same for a component's `commands()`, which code may call as `app.Name(…)`. Names that only scripts call need no table. */
 export function answerWhileMounted(functions: Record<string, AppFunction>): () => void {
   const withdrawals = Object.entries(functions).map(([name, fn]) => registerWhileMounted(name, fn));
   return () => withdrawals.forEach((withdraw) => withdraw());

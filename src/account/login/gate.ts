@@ -10,8 +10,7 @@ import { SetLocalCacheValue } from '../../foundation/stored/records';
 import { SetLoggedUserDataStore, SetUserInfo } from '../../foundation/user/login';
 import { GetFCMToken, GetLatestUserId, GetLoginNumber, IsLoggedIn, toUserId } from '../../foundation/user/store';
 import { MD5, type AnyRecord } from '../../foundation/values';
-import { openViewers } from '../../navigation/openPages';
-import { ShowStackViewer } from '../../navigation/viewers';
+import { GetStackViewerStackCount, ShowStackViewer } from '../../navigation/viewers';
 import { forgetWebPages } from '../../platform/webPage';
 import { CheckDriverLicense } from '../../riding/licence';
 import { FindDynamicComponent } from '../../script/engine/components';
@@ -28,7 +27,7 @@ function goOnWithWish(): () => void {
   wish = {};
   return ownedBy(GetLoginNumber, () => {
     // What he reads by now, such as a receipt, stays where it is.
-    if (opensPage && openViewers('StackViewer').length > 0) return;
+    if (opensPage && GetStackViewerStackCount() > 0) return;
     const run = () => ExcuteFunction(action);
     if (GetServiceCountryCode() === 'us' && !IsCurrentRiding()) {
       CheckDriverLicense({ checkLevel: ENCOURAGE_GO_RIDE, action: run });
