@@ -1,4 +1,5 @@
 /** What may happen to a rider and his phone. */
+import { AFTERWARDS } from '../../../src/api/agreed';
 import type { Question } from '../types';
 import { QUESTIONS } from './kinds';
 import type { Event } from './life';
@@ -14,7 +15,7 @@ export const FAULTS = [
   { status: 500 },
   { drop: 'before', forGood: true },
   { drop: 'after', forGood: true },
-  { drop: 'late', delay: 12 * SECOND, forGood: true },
+  { drop: 'late', delay: AFTERWARDS - 2 * SECOND, forGood: true },
 ];
 /** What another document turns on or off. */
 const SWITCHES = [
