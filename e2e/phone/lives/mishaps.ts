@@ -36,8 +36,11 @@ export const MISHAPS: Record<string, Event> = {
     often: 8,
     with(pick, { kind }) {
       const name = pick(kind.requests);
-      // The service refuses changes, and no questions.
-      return { name, ...pick(/^(GET|FETCH)/.test(name) ? FAULTS.filter((one) => !('code' in one)) : FAULTS) };
+      // The service refuses neither questions nor photos.
+      return {
+        name,
+        ...pick(/^(GET|FETCH|ADD_PARKING)/.test(name) ? FAULTS.filter((one) => !('code' in one)) : FAULTS),
+      };
     },
     run: ({ service }, fault) => service.tester('faults', fault),
   },

@@ -33,7 +33,9 @@ async function* forTheFirstTime(life: Life, rider: Rider): AsyncGenerator<Step> 
     const what = pick(names);
     const how = EVENTS[what]!.with?.(pick, rider);
     const step = { what, with: how, wait: pick([200, 700, 1500, 3000, 6000, 15_000]) };
-    if ((await EVENTS[what]!.run(rider, how)) === false) continue;
+    const time = rider.service.clock.now();
+    // What was given up half way has changed something as well.
+    if ((await EVENTS[what]!.run(rider, how)) === false && rider.service.clock.now() === time) continue;
     steps.push(step);
     yield step;
   }
@@ -48,7 +50,7 @@ async function live(life: Life, tell: Tell): Promise<string[]> {
   const wrong: string[] = [];
   const judge = (truths: Truths) => wrong.push(...Object.keys(truths).filter((truth) => !truths[truth]!(rider)));
 
-  const { phone } = await rider.start({ ...rider.kind.phone, bluetooth: life.bluetooth });
+  const { phone } = await rider.start({ ...structuredClone(rider.kind.phone), bluetooth: life.bluetooth });
   await phone.see('Start');
   await phone.logIn(life.mobile);
   world.state.form = life.form;
