@@ -42,11 +42,22 @@ test('the rider, the log and the tester rights live as long as the login', async
   await expect.poll(topics).toEqual(['+["all"] -[]', '+["kr"] -[]', '+[] -["all"]', '+[] -["kr"]']);
 });
 
-test('a browser that keeps nothing still starts', async ({ page }) => {
-  await page.addInitScript("Object.defineProperty(window, 'indexedDB', { value: undefined })");
-  await page.goto('/');
-  await page.getByText('Start', { exact: true }).click({ trial: true });
-});
+for (const [how, script] of [
+  ['has no place for it', "Object.defineProperty(window, 'indexedDB', { value: undefined })"],
+  [
+    'refuses it',
+    `const refuse = () => { throw new DOMException('The operation is insecure.', 'SecurityError') };
+    for (const name of ['localStorage', 'sessionStorage']) Object.defineProperty(window, name, { get: refuse });
+    IDBFactory.prototype.open = refuse;
+    window.BroadcastChannel = class { constructor() { refuse() } };`,
+  ],
+] as const) {
+  test(`a browser that keeps nothing because it ${how} still starts`, async ({ page }) => {
+    await page.addInitScript(script);
+    await page.goto('/');
+    await page.getByText('Start', { exact: true }).click({ trial: true });
+  });
+}
 
 test('another tab follows a login, and its next save leaves the login alone', async ({ page, context }) => {
   const isLoggedIn = (tab: Page) => tab.evaluate(() => window.foundation?.IsLoggedIn()).catch(() => undefined);

@@ -12,15 +12,18 @@ const atStart: ServiceEvent[] = [];
 let settings: DeviceSettings = {};
 let begun: Promise<void> | undefined;
 
+let token: string | null = null;
+
 /** The address of this browser for push messages; it stays the same over reloads. */
 export function browserToken(): string {
   if (!DEVELOPMENT) return '';
-  let token = localStorage.getItem(TOKEN_KEY);
-  if (!token) {
-    token = `browser-${crypto.randomUUID()}`;
-    localStorage.setItem(TOKEN_KEY, token);
+  try {
+    token = localStorage.getItem(TOKEN_KEY) ?? token;
+    if (!token) localStorage.setItem(TOKEN_KEY, (token = `browser-${crypto.randomUUID()}`));
+  } catch {
+    // A browser that keeps nothing is another one after each reload.
   }
-  return token;
+  return (token ??= `browser-${crypto.randomUUID()}`);
 }
 
 function begin(): Promise<void> {
