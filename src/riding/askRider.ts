@@ -9,6 +9,7 @@ import { GET_AMOUNT_BY_SECTION } from '../api/ridingRequests';
 import { app } from '../foundation/appFunctions';
 import { onceSeen } from '../foundation/appState';
 import { distanceInMetres } from '../foundation/place/geo';
+import { IsLocationVague } from '../foundation/place/location';
 import { IsTowawayZone, SetTowawayZone } from '../foundation/place/towawayZone';
 import {
   GetCurOrderId,
@@ -106,8 +107,8 @@ export async function askRider(wish: Wish): Promise<void> {
 type Answer = 'go' | 'stay' | 'noPosition';
 
 async function ask(question: Question, wish: Wish): Promise<Answer> {
-  // What the place costs is asked only where it is known: the one of before a refusal may be far away.
-  if (wish.needsPosition && !(await mayLocate()) && !(await locate())) return 'noPosition';
+  // What the place costs is asked only where it is known: the one of before a refusal, or a rough one, may be far away.
+  if (wish.needsPosition && !(await isLocated()) && !(await locate())) return 'noPosition';
   const told = new Set<string>();
   let known: number | undefined;
   for (;;) {
@@ -151,7 +152,8 @@ async function askHere(question: Question, wish: Wish, told: Set<string>): Promi
   return (await agreesToTowing(notice)) ? 'go' : 'stay';
 }
 
-const mayLocate = async () => (await permissions.check('location').catch(() => undefined)) === 'granted';
+const isLocated = async () =>
+  !IsLocationVague() && (await permissions.check('location').catch(() => undefined)) === 'granted';
 
 /** False when the rider refuses his position. */
 const locate = (): Promise<boolean> =>

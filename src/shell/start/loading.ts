@@ -7,7 +7,7 @@ import { AddAppLog } from '../../foundation/appLog';
 import { app } from '../../foundation/appFunctions';
 import { RegisterActionOnAppState } from '../../foundation/appState';
 import { ClassExtention } from '../../foundation/extension';
-import { SetCurrentLocation } from '../../foundation/place/location';
+import { GetCurrentLocation, SetCurrentLocation } from '../../foundation/place/location';
 import { IsInitialize, SCREEN_LOADED, SetInitializePoint, whenSet } from '../../foundation/points';
 import {
   GetLocalCacheValue,
@@ -25,6 +25,7 @@ import {
 import { IsSwitchedOn } from '../../foundation/scriptDocument';
 import { withinTime } from '../../foundation/timing';
 import { GetLoggedUserDataStore, IsLoggedIn } from '../../foundation/user/store';
+import type { Location } from '../../foundation/values';
 import { StartTraceLocation } from '../../map/tracking';
 import { GoMain } from '../../navigation/registry';
 import { device } from '../../platform/device';
@@ -253,8 +254,10 @@ function askForPosition(): void {
   app.CheckLocationPermission({ accurately: false, locationDetectFn, failedFn: takeLastPosition });
 }
 
+/** The rider may have gone anywhere since then. */
 function takeLastPosition(): void {
-  SetCurrentLocation(GetLocalStorageValue('LAST_USER_LOCATION'), true);
+  const last = GetLocalStorageValue<Location>('LAST_USER_LOCATION');
+  if (last && !GetCurrentLocation()) SetCurrentLocation({ ...last, accuracy: Infinity }, true);
   SetInitializePoint({ key: 'INITIATE_LOCATION' });
 }
 
