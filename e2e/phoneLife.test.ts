@@ -191,6 +191,33 @@ test('a first start asks for each permission once, also when the screen goes wit
   expect(phone.texts()).not.toContain('Agree');
 });
 
+for (const os of ['android', 'ios'] as const) {
+  test(`who lets ${os} tell only roughly where he is reads what is missing, at the start and at the end of his ride`, async ({
+    start,
+  }) => {
+    const permissions = { place: 'undetermined', push: 'granted', camera: 'granted' } as const;
+    const first = await start(os, { isRough: true, permissions });
+    await first.tap('Agree');
+    await first.see('Turn on the precise location');
+    await first.tap('Go to Setting');
+    await first.rest();
+    first.allowInSettings('place');
+    await first.see('Start');
+    await first.rest();
+    await ride(first);
+    first.stop();
+    const rough = { place: 'rough', push: 'granted', camera: 'granted' } as const;
+    const phone = await start(os, { files: first.device.files, isRough: true, permissions: rough });
+    await phone.tap('End');
+    await phone.see('Turn on the precise location');
+    await phone.tap('Go to Setting');
+    await phone.rest();
+    phone.allowInSettings('place');
+    await phone.tap('End');
+    await phone.see('Take Photo');
+  });
+}
+
 test('on Android larger letters keep nobody out whom the system was just asking for something', async ({ start }) => {
   const permissions = { place: 'undetermined', push: 'undetermined', camera: 'granted' } as const;
   const phone = await start('android', { permissions });

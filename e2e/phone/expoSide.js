@@ -133,9 +133,17 @@
    * Each second the system tells whoever follows the phone where it is, also when it rests. Android tells nobody out of sight;
    * an iPhone tells the app's task there as well, when that began before the rider had left.
    */
-  const isAllowed = () => device.permissions.place === 'granted';
+  const isAllowed = () => ['granted', 'rough'].includes(device.permissions.place);
   const position = () => ({
-    coords: { altitude: 30, accuracy: 5, altitudeAccuracy: 5, heading: 0, speed: 0, ...device.place },
+    coords: {
+      altitude: 30,
+      accuracy: 5,
+      altitudeAccuracy: 5,
+      heading: 0,
+      speed: 0,
+      ...device.place,
+      ...(device.permissions.place === 'rough' && { latitude: device.place.latitude + 0.008, accuracy: 2000 }),
+    },
     timestamp: Date.now(),
     mocked: device.place.mocked,
   });
@@ -206,11 +214,19 @@
    */
   let isLost = false;
   const refusal = { undetermined: os === 'ios' ? 'denied' : 'refused', refused: 'denied' };
+  const ROUGH = os === 'ios' ? { ios: { accuracy: 'reduced' } } : { android: { accuracy: 'coarse' } };
   const permission = (kind) => {
-    const isOpen = () => device.permissions[kind] in refusal;
+    const isRough = () => device.permissions[kind] === 'rough';
+    const isOpen = () => device.permissions[kind] in refusal || (isRough() && os === 'android');
     const answer = () => {
-      const status = device.permissions[kind].replace('refused', 'denied');
-      return { status, granted: status === 'granted', canAskAgain: status !== 'denied' || isOpen() };
+      const status = device.permissions[kind].replace('refused', 'denied').replace('rough', 'granted');
+      const canAskAgain = status !== 'denied' || isOpen();
+      return { status, granted: status === 'granted', canAskAgain, ...(isRough() && ROUGH) };
+    };
+    /** What the rider makes of it. */
+    const answered = () => {
+      if (device.refuses.includes(kind)) return isRough() ? 'rough' : refusal[device.permissions[kind]];
+      return kind === 'place' && device.isRough ? 'rough' : 'granted';
     };
     return {
       get: async () => answer(),
@@ -222,8 +238,7 @@
         world.emit('appStateDidChange', { app_state: os === 'ios' ? 'inactive' : 'background' });
         device.questions.push(kind);
         await wait(isOpen() ? 500 : 60);
-        if (isOpen())
-          device.permissions[kind] = device.refuses.includes(kind) ? refusal[device.permissions[kind]] : 'granted';
+        if (isOpen()) device.permissions[kind] = answered();
         isLost = os === 'android' && world.screen !== asking;
         if (isLost) return new Promise(nothing);
         // An iPhone has the answer before its question has gone from the screen.

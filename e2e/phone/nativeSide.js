@@ -62,7 +62,9 @@
     callable.RCTDeviceEventEmitter().emit(name, event);
     if (!isHeld()) goOn();
   };
-  world.appState = 'active';
+  // An iPhone starts its apps before they have come up on the screen.
+  world.appState = os === 'ios' ? 'inactive' : 'active';
+  if (os === 'ios') host.setTimeout(() => world.emit('appStateDidChange', { app_state: 'active' }), 300);
   // Another `screen` is the same app drawn anew, as after a change of the system's letters.
   world.showApp = (screen) => {
     world.screen = screen;
@@ -154,7 +156,10 @@
       announceForAccessibilityWithOptions: (text) => host.tell(text),
     },
     Appearance: { getColorScheme: () => 'light' },
-    AppState: constants({ initialAppState: 'active' }),
+    AppState: {
+      ...constants({ initialAppState: world.appState }),
+      getCurrentAppState: (tell) => tell({ app_state: world.appState }),
+    },
     BlobModule: constants({}),
     DeviceEventManager: {},
     DeviceInfo: constants({

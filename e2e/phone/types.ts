@@ -20,8 +20,8 @@ export type Screen = {
   fontScale: number;
 };
 
-/** Only Android asks again after a first refusal. */
-type Permission = 'granted' | 'undetermined' | 'refused' | 'denied';
+/** Only Android asks again after a first refusal, and whoever lets it know only roughly where he is. */
+type Permission = 'granted' | 'rough' | 'undetermined' | 'refused' | 'denied';
 export type Question = 'place' | 'push' | 'camera';
 /** What a journey can set of a phone, also while it runs. */
 export type Device = Screen & {
@@ -42,6 +42,8 @@ export type Device = Screen & {
   permissions: Record<Question, Permission>;
   /** What the rider does not allow when he is asked. */
   refuses: Question[];
+  /** Asked for his place, he gives it only roughly. */
+  isRough?: boolean;
   /** `accuracy` in metres, as far as the phone may be from there. `mocked`: another app of an Android phone makes it up. */
   place: { latitude: number; longitude: number; accuracy?: number; mocked?: boolean };
   /** What the system has paused the app for, to ask the rider. */

@@ -217,6 +217,11 @@ export const OWN_TEXTS = {
       IN_BROWSER: t('브라우저에서 허용해 주세요', 'Allow it in your browser', 'อนุญาตในเบราว์เซอร์ของคุณ'),
     },
     MESSAGE: {
+      ONLY_ROUGH: t(
+        '설정의 위치 권한에서\n[@W=bold~정확한 위치]를 켜 주세요',
+        'Turn on the [@W=bold~precise location]\nin the settings',
+        'กรุณาเปิด [@W=bold~ตำแหน่งที่แม่นยำ]\nในการตั้งค่า',
+      ),
       IN_BROWSER: t(
         '주소 옆의 아이콘을 눌러 이 페이지에\n[@W=bold~위치와 카메라]를 허용해 주세요.\n허용하면 바로 시작돼요.',
         'Press the icon beside the page address and\nallow [@W=bold~location and camera] for this page.\nKivo continues as soon as you do.',

@@ -9,19 +9,17 @@ import type { PermissionName, PermissionResult, Permissions } from './types';
 type Question = { check(): Promise<PermissionResult>; request(): Promise<PermissionResult> };
 type Answer = PermissionResponse & { accessPrivileges?: string; android?: object; ios?: object };
 
-function result({ granted, canAskAgain, accessPrivileges, android, ios }: Answer, wasAsked: boolean): PermissionResult {
-  if (accessPrivileges === 'limited') return 'limited';
-  // A position good to a kilometre finds no vehicle. Android asks for a better one, iOS changes it in its settings alone.
+function result({ granted, canAskAgain, accessPrivileges, android, ios }: Answer): PermissionResult {
+  // A position good to a kilometre finds no vehicle.
   const { accuracy } = { ...(android ?? ios) } as { accuracy?: string };
-  if (accuracy === 'coarse') return wasAsked ? 'blocked' : 'denied';
-  if (accuracy === 'reduced') return 'blocked';
+  if (accessPrivileges === 'limited' || accuracy === 'coarse' || accuracy === 'reduced') return 'limited';
   if (granted) return 'granted';
   return canAskAgain ? 'denied' : 'blocked';
 }
 
 const asked = (check: () => Promise<Answer>, request: () => Promise<Answer>): Question => ({
-  check: async () => result(await check(), false),
-  request: async () => result(await request(), true),
+  check: async () => result(await check()),
+  request: async () => result(await request()),
 });
 
 const QUESTIONS: Record<PermissionName, Question> = {

@@ -1,7 +1,8 @@
 export type PermissionName = 'location' | 'camera' | 'photos' | 'bluetooth' | 'notification';
 
 /**
- * denied: may be asked again. blocked: only the system settings can change it. limited: partly granted.
+ * denied: may be asked again. blocked: only the system settings can change it. limited: partly granted,
+ * as some pictures, or a rough position.
  * unavailable: the device has no such thing.
  */
 export type PermissionResult = 'granted' | 'denied' | 'blocked' | 'limited' | 'unavailable';

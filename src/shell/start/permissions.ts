@@ -62,7 +62,8 @@ async function askForNeeded(): Promise<'given' | 'again' | 'left'> {
   const asked = await explainAndRequest(lacking);
   if (!asked) return 'left';
   if (mayPass(asked.refused)) return 'given';
-  const answer = await offerSettings(asked.popup, NEEDED);
+  const isLocationAll = asked.refused.every((name) => name === 'location');
+  const answer = await offerSettings((isLocationAll && (await roughPopup())) || asked.popup, NEEDED);
   if (answer === 'settings') app.ForceMainViewFocus();
   return answer === 'again' ? 'again' : 'left';
 }
@@ -74,13 +75,21 @@ const explainAndRequest = (names: PermissionName[]) =>
     void RequestAllPermissions({ nextFn, onUnanswered: () => resolve(undefined) });
   });
 
-/** For what cannot go on without the rider's position, such as the end of his ride. */
-async function OfferLocationSettings(): Promise<void> {
-  const said = (kind: string) => APP_TEXT('APP_COMMON', kind, 'UNAVAIABLE_LOCATION');
-  const popup = popupWith({ title: said('TITLE'), message: said('MESSAGE') }, [
+const locationPopup = (message: unknown) =>
+  popupWith({ title: APP_TEXT('APP_COMMON', 'TITLE', 'UNAVAIABLE_LOCATION'), message }, [
     choice('CLOSE', 'no_outline', 'CheckAllPermission_Close'),
     choice('GO_SETTING', 'yes_fill', 'CheckAllPermission_GoSetting'),
   ]);
+
+/** For whoever gives his position only roughly: he has allowed it, and would look for what else is wanted. */
+const roughPopup = async () =>
+  (await permissions.check('location').catch(() => undefined)) === 'limited'
+    ? locationPopup(APP_TEXT('PERMISSION', 'MESSAGE', 'ONLY_ROUGH'))
+    : undefined;
+
+/** For what cannot go on without the rider's position, such as the end of his ride. */
+async function OfferLocationSettings(): Promise<void> {
+  const popup = (await roughPopup()) ?? locationPopup(APP_TEXT('APP_COMMON', 'MESSAGE', 'UNAVAIABLE_LOCATION'));
   if ((await offerSettings(popup, ['location'])) === 'again') permissions.startOver();
 }
 
