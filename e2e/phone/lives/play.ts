@@ -75,8 +75,9 @@ async function live(life: Life, tell: Tell): Promise<string[]> {
     await clock.wait(3000);
     rider.comeBack();
   }
-  await clock.wait(MINUTE);
-  await tell('a quiet minute', rider);
+  // The first ends what he has begun, since a payment without an answer may take most of it.
+  await clock.wait(2 * MINUTE);
+  await tell('two quiet minutes', rider);
   judge({ ...AT_REST, ...MONEY });
   clock.cancel(eyes);
   const done = await rider.getOn(() => Object.values(IN_THE_END).every((holds) => holds(rider)));

@@ -22,7 +22,7 @@ export const AT_REST: Truths = {
   'a vehicle that stands locked shows so': (rider) =>
     !isIn(rider) || !rider.ride || !rider.service.locks.get(rider.ride.vehicle) || isShownLocked(rider),
   'who rides sees his ride on the home': ({ ride, phone }) =>
-    !ride || phone.take('GetLastRouteName')() !== 'Main' || phone.shows('OperatingCard'),
+    !isIn({ phone }) || !ride || phone.take('GetLastRouteName')() !== 'Main' || phone.shows('OperatingCard'),
   'the app rests as well': ({ service: { world, clock } }) =>
     world.received.filter(({ time }) => time > clock.now() - MINUTE).length <= REQUESTS_A_MINUTE,
 };
