@@ -218,6 +218,27 @@ for (const os of ['android', 'ios'] as const) {
   });
 }
 
+test('on Android a scan opens at once again after a question for the position whose answer went with the screen', async ({
+  start,
+}) => {
+  const phone = await start('android');
+  await phone.see('Start');
+  await phone.logIn('01012345678');
+  await phone.rest();
+  phone.device.isPlaceOff = true;
+  await phone.tap('QR Scan');
+  await phone.until(() => expect(phone.device.questions).toEqual(['place']));
+  phone.hideScreen();
+  phone.showScreen();
+  phone.comeBack();
+  await phone.until(() => phone.shows('QRCodeScanner'));
+  await phone.rest();
+  phone.back();
+  await phone.until(() => !phone.shows('QRCodeScanner'));
+  await phone.tap('QR Scan');
+  await phone.until(() => phone.shows('QRCodeScanner'), 3000);
+});
+
 test('on Android larger letters keep nobody out whom the system was just asking for something', async ({ start }) => {
   const permissions = { place: 'undetermined', push: 'undetermined', camera: 'granted' } as const;
   const phone = await start('android', { permissions });

@@ -153,7 +153,7 @@
     host.clearTimer(followers.get(name));
     followers.set(
       name,
-      host.setInterval(() => isAllowed() && told(position()), pause),
+      host.setInterval(() => isAllowed() && !device.isPlaceOff && told(position()), pause),
     );
   };
   const unfollow = (name) => {
@@ -249,6 +249,20 @@
       },
     };
   };
+  /** Whoever asks later waits with the first one, also for an answer that was lost with the screen. */
+  let placeOffer;
+  const offerPlaces = async () => {
+    const asking = world.screen;
+    world.emit('appStateDidChange', { app_state: 'background' });
+    device.questions.push('place');
+    await wait(1000);
+    if (world.screen !== asking) return new Promise(nothing);
+    device.isPlaceOff = device.refuses.includes('place');
+    placeOffer = undefined;
+    host.setTimeout(() => world.emit('appStateDidChange', { app_state: 'active' }), 100);
+    if (device.isPlaceOff) throw Object.assign(new Error('Unsatisfied'), { code: 'ERR_LOCATION_SETTINGS_UNSATISFIED' });
+    return undefined;
+  };
   const [placeQuestion, pushQuestion, cameraQuestion] = ['place', 'push', 'camera'].map(permission);
   const chosen = async () => {
     store('file:///chosen', 'chosen');
@@ -329,8 +343,10 @@
     ExpoLocation: {
       getForegroundPermissionsAsync: placeQuestion.get,
       requestForegroundPermissionsAsync: placeQuestion.request,
-      async getCurrentPositionAsync() {
+      async getCurrentPositionAsync({ mayShowUserSettingsDialog: mayAsk = true }) {
         if (!isAllowed()) throw new Error('Not authorized to use location services');
+        if (device.isPlaceOff && mayAsk) await (placeOffer ??= offerPlaces());
+        if (device.isPlaceOff) throw new Error('Current location is unavailable');
         if (os === 'ios') while (world.appState === 'background') await wait(100);
         if (!isSeen() && !service?.isLocated) throw new Error('Current location is unavailable');
         return position();

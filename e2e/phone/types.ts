@@ -46,6 +46,8 @@ export type Device = Screen & {
   isRough?: boolean;
   /** `accuracy` in metres, as far as the phone may be from there. `mocked`: another app of an Android phone makes it up. */
   place: { latitude: number; longitude: number; accuracy?: number; mocked?: boolean };
+  /** The rider has turned positions off for the whole phone. Android offers him to turn them on again. */
+  isPlaceOff?: boolean;
   /** What the system has paused the app for, to ask the rider. */
   questions: Question[];
   /** What the app has put into the system's tray, and when each comes up. */

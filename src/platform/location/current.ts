@@ -5,16 +5,23 @@ import type { Fix, FixOptions } from './types';
 
 export const readFix = ({ coords, timestamp, mocked }: LocationObject): Fix => fixOf(coords, timestamp, mocked);
 
-/** Android may ask the rider to let it look for networks as well. A no holds until the next start. */
+/**
+ * Android may ask the rider to let it look for networks as well. A no holds until the next start, and so does a question whose
+ * answer was lost with the app's screen: whoever asked again would wait with it for ever.
+ */
 let mayAsk = true;
 
 async function position(accuracy: Accuracy, isQuiet: boolean): Promise<LocationObject> {
   if (mayAsk && !isQuiet) {
+    mayAsk = false;
+    let isRefused = false;
     try {
       return await getCurrentPositionAsync({ accuracy });
     } catch (error) {
-      if ((error as { code?: string }).code !== 'ERR_LOCATION_SETTINGS_UNSATISFIED') throw error;
-      mayAsk = false;
+      isRefused = (error as { code?: string }).code === 'ERR_LOCATION_SETTINGS_UNSATISFIED';
+      if (!isRefused) throw error;
+    } finally {
+      mayAsk = !isRefused;
     }
   }
   return getCurrentPositionAsync({ accuracy, mayShowUserSettingsDialog: false });
