@@ -18,8 +18,9 @@ const KEPT: Record<string, (account: Account, world: World) => unknown> = {
 
 /** The app looks at his account only once he has answered these, and has seen how his ride ended. */
 const FIRST = /^(Agree|Got it|Your app notification|Need to set up|Take a picture of your parking)/;
-const isAtHome = ({ phone }: Rider): boolean =>
-  phone.take('IsLoggedIn')() && !phone.inSight().some((text) => FIRST.test(text));
+/** What his rides on another phone have brought and cost, this one may hear later. */
+const isAtHome = ({ phone, wasElsewhere }: Rider): boolean =>
+  !wasElsewhere && phone.take('IsLoggedIn')() && !phone.inSight().some((text) => FIRST.test(text));
 
 const entriesOf = ({ diary }: Rider, order: string) => diary.entries.filter((one) => one.order === order);
 
