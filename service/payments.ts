@@ -113,10 +113,16 @@ function connect(call: RiderCall) {
   return { common_url: page, android_url: page, title: vendor.title };
 }
 
+const linkedPage = ({ title }: (typeof VENDORS)[number]) =>
+  sheet({ title, body: lead(say('%s is linked', title), say('You can go back to Kivo.')) });
+
 const vendorPages: Route[] = [
   route('GET /pay/{vendor}/{secret}', 'PAGE', ({ world, path }) => {
-    const vendor = VENDORS.find((one) => one.code === world.state.linking[path.secret]?.vendor);
+    const linking = world.state.linking[path.secret];
+    const vendor = VENDORS.find((one) => one.code === linking?.vendor);
     if (!vendor) return notFound();
+    // A browser's Back button leads here again first.
+    if (linking?.isDone) return linkedPage(vendor);
     return sheet({
       title: vendor.title,
       body: lead(vendor.title, say('Pay for your Kivo rides with %s.', vendor.title)) + form('', say('Link')),
@@ -126,8 +132,8 @@ const vendorPages: Route[] = [
     const linking = world.state.linking[path.secret];
     const vendor = VENDORS.find((one) => one.code === linking?.vendor);
     const rider = world.state.riders.find((one) => one.id === linking?.rider);
-    if (!vendor || !rider) return notFound();
-    delete world.state.linking[path.secret];
+    if (!linking || !vendor || !rider) return notFound();
+    if (linking.isDone) return linkedPage(vendor);
     try {
       add(rider, {
         id: nextNumber(world),
@@ -142,10 +148,8 @@ const vendorPages: Route[] = [
     } catch (error) {
       return sheet({ title: vendor.title, body: lead((error as Error).message) });
     }
-    return sheet({
-      title: vendor.title,
-      body: lead(say('%s is linked', vendor.title), say('You can go back to Kivo.')),
-    });
+    linking.isDone = true;
+    return linkedPage(vendor);
   }),
 ];
 

@@ -82,8 +82,8 @@ export type State = {
   codes: Record<string, { sent: number; until: number }>;
   /** Phone numbers of carrier checks, by their sequence number. */
   checks: Record<string, string>;
-  /** Payment vendors whose page a rider has opened but not confirmed, by the page's secret. */
-  linking: Record<string, { rider: number; vendor: string }>;
+  /** Payment vendors whose page a rider has opened, by the page's secret, and whether he has confirmed it there. */
+  linking: Record<string, { rider: number; vendor: string; isDone?: boolean }>;
   spots: Spot[];
   faults: Fault[];
   /** What changes were answered, for copies of them that may yet come. */
