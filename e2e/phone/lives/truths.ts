@@ -30,9 +30,11 @@ export const AT_REST: Truths = {
 /** What has to be true once he has pressed all that leads on. */
 export const IN_THE_END: Truths = {
   'his ride is over': ({ ride }) => !ride,
-  // Who has signed up by a mistyped number has no card yet.
+  // Who has signed up by a mistyped number has no card yet, and whose card never pays owes for his last ride.
   'he can scan the next vehicle': ({ phone, account }) =>
-    phone.take('IsScannerShown')() || (isIn({ phone }) && phone.take('GetUserId')() !== account?.id),
+    phone.take('IsScannerShown')() ||
+    (isIn({ phone }) && phone.take('GetUserId')() !== account?.id) ||
+    (account?.debt != null && account.methods.some(({ neverPays }) => neverPays)),
   'no vehicle stands open without a rider': ({ service: { locks, world } }) =>
     [...locks].every(([no, isShut]) => isShut || world.state.running.some(({ vehicle }) => vehicle === no)),
   'the photo that he took has come': ({ hasPhoto, service: { world } }) =>
