@@ -270,15 +270,21 @@
   };
   /** Android pauses the app below its camera and library. When the app's screen goes meanwhile, the picker is lost to it. */
   let isPicking = false;
-  const pick = async () => {
+  const pick = async ({ allowsEditing }) => {
     if (os === 'ios') return chosen();
     const isLost = isPicking;
     isPicking = !isLost;
     if (isLost) return { canceled: true, assets: null };
     const asking = world.screen;
-    world.emit('appStateDidChange', { app_state: 'background' });
-    await wait(1000);
-    if (world.screen !== asking) return new Promise(nothing);
+    const show = (state) => world.emit('appStateDidChange', { app_state: state });
+    // The app comes up for a moment between the picture and the page where the rider cuts it.
+    for (let page = allowsEditing ? 2 : 1; page > 0; page--) {
+      show('background');
+      await wait(1000);
+      if (world.screen !== asking) return new Promise(nothing);
+      if (page > 1) show('active');
+      await wait(50);
+    }
     isPicking = false;
     host.setTimeout(() => world.emit('appStateDidChange', { app_state: 'active' }), 100);
     return chosen();
@@ -365,9 +371,13 @@
     },
     ExpoNotificationScheduler: scheduler,
     ExpoNotificationsEmitter: { getLastNotificationResponse: () => device.tapped ?? null },
-    // The first one comes over the network.
+    // The first one comes over the network: an iPhone waits for it, Android gives up.
     ExpoPushTokenManager: {
-      getDevicePushTokenAsync: () => (device.isOffline ? new Promise(nothing) : Promise.resolve('a phone')),
+      async getDevicePushTokenAsync() {
+        if (device.isOffline && os === 'android') throw new Error('Fetching the token failed');
+        while (device.isOffline) await wait(1000);
+        return 'a phone';
+      },
     },
     ExpoTaskManager: { EVENT_NAME: TASK },
     SegwayBleModule: host.kit,

@@ -112,6 +112,11 @@ export const MISHAPS: Record<string, Event> = {
       rider.comeBack();
     },
   },
+  'positions are turned off': {
+    often: 1,
+    with: (pick) => pick([true, false]),
+    run: ({ phone, os }, isPlaceOff) => os === 'android' && void (phone.device.isPlaceOff = isPlaceOff),
+  },
   'no room is left': {
     often: 1,
     with: (pick) => pick([true, false]),

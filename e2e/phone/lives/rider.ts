@@ -105,6 +105,7 @@ export class Rider {
   async allowAll(): Promise<void> {
     this.leave();
     await this.phone.wait(3000);
+    this.phone.device.isPlaceOff = false;
     Object.assign(this.phone.device.permissions, { place: 'granted', camera: 'granted', push: 'granted' });
     this.comeBack();
   }
