@@ -316,6 +316,23 @@ test('on Android the parked vehicle is photographed once the rider has allowed t
   await phone.until(() => expect(world.state.vehicles['123456']?.photo).toBeDefined());
 });
 
+test('on Android the parked vehicle is photographed also after a scanner has lain over its camera', async ({
+  service: { world },
+  start,
+}) => {
+  const phone = await start('android');
+  await ride(phone);
+  await phone.tap('End');
+  await phone.see('Take Photo');
+  await phone.rest();
+  phone.command('NavigateQRScanView');
+  await phone.until(() => phone.shows('QRCodeScanner'));
+  await phone.rest();
+  phone.back();
+  await phone.tap('Take Photo');
+  await phone.until(() => expect(world.state.vehicles['123456']?.photo).toBeDefined());
+});
+
 test('an iPhone whose control centre is pulled down while the scanner opens has its camera, also one that is allowed only then', async ({
   start,
 }) => {

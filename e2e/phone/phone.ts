@@ -227,6 +227,11 @@ export async function startPhone(os: Os, service: Service, given: Partial<Device
       device.bluetooth = state;
       host.kit.checkBluetooth();
     },
+    /** The phone sees that there is none. A line may also be dead without that. */
+    loseNetwork(): void {
+      device.isOffline = true;
+      emit('netInfo.networkStatusDidChange', { type: 'none', isConnected: false });
+    },
     findNetwork(): void {
       device.isOffline = false;
       emit('netInfo.networkStatusDidChange', { type: 'wifi', isConnected: true });

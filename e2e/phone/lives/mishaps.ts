@@ -45,6 +45,7 @@ export const MISHAPS: Record<string, Event> = {
     run: ({ service }, fault) => service.tester('faults', fault),
   },
   'the line breaks': { often: 2, run: ({ phone }) => void (phone.device.isOffline = true) },
+  'there is no network': { often: 2, run: ({ phone }) => phone.loseNetwork() },
   'the line is back': { often: 3, run: ({ phone }) => phone.device.isOffline === true && phone.findNetwork() },
   'the line is slow': {
     often: 2,

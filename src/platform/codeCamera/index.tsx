@@ -1,5 +1,6 @@
 import { CameraView } from 'expo-camera';
 import { useEffect, useRef } from 'react';
+import { useCameraTurn } from '../camera/turn';
 import type { CodeCameraProps } from './types';
 
 export function CodeCamera({ armed, onCode, torch = false, onReady, onError, style }: CodeCameraProps) {
@@ -8,6 +9,7 @@ export function CodeCamera({ armed, onCode, torch = false, onReady, onError, sty
   useEffect(() => {
     isAwaited.current = armed;
   }, [armed]);
+  if (!useCameraTurn()) return null;
   return (
     <CameraView
       facing="back"

@@ -1,11 +1,13 @@
 import { CameraView } from 'expo-camera';
-import { useImperativeHandle, useRef, useState } from 'react';
+import { useEffect, useImperativeHandle, useRef, useState } from 'react';
 import { Platform, StyleSheet, View, type ViewStyle } from 'react-native';
+import { useCameraTurn } from '../camera/turn';
 import { within } from '../within';
 import type { PhotoCameraProps } from './types';
 
 /** Android never answers when its camera closes at the wrong moment. */
 const LONGEST_SHOT = 15_000;
+const LONGEST_START = 5000;
 const RATIO = 16 / 9;
 /** Android's weak phones have no memory for the largest picture that their camera can take. An iPhone chooses by itself. */
 const ENOUGH = Platform.OS === 'android' ? '1920x1080' : undefined;
@@ -20,10 +22,19 @@ export function PhotoCamera({ ref, torch = false, onReady, onError, style }: Pho
   const camera = useRef<CameraView>(null);
   const ready = useRef(false);
   const [place, setPlace] = useState<ViewStyle>();
+  const hasCamera = useCameraTurn();
+  /** Who has pressed while another view had the camera. */
+  const waiting = useRef<(() => void)[]>(undefined);
+  useEffect(() => {
+    if (hasCamera || !ready.current) return;
+    ready.current = false;
+    waiting.current = [];
+  }, [hasCamera]);
   useImperativeHandle(
     ref,
     () => ({
       async takePhoto() {
+        if (waiting.current) await within(LONGEST_START, new Promise<void>((go) => waiting.current?.push(go)));
         const view = camera.current;
         if (!ready.current || !view) throw new Error('The camera is not ready');
         const shot = view.takePictureAsync({ quality: 1, exif: true, shutterSound: false, maxDownsampling: 4 });
@@ -39,7 +50,7 @@ export function PhotoCamera({ ref, torch = false, onReady, onError, style }: Pho
   );
   return (
     <View style={[style, styles.place]} onLayout={({ nativeEvent }) => setPlace(filling(nativeEvent.layout))}>
-      {place ? (
+      {place && hasCamera ? (
         <CameraView
           ref={camera}
           facing="back"
@@ -51,6 +62,8 @@ export function PhotoCamera({ ref, torch = false, onReady, onError, style }: Pho
           enableTorch={torch}
           onCameraReady={() => {
             ready.current = true;
+            waiting.current?.forEach((go) => go());
+            waiting.current = undefined;
             onReady?.();
           }}
           onMountError={({ message }) => onError?.(message)}
