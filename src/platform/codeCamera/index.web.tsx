@@ -45,9 +45,9 @@ export function CodeCamera({ armed, onCode, ...props }: CodeCameraProps) {
     let timer: ReturnType<typeof setTimeout>;
 
     async function look() {
-      reader ??= createReader();
+      const detector = await (reader ??= createReader());
       const picture = video.current;
-      const [code] = picture && picture.readyState >= 2 ? await (await reader).detect(aimedAt(picture)) : [];
+      const [code] = picture && picture.readyState >= 2 ? await detector.detect(aimedAt(picture)) : [];
       if (stopped) return;
       if (code?.rawValue) handlers.current.onCode(code.rawValue);
       else timer = setTimeout(start, PAUSE);
