@@ -32,8 +32,9 @@ export const ORDERS: Record<string, Order> = {
     request: 'REGISTER_CREDIT_CARD',
     count: ({ methods }) => methods.filter(({ digits }) => digits).length,
   },
+  // Where a debt stands in its way, it goes on by itself once that is paid.
   'end of a card': {
-    button: /^Delete$/,
+    button: /^(Delete|Pay Off Balance)$/,
     request: 'DELETE_PAYMENT_METHOD',
     count: ({ methods }) => -methods.length,
   },
