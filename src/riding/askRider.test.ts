@@ -165,6 +165,26 @@ test.each([
   expect(IsCurrentRiding()).toBe(false);
 });
 
+test.each([
+  ['his phone has lost him', undefined, ['Your phone cannot find you\nTurn on its location'], true],
+  ['he has left it', there, [], false],
+])('nobody is sent out of a zone where vehicles may not stand when %s', async (_, location, words, isRiding) => {
+  await prepareRider();
+  await newDay();
+  await startRide();
+  serviceWorld().state.spots.push({ kind: 'no-parking', lat: 37.49737, lng: 127.027722, radius: 50 });
+  SetAppFunction('CheckLocationPermission', ({ locationDetectFn }: AnyRecord) => {
+    if (location) takeFix(location);
+    locationDetectFn(location);
+  });
+  ExcuteAppFunction('EndRiding');
+  await pass();
+  expect(told()).toEqual(words);
+  expect(questions()).toEqual(isRiding ? [] : ['endRidingWithReturnCost']);
+  if (!isRiding) await answer('DoOperation');
+  expect([IsCurrentRiding(), isMarked()]).toEqual([isRiding, false]);
+});
+
 describe('where vehicles are towed away', () => {
   beforeAll(prepareRider);
   beforeEach(newDay);

@@ -2,6 +2,7 @@
  * The question before a ride is paused or ended: what it costs at this place, whether that may be at all, and the notice
  * where vehicles are towed away. Popups and notices answer by the names `DoOperation` and `CancelOperation`.
  */
+import { ShowToast } from '../../OvRNLibrary/src/common/overlays/toast';
 import type { AmountBySection } from '../api/answers';
 import { tellFailure } from '../api/failureText';
 import { outcomeOf } from '../api/outcome';
@@ -108,7 +109,7 @@ type Answer = 'go' | 'stay' | 'noPosition';
 
 async function ask(question: Question, wish: Wish): Promise<Answer> {
   // What the place costs is asked only where it is known: the one of before a refusal, or a rough one, may be far away.
-  if (wish.needsPosition && !(await isLocated()) && !(await locate())) return 'noPosition';
+  if (wish.needsPosition && !(await isLocated()) && (await locate()) === 'refused') return 'noPosition';
   const told = new Set<string>();
   let known: number | undefined;
   for (;;) {
@@ -140,13 +141,24 @@ async function askHere(question: Question, wish: Wish, told: Set<string>): Promi
   if (GetLocalCacheValue('callAmountBySection') === true) {
     const response = await amountHere();
     if (!response || !isStillAsked(question)) return 'stay';
+    if (needsPosition && response.is_no_parking_zone === true) {
+      // Whose phone has lost him would be sent out of a zone that he may have left long ago, and that for ever.
+      const place = GetCurrentRidingLocation();
+      const found = await locate();
+      if (found === 'refused') return 'noPosition';
+      if (found === 'lost') {
+        ShowToast({ message: APP_TEXT('RIDING', 'MESSAGE', 'PHONE_IS_LOST') });
+        return 'stay';
+      }
+      if (hasLeft(place)) return askHere(question, wish, told);
+    }
     SetTowawayZone(response.is_tow_away_zone_popup === true);
     if (!(await agreesToAmount({ operation: marksLater ? undefined : operation, response }, told))) return 'stay';
   }
   if (!isStillAsked(question)) return 'stay';
   question.change = StartOperation(operation, question.change);
   if (marksLater) ForceUpdateItemPresenterReference({ itemKey: 'OperationCard' });
-  if (needsPosition && !(await locate())) return 'noPosition';
+  if (needsPosition && (await locate()) === 'refused') return 'noPosition';
   if (told.has('towing')) return 'go';
   if (IsTowawayZone()) told.add('towing');
   return (await agreesToTowing(notice)) ? 'go' : 'stay';
@@ -155,11 +167,11 @@ async function askHere(question: Question, wish: Wish, told: Set<string>): Promi
 const isLocated = async () =>
   !IsLocationVague() && (await permissions.check('location').catch(() => undefined)) === 'granted';
 
-/** False when the rider refuses his position. */
-const locate = (): Promise<boolean> =>
+/** Without satellites, or with all positions turned off, nobody finds a rider who has refused nothing. */
+const locate = (): Promise<'found' | 'lost' | 'refused'> =>
   new Promise((resolve) => {
-    const locationDetectFn = () => resolve(true);
-    app.CheckLocationPermission({ locationDetectFn, failedFn: () => resolve(false) });
+    const locationDetectFn = (location?: Location) => resolve(location ? 'found' : 'lost');
+    app.CheckLocationPermission({ locationDetectFn, failedFn: () => resolve('refused') });
   });
 
 /** Nothing when nobody can tell, and the rider reads why. */

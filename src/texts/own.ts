@@ -186,6 +186,11 @@ export const OWN_TEXTS = {
         'Your ride goes on\nLog in to lock or end it',
         'การขับขี่ยังดำเนินอยู่\nเข้าสู่ระบบเพื่อล็อกหรือคืนรถ',
       ),
+      PHONE_IS_LOST: t(
+        '지금 위치를 찾을 수 없어요\n휴대폰의 위치 기능을 켜 주세요',
+        'Your phone cannot find you\nTurn on its location',
+        'โทรศัพท์หาตำแหน่งของคุณไม่พบ\nกรุณาเปิดตำแหน่งบนโทรศัพท์',
+      ),
       RIDE_OF_ANOTHER: t(
         '이 휴대폰에서 다른 계정의 이용이 계속되고 있어요\n그 계정으로 로그인하면 반납할 수 있어요',
         'A ride of another account goes on\nLog in with that account to end it',

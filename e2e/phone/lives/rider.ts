@@ -199,7 +199,8 @@ export class Rider {
         await this.press(next.words);
       } else this.goBack();
       await this.phone.wait(1500);
-      if (this.phone.inSight().some((text) => text.startsWith('Please enable'))) await this.allowAll();
+      if (this.phone.inSight().some((text) => /^(Please enable|Your phone cannot find)/.test(text)))
+        await this.allowAll();
       await this.phone.wait(1500);
     }
     return done;
