@@ -69,8 +69,8 @@ async function live(life: Life, tell: Tell): Promise<string[]> {
   rider.phone.findNetwork();
   rider.comeBack();
   if (rider.wasElsewhere) {
-    // Nobody tells an app that is open what another phone has changed.
-    await clock.wait(3000);
+    // Nobody tells an app that is open what another phone has changed, and the service may still be at work on it.
+    await clock.wait(30_000);
     rider.leave();
     await clock.wait(3000);
     rider.comeBack();
