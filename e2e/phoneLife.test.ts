@@ -218,6 +218,17 @@ for (const os of ['android', 'ios'] as const) {
   });
 }
 
+test('who starts the app again in an underground garage waits for his position only once before his ride ends', async ({
+  start,
+}) => {
+  const first = await start('android');
+  await ride(first);
+  first.stop();
+  const phone = await start('android', { files: first.device.files, isUnderground: true });
+  await phone.tap('End');
+  await phone.until(() => phone.shows('ParkingPhotoCamera'), 20_000);
+});
+
 test('on Android a scan opens at once again after a question for the position whose answer went with the screen', async ({
   start,
 }) => {

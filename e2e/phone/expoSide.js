@@ -153,7 +153,7 @@
     host.clearTimer(followers.get(name));
     followers.set(
       name,
-      host.setInterval(() => isAllowed() && !device.isPlaceOff && told(position()), pause),
+      host.setInterval(() => isAllowed() && !device.isPlaceOff && !device.isUnderground && told(position()), pause),
     );
   };
   const unfollow = (name) => {
@@ -353,6 +353,7 @@
         if (!isAllowed()) throw new Error('Not authorized to use location services');
         if (device.isPlaceOff && mayAsk) await (placeOffer ??= offerPlaces());
         if (device.isPlaceOff) throw new Error('Current location is unavailable');
+        while (device.isUnderground) await wait(100);
         if (os === 'ios') while (world.appState === 'background') await wait(100);
         if (!isSeen() && !service?.isLocated) throw new Error('Current location is unavailable');
         return position();

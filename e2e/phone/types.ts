@@ -48,6 +48,8 @@ export type Device = Screen & {
   place: { latitude: number; longitude: number; accuracy?: number; mocked?: boolean };
   /** The rider has turned positions off for the whole phone. Android offers him to turn them on again. */
   isPlaceOff?: boolean;
+  /** Where neither satellites nor masts are heard the phone goes on looking for its place. */
+  isUnderground?: boolean;
   /** What the system has paused the app for, to ask the rider. */
   questions: Question[];
   /** What the app has put into the system's tray, and when each comes up. */

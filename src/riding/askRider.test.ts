@@ -165,24 +165,39 @@ test.each([
   expect(IsCurrentRiding()).toBe(false);
 });
 
-test.each([
-  ['his phone has lost him', undefined, ['Your phone cannot find you\nTurn on its location'], true],
-  ['he has left it', there, [], false],
-])('nobody is sent out of a zone where vehicles may not stand when %s', async (_, location, words, isRiding) => {
-  await prepareRider();
-  await newDay();
-  await startRide();
-  serviceWorld().state.spots.push({ kind: 'no-parking', lat: 37.49737, lng: 127.027722, radius: 50 });
-  SetAppFunction('CheckLocationPermission', ({ locationDetectFn }: AnyRecord) => {
-    if (location) takeFix(location);
-    locationDetectFn(location);
+describe('a zone where vehicles may not stand', () => {
+  const find = jest.fn();
+  beforeEach(async () => {
+    await prepareRider();
+    await newDay();
+    await startRide();
+    serviceWorld().state.spots.push({ kind: 'no-parking', lat: 37.49737, lng: 127.027722, radius: 50 });
+    SetAppFunction('CheckLocationPermission', find.mockReset());
   });
-  ExcuteAppFunction('EndRiding');
-  await pass();
-  expect(told()).toEqual(words);
-  expect(questions()).toEqual(isRiding ? [] : ['endRidingWithReturnCost']);
-  if (!isRiding) await answer('DoOperation');
-  expect([IsCurrentRiding(), isMarked()]).toEqual([isRiding, false]);
+
+  test('keeps nobody who has left it', async () => {
+    find.mockImplementation(({ locationDetectFn }: AnyRecord) => {
+      takeFix(there);
+      locationDetectFn(there);
+    });
+    ExcuteAppFunction('EndRiding');
+    await pass();
+    expect(questions()).toEqual(['endRidingWithReturnCost']);
+    await answer('DoOperation');
+    expect([IsCurrentRiding(), isMarked()]).toEqual([false, false]);
+  });
+
+  test('is told with why it may be the wrong one, where the phone cannot find the rider', async () => {
+    find.mockImplementation(({ locationDetectFn }: AnyRecord) => locationDetectFn());
+    ExcuteAppFunction('EndRiding');
+    await pass();
+    expect([questions(), told()]).toEqual([
+      ['cantEndRidingOnNoParkingZone'],
+      ['Your phone cannot find you\nTurn on its location'],
+    ]);
+    await answer('CancelOperation');
+    expect([IsCurrentRiding(), isMarked()]).toEqual([true, false]);
+  });
 });
 
 describe('where vehicles are towed away', () => {

@@ -65,6 +65,8 @@ interface Question {
   /** Absent until the operation is marked. */
   change?: RideChange;
   askedAt: number;
+  /** The phone has looked for the rider in vain. He does not wait for that twice before his ride ends. */
+  isLost?: boolean;
 }
 
 let open: Question | undefined;
@@ -109,7 +111,7 @@ type Answer = 'go' | 'stay' | 'noPosition';
 
 async function ask(question: Question, wish: Wish): Promise<Answer> {
   // What the place costs is asked only where it is known: the one of before a refusal, or a rough one, may be far away.
-  if (wish.needsPosition && !(await isLocated()) && (await locate()) === 'refused') return 'noPosition';
+  if (wish.needsPosition && !(await isLocated()) && !(await takePosition(question))) return 'noPosition';
   const told = new Set<string>();
   let known: number | undefined;
   for (;;) {
@@ -142,15 +144,12 @@ async function askHere(question: Question, wish: Wish, told: Set<string>): Promi
     const response = await amountHere();
     if (!response || !isStillAsked(question)) return 'stay';
     if (needsPosition && response.is_no_parking_zone === true) {
-      // Whose phone has lost him would be sent out of a zone that he may have left long ago, and that for ever.
       const place = GetCurrentRidingLocation();
-      const found = await locate();
-      if (found === 'refused') return 'noPosition';
-      if (found === 'lost') {
-        ShowToast({ message: APP_TEXT('RIDING', 'MESSAGE', 'PHONE_IS_LOST') });
-        return 'stay';
-      }
+      if (!(await takePosition(question))) return 'noPosition';
+      if (!isStillAsked(question)) return 'stay';
       if (hasLeft(place)) return askHere(question, wish, told);
+      // He may have left the zone long ago, and would be sent out of it for ever.
+      if (question.isLost) ShowToast({ message: APP_TEXT('RIDING', 'MESSAGE', 'PHONE_IS_LOST') });
     }
     SetTowawayZone(response.is_tow_away_zone_popup === true);
     if (!(await agreesToAmount({ operation: marksLater ? undefined : operation, response }, told))) return 'stay';
@@ -158,20 +157,26 @@ async function askHere(question: Question, wish: Wish, told: Set<string>): Promi
   if (!isStillAsked(question)) return 'stay';
   question.change = StartOperation(operation, question.change);
   if (marksLater) ForceUpdateItemPresenterReference({ itemKey: 'OperationCard' });
-  if (needsPosition && (await locate()) === 'refused') return 'noPosition';
+  if (needsPosition && !(await takePosition(question))) return 'noPosition';
   if (told.has('towing')) return 'go';
   if (IsTowawayZone()) told.add('towing');
   return (await agreesToTowing(notice)) ? 'go' : 'stay';
 }
 
 const isLocated = async () =>
-  !IsLocationVague() && (await permissions.check('location').catch(() => undefined)) === 'granted';
+  GetCurrentRidingLocation() !== undefined &&
+  !IsLocationVague() &&
+  (await permissions.check('location').catch(() => undefined)) === 'granted';
 
-/** Without satellites, or with all positions turned off, nobody finds a rider who has refused nothing. */
-const locate = (): Promise<'found' | 'lost' | 'refused'> =>
+/** Takes the rider's position. False when he refuses it; without satellites nobody finds one who has refused nothing. */
+const takePosition = async (question: Question): Promise<boolean> =>
+  question.isLost ||
   new Promise((resolve) => {
-    const locationDetectFn = (location?: Location) => resolve(location ? 'found' : 'lost');
-    app.CheckLocationPermission({ locationDetectFn, failedFn: () => resolve('refused') });
+    const locationDetectFn = (location?: Location) => {
+      question.isLost = !location;
+      resolve(true);
+    };
+    app.CheckLocationPermission({ locationDetectFn, failedFn: () => resolve(false) });
   });
 
 /** Nothing when nobody can tell, and the rider reads why. */
