@@ -25,11 +25,19 @@ const reasonIn = ({ errCode, message }: ApiError): string | undefined =>
 export function failureText(failure: ApiError, plainFact = APP_TEXT('APP_COMMON', 'MESSAGE', 'NOT_DONE')): string {
   if (isUnanswered(failure)) return APP_TEXT('APP_COMMON', 'MESSAGE', 'NETWORK_ERROR');
   if (failure.errCode === INVALID_LOCATION) return APP_TEXT('APP_COMMON', 'MESSAGE', 'UNAVAIABLE_LOCATION');
-  return reasonIn(failure) ?? (failure.errCode === NOT_LOGGED_IN ? '' : plainFact);
+  const reason = reasonIn(failure);
+  if (reason) return reason;
+  if (failure.errCode === RESULT.LOGGED_OUT) return APP_TEXT('APP_COMMON', 'MESSAGE', 'LOGIN_ENDED');
+  return failure.errCode === NOT_LOGGED_IN ? '' : plainFact;
 }
 
+/** The same for a message of its own, which would take the place of an earlier one. */
+export const failureMessage = (failure: ApiError, plainFact?: string): string | undefined =>
+  LOGIN_ENDED.has(failure.errCode) ? undefined : failureText(failure, plainFact);
+
 export function tellFailure(failure: ApiError, plainFact?: string): void {
-  if (!LOGIN_ENDED.has(failure.errCode)) ShowToast({ message: failureText(failure, plainFact) });
+  const message = failureMessage(failure, plainFact);
+  if (message) ShowToast({ message });
 }
 
 /** For whoever gets answers and failures alike, such as lists. */

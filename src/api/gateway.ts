@@ -53,8 +53,7 @@ export function RequestFailed(functionName: string | undefined, failure: ApiErro
   if (errCode === RESULT.LOGGED_OUT) {
     const wasLoggedIn = IsLoggedIn();
     void SetUserInfo(null, null);
-    const told = failureText(failure, APP_TEXT('APP_COMMON', 'MESSAGE', 'LOGIN_ENDED'));
-    ShowToast({ message: told, duration: TOAST_TIME });
+    ShowToast({ message: failureText(failure), duration: TOAST_TIME });
     // Only the home offers a login, and the pages above it tell of a rider who is gone. A ride stays where it is, and so does
     // its receipt, which has its own way home.
     if (wasLoggedIn && !IsCurrentRiding() && !IsReceiptShown()) {

@@ -296,6 +296,14 @@ test('what the rider had asked for leaves the message that his login has ended',
   expect([sent('FIND_SCOOTER').length, told().at(-1)]).toEqual([1, 'Please log in again']);
 });
 
+test('whose login ends with his press on End reads how to go on, and not to try again', async () => {
+  await startRide();
+  fault('END_RIDING', { code: 99 });
+  await command('EndRiding');
+  expect(told()).toEqual(['Please log in again', 'Your ride goes on\nLog in to lock or end it']);
+  await prepareRider();
+});
+
 test('a ride goes on without a login, and its buttons ask for one', async () => {
   await startRide();
   await Promise.all([SetUserInfo(null, null), pass(70_000)]);

@@ -1,7 +1,7 @@
 /** The vehicle is locked for a while and stays the rider's, and is released again. The service does both. */
 import type { Answers } from '../api/answers';
 import { UNCLEAR } from '../api/certain';
-import { failureText } from '../api/failureText';
+import { failureMessage } from '../api/failureText';
 import type { Outcome } from '../api/outcome';
 import { PAUSE_RIDING, RESUME_RIDING } from '../api/ridingRequests';
 import { app } from '../foundation/appFunctions';
@@ -108,7 +108,7 @@ export async function ProcessResumeRiding(): Promise<void> {
   } else if (IsVehiclePaused()) await followLost(change, outcome, vehicleOpened);
   else {
     // Of a vehicle that the phone has left locked the service cannot tell, but the rider sees it and can try again.
-    showError(change, failureText(outcome.failure, APP_TEXT('CHANGE', 'NOT_DONE', 'RESUME_RIDING')));
+    showError(change, failureMessage(outcome.failure, APP_TEXT('CHANGE', 'NOT_DONE', 'RESUME_RIDING')));
     void AskForRide();
   }
   FinishOperation(change);

@@ -5,7 +5,7 @@
 import { HideAllBottomSheet } from '../../../OvRNLibrary/src/common/overlays/sheets';
 import { REASON } from '../../api/agreed';
 import { UNCLEAR } from '../../api/certain';
-import { failureText } from '../../api/failureText';
+import { failureMessage } from '../../api/failureText';
 import { isNeverSent, reasonOf, type Outcome } from '../../api/outcome';
 import { END_RIDING } from '../../api/ridingRequests';
 import {
@@ -77,9 +77,9 @@ export async function endFailed({ change, outcome, isLocked }: End, goesOn = () 
     if (!isNeverSent(outcome)) await asked;
     if (endOf(change.id) === 'done') return;
     FinishOperation(change);
-    const message = failureText(outcome.failure, APP_TEXT('RIDING', 'MESSAGE', 'END_RIDING_ERROR'));
+    const message = failureMessage(outcome.failure, APP_TEXT('RIDING', 'MESSAGE', 'END_RIDING_ERROR'));
     // The service has said all there is to say.
-    if (reasonOf(outcome) !== REASON.RIDE_GOES_ON) tellRider(change, { message });
+    if (message && reasonOf(outcome) !== REASON.RIDE_GOES_ON) tellRider(change, { message });
     if ((await asked) === 'ride' && !endToCome()) goesOn();
     offerToUnlock();
     return;
