@@ -203,15 +203,24 @@ test('the Back button closes one page at a time where the browser tells a wrong 
   await page.getByText('Check on Map').click({ trial: true });
 });
 
-test('where the browser opens no window any more, the page of a payment vendor takes the one of the app', async ({
+test('where the browser opens no window any more, the page of a payment vendor takes the one of the app, and no stranger does', async ({
   page,
   site,
 }) => {
   await page.addInitScript(() => {
-    window.open = () => null;
+    window.open = (address) => {
+      Object.assign(window, { refused: address });
+      return null;
+    };
   });
   await openHome(page, site);
   await logIn(page);
+  // What stands on a sticker may be anybody's, and would look like the app there.
+  const prize = `${site.service}/toolkit/page/prize`;
+  await command(page, 'LoadDeepLink', {
+    linkUrl: `${site.service}/action?open=true&url=${encodeURIComponent(prize)}`,
+  });
+  await expect.poll(() => page.evaluate(() => (window as any).refused)).toBe(prize);
   await command(page, 'NavigateSubPage', { menuKey: 'MyPage_PaymentMethodsManagement' });
   await press(page.getByText('Toss Pay'), page.getByRole('button', { name: 'Link' }));
   await page.goBack();

@@ -18,7 +18,7 @@ const askIntent = (address: string) =>
 /** Leaves the app. An address that could do harm is refused by the port, like one that no app takes. */
 function leave({ way, address }: Opening, whenRefused: () => void): void {
   if (way === 'intent') void askIntent(address);
-  else system.openUrl(address).catch(whenRefused);
+  else system.openUrl(address, true).catch(whenRefused);
 }
 
 /** The vendor's page may only show web pages; what leads to an app leaves the page where it is. */
