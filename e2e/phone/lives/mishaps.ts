@@ -118,6 +118,11 @@ export const MISHAPS: Record<string, Event> = {
     with: (pick) => pick([true, false]),
     run: ({ phone, os }, isPlaceOff) => os === 'android' && void (phone.device.isPlaceOff = isPlaceOff),
   },
+  'he is underground': {
+    often: 2,
+    with: (pick) => pick([true, false]),
+    run: ({ phone }, isUnderground) => void (phone.device.isUnderground = isUnderground),
+  },
   'no room is left': {
     often: 1,
     with: (pick) => pick([true, false]),

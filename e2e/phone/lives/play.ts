@@ -65,7 +65,7 @@ async function live(life: Life, tell: Tell): Promise<string[]> {
   }
 
   world.state.faults.length = 0;
-  Object.assign(rider.phone.device, { isFull: false, latency: 30, dateAhead: 0, place: HOME });
+  Object.assign(rider.phone.device, { isFull: false, isUnderground: false, latency: 30, dateAhead: 0, place: HOME });
   rider.phone.findNetwork();
   rider.comeBack();
   if (rider.wasElsewhere) {
