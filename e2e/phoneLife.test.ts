@@ -218,16 +218,25 @@ for (const os of ['android', 'ios'] as const) {
   });
 }
 
-test('who starts the app again in an underground garage waits for his position only once before his ride ends', async ({
-  start,
-}) => {
-  const first = await start('android');
-  await ride(first);
-  first.stop();
-  const phone = await start('android', { files: first.device.files, isUnderground: true });
-  await phone.tap('End');
-  await phone.until(() => phone.shows('ParkingPhotoCamera'), 20_000);
-});
+for (const [press, next] of [
+  ['EndRiding', 'Take Photo'],
+  ['PauseRiding', 'Want to Lock temporarily?'],
+] as const) {
+  test(`who starts the app again in an underground garage waits for his position once, and not in vain (${press})`, async ({
+    start,
+  }) => {
+    const first = await start('android');
+    await ride(first);
+    first.stop();
+    const phone = await start('android', { files: first.device.files, isUnderground: true });
+    await phone.until(() => phone.shows('OperatingCard'));
+    phone.command(press);
+    await phone.until(
+      () => phone.inSight().includes(next) || phone.buttons().some(({ words }) => words === next),
+      20_000,
+    );
+  });
+}
 
 test('on Android a scan opens at once again after a question for the position whose answer went with the screen', async ({
   start,

@@ -111,7 +111,8 @@ type Answer = 'go' | 'stay' | 'noPosition';
 
 async function ask(question: Question, wish: Wish): Promise<Answer> {
   // What the place costs is asked only where it is known: the one of before a refusal, or a rough one, may be far away.
-  if (wish.needsPosition && !(await isLocated()) && !(await takePosition(question))) return 'noPosition';
+  const isKnown = wish.needsPosition ? await isLocated() : GetCurrentRidingLocation() !== undefined;
+  if (!isKnown && !(await takePosition(question)) && wish.needsPosition) return 'noPosition';
   const told = new Set<string>();
   let known: number | undefined;
   for (;;) {
