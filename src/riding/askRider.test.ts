@@ -193,7 +193,7 @@ describe('a zone where vehicles may not stand', () => {
     await pass();
     expect([questions(), told()]).toEqual([
       ['cantEndRidingOnNoParkingZone'],
-      ['Your phone cannot find you\nTurn on its location'],
+      ['Your phone cannot find you\nTurn on its location or go outside'],
     ]);
     await answer('CancelOperation');
     expect([IsCurrentRiding(), isMarked()]).toEqual([true, false]);

@@ -187,9 +187,9 @@ export const OWN_TEXTS = {
         'การขับขี่ยังดำเนินอยู่\nเข้าสู่ระบบเพื่อล็อกหรือคืนรถ',
       ),
       PHONE_IS_LOST: t(
-        '지금 위치를 찾을 수 없어요\n휴대폰의 위치 기능을 켜 주세요',
-        'Your phone cannot find you\nTurn on its location',
-        'โทรศัพท์หาตำแหน่งของคุณไม่พบ\nกรุณาเปิดตำแหน่งบนโทรศัพท์',
+        '지금 위치를 찾을 수 없어요\n위치 기능을 켜거나 밖으로 나가 주세요',
+        'Your phone cannot find you\nTurn on its location or go outside',
+        'โทรศัพท์หาตำแหน่งของคุณไม่พบ\nเปิดตำแหน่งหรือออกไปที่โล่ง',
       ),
       RIDE_OF_ANOTHER: t(
         '이 휴대폰에서 다른 계정의 이용이 계속되고 있어요\n그 계정으로 로그인하면 반납할 수 있어요',
