@@ -81,8 +81,9 @@ export abstract class RideReportForm<P extends ReportProps = ReportProps> extend
   private offerRides = (data: AnyRecord, { scooter_number, onPicked, onCancelled }: Wish): void => {
     if (!this.isMounted()) return;
     if (!isValidArray(data?.data)) {
+      // Empty for whoever reads already that his login has ended.
       const message = emptyListText(APP_TEXT('CS', 'MESSAGE', 'NO_RIDING_ITEM'), data);
-      Toast.show({ duration: 2000, mode: 'WARNING', message, touchable: false });
+      if (message) Toast.show({ duration: 2000, mode: 'WARNING', message, touchable: false });
       onCancelled?.();
       return;
     }
