@@ -12,12 +12,12 @@ import { GetIPhoneXBottomSpace } from '../../../OvRNLibrary/src/common/style/spa
 import { shareLink } from '../../../OvRNLibrary/src/common/web/shareLink';
 import { SetTimerKey } from '../../../OvRNLibrary/src/common/timers/registry';
 import { appThrough } from '../../foundation/appFunctions';
+import { RELEASED_SERVER } from '../../foundation/backend';
 import { ExcuteFunction } from '../../foundation/extension';
 import { SetInitializePoint, WaitUntilInitialezed, whenSet } from '../../foundation/points';
 import { IsProcessingOperation } from '../../foundation/rideStore';
 import { GetLocalCacheValue, SetLocalCacheValue, SetLocalStorageValue } from '../../foundation/stored/records';
 import { GetScriptData } from '../../foundation/scriptDocument';
-import { API_HOSTS } from '../../foundation/settings';
 import { APP_TEXT } from '../../foundation/words/texts';
 import { GetFCMToken } from '../../foundation/user/store';
 import { isValidArray, isValidFunction, isValidString, isValidUrl, type AnyRecord } from '../../foundation/values';
@@ -117,7 +117,10 @@ export const HomeFunctions = (tools: CommandTools) => {
     },
 
     ShowWebpageViewer: (options: AnyRecord) => ShowWebpageViewer(options),
-    ShowOdoMeterScooter: noticePage('ODOMETER_PRICE', () => `${API_HOSTS.live}/notices/171`),
+    ShowOdoMeterScooter: noticePage(
+      'ODOMETER_PRICE',
+      () => `${GetScriptData('API_ENDPOINT', RELEASED_SERVER, 'base_url', 'api')}/notices/171`,
+    ),
     ShowKivoterCare: noticePage('KIVOTER_CARE', () => GetAppHtmlUrl('INSURENCE_POPUP')),
 
     SetTimerKey: (options: AnyRecord) => SetTimerKey(options),

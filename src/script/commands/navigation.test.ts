@@ -1,12 +1,14 @@
 import { ExcuteAppFunction, SetAppFunction, SetAppFunctionRunner } from '../../foundation/appFunctions';
 import { GetAppLog } from '../../foundation/appLog';
+import { SetScriptDocument } from '../../foundation/scriptDocument';
 import { SetToken } from '../../foundation/stored/records';
 import { SetCachedUserId } from '../../foundation/user/store';
 import { SetRootNavigation } from '../../navigation/registry';
-import { ShowStackViewer } from '../../navigation/viewers';
+import { ShowStackViewer, ShowWebpageViewer } from '../../navigation/viewers';
 import { scriptWorld } from '../engine/fixture';
 import { runAppFunction } from '../engine/registry';
 import { RegisterCommandGroups } from './group';
+import { HomeFunctions } from './home';
 import { NavigateFunctions } from './navigation';
 
 jest.mock('../../foundation/settings', () => ({
@@ -15,7 +17,7 @@ jest.mock('../../foundation/settings', () => ({
 }));
 
 jest.mock('../../../OvRNLibrary/src/common/overlays/tooltip', () => ({ HideTooltip: () => mockRestore }));
-jest.mock('../../navigation/viewers', () => ({ ShowStackViewer: jest.fn() }));
+jest.mock('../../navigation/viewers', () => ({ ShowStackViewer: jest.fn(), ShowWebpageViewer: jest.fn() }));
 
 const opened = jest.mocked(ShowStackViewer);
 const mockRestore = jest.fn();
@@ -24,7 +26,7 @@ const hidden = jest.fn();
 beforeAll(() => {
   scriptWorld();
   SetAppFunctionRunner(runAppFunction);
-  RegisterCommandGroups(NavigateFunctions);
+  RegisterCommandGroups(NavigateFunctions, HomeFunctions);
   SetAppFunction('ShowOtherNavigation', (show: unknown) => {
     if (typeof show === 'function') show({ navigation: {} });
     else hidden();
@@ -62,4 +64,11 @@ test('a page that was open already gets the new data, and what was hidden for it
   await ExcuteAppFunction('ShowStackViewer', { Screen, showOtherNavigation: true, properties: { data: [1] } });
   expect(update).toHaveBeenCalledWith(expect.objectContaining({ data: [1] }));
   expect([mockRestore.mock.calls.length, hidden.mock.calls.length]).toEqual([1, 1]);
+});
+
+test('the page about the price by distance moves with the service', async () => {
+  SetScriptDocument({ API_ENDPOINT: { production: { base_url: { api: 'https://moved.example' } } } });
+  await ExcuteAppFunction('ShowOdoMeterScooter', {});
+  const [[page]] = jest.mocked(ShowWebpageViewer).mock.calls;
+  expect(page.url).toBe('https://moved.example/notices/171');
 });
