@@ -30,7 +30,7 @@ export const CS = {
     BEFORE_RIDING: t('탑승 전', 'Before ride', 'ก่อนขับขี่'),
     MID_RIDING: t('탑승 중', 'While Riding', 'ขณะขับขี่'),
     AFTER_RIDING: t('탑승 후', 'After ride', 'หลังขับขี่'),
-    SHOW_LIST: t('이용내역', 'Ride History', 'ประวัติการขับขี่'),
+    SHOW_LIST: t('신고 내역', 'Ride History', 'ประวัติการแจ้ง'),
     CANT_RENT: t('대여가 안 돼요', 'Ride Denied', 'ขับขี่ไม่ได้'),
     CANT_RETURN: t('반납이 안 돼요', 'Return Denied', 'คืนรถไม่ได้'),
     BROKEN_PART: t('고장 부위', 'Malfunction part', 'ส่วนที่เสีย'),
