@@ -34,6 +34,24 @@ test('the back key on a message leaves a page open on which something is typed',
   expect(phone.inSight()).toContain('Kim');
 });
 
+test('above the keyboard of a small phone there is room for a wrong number, its message and the way back to the camera', async ({
+  start,
+}) => {
+  const phone = await start('android', { width: 360, height: 640 });
+  await phone.see('Start');
+  await phone.logIn('01012345678');
+  phone.command('NavigateQRScanView');
+  await phone.tap('Enter Number');
+  await phone.type('999999');
+  await phone.see('This vehicle number is not valid');
+  await phone.rest();
+  const message = await phone.see('This vehicle number is not valid');
+  const boxes = phone.spots().find(({ one }) => one.view.props.accessibilityLabel === 'Enter Vehicle Number');
+  expect(message.y + message.height).toBeLessThanOrEqual(boxes!.y);
+  await phone.tap('Scan QR Code');
+  await phone.see('Enter Number');
+});
+
 for (const os of ['android', 'ios'] as const) {
   test(`on ${os} the buttons over the map stand above the card of a vehicle`, async ({ start }) => {
     const phone = await start(os);

@@ -23,6 +23,12 @@ import { CENTRED_TEXT } from './messages';
 
 type Props = { closePopup?: (code: string, reset: () => void) => void; navigation?: Navigation };
 
+/** Above the keyboard of a small phone there is no room for three thirds: the lowest, which is empty, gives way. */
+const MESSAGE_HEIGHT = 64;
+const CODE_HEIGHT = 96;
+const BUTTON_HEIGHT = 80;
+const GAP = 16;
+
 /** Some numbers hold letters, which a real keyboard and a pasted text can give. Phones offer digits all the same. */
 const LETTERS_TOO = { keyboardType: undefined, inputMode: 'numeric' } as const;
 const lettersAndDigits = (text: string): string => text.replace(/[^a-z0-9]/gi, '');
@@ -55,7 +61,7 @@ export class PinInputView extends SafeMountComponent<Props, { banners: BannerIte
     const buttonSize = ScaleSize(55);
     return (
       <View style={[styles.page, { paddingBottom: GetIPhoneXBottomSpace() }]}>
-        <View style={styles.third}>
+        <View style={[styles.third, { minHeight: ScaleSize(MESSAGE_HEIGHT) }]}>
           {banners.length > 0 && (
             <BannerScrollView
               key={turn}
@@ -66,8 +72,8 @@ export class PinInputView extends SafeMountComponent<Props, { banners: BannerIte
             />
           )}
         </View>
-        <View style={[styles.third, styles.middle]}>
-          <View style={[styles.code, { height: ScaleSize(96) }]}>
+        <View style={[styles.third, styles.middle, { minHeight: ScaleSize(CODE_HEIGHT + BUTTON_HEIGHT) + GAP }]}>
+          <View style={[styles.code, { height: ScaleSize(CODE_HEIGHT) }]}>
             <CodeInput
               ref={this.input}
               autoFocus
@@ -104,7 +110,7 @@ export class PinInputView extends SafeMountComponent<Props, { banners: BannerIte
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: '#FFFFFF', paddingHorizontal: 16 },
   third: { flex: 1 },
-  middle: { alignItems: 'center', justifyContent: 'center', gap: 16 },
+  middle: { alignItems: 'center', justifyContent: 'center', gap: GAP },
   code: { alignSelf: 'stretch' },
   back: { alignItems: 'center', gap: 4 },
   round: { backgroundColor: '#000000', alignItems: 'center', justifyContent: 'center' },
