@@ -116,6 +116,8 @@ export const ERRAND_EVENTS: Record<string, Event> = {
       if (!rider.sees || rider.phone.device.isOffline || rider.id) return false;
       rider.mobile = mobile;
       await rider.phone.logIn(mobile).catch(() => {});
+      // As after the pages of the login: the home learns who is there, and what he has yet to hear.
+      rider.phone.command('ReloadApp');
       return true;
     },
   },
