@@ -191,7 +191,12 @@ export class Rider {
       const rank = ({ words }: { words: string }) =>
         LEADS_ON.findIndex((wish) => wish.test(words)) + triesOf(words) / 4;
       const buttons = this.buttons().filter(({ isField, words }) => words && !isField);
-      const next = buttons.toSorted((a, b) => rank(a) - rank(b))[0];
+      const words = buttons.map((one) => one.words).join();
+      // A code that went to another country never comes, and only the page before can change that.
+      const isLostCode = /Resend/.test(words) && WRONG_COUNTRY.test(words);
+      const next = isLostCode
+        ? buttons.find((one) => one.words === 'Back')
+        : buttons.toSorted((a, b) => rank(a) - rank(b))[0];
       if (await this.fill()) done.push('types');
       else if (next) {
         done.push(next.words);
