@@ -131,24 +131,6 @@ test('where a return costs more or is forbidden, the rider is asked first', asyn
   expect(await sent(page, site, 'END_RIDING')).toHaveLength(0);
 });
 
-test('a window that stays in sight beside another one shows at once what the rider does there', async ({
-  page,
-  site,
-}) => {
-  await openHome(page, site);
-  await logIn(page);
-  const other = await page.context().newPage();
-  await other.goto('/');
-  await expect(other.getByRole('button', { name: 'QR Scan Ride' })).toBeInViewport();
-  await startRide(page);
-  await expect(endButton(other)).toBeInViewport({ timeout: 10_000 });
-  await endButton(page).click();
-  await expect(endButton(other)).toBeHidden({ timeout: 10_000 });
-  await page.getByRole('button', { name: 'Take Photo' }).click();
-  await page.getByRole('button', { name: 'Home', exact: true }).click();
-  await expect.poll(() => sent(page, site, 'ADD_PARKING')).toHaveLength(1);
-});
-
 test('a coupon that is chosen in one window counts when the other one ends the ride', async ({ page, site }) => {
   await ride(page, site);
   const other = await page.context().newPage();

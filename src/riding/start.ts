@@ -4,8 +4,6 @@ import { onRefresh } from '../foundation/refresh';
 import { IsCurrentRiding } from '../foundation/rideStore';
 import { OnRiderPosition } from '../map/tracking';
 import { whenOpened } from '../navigation/whenOpened';
-import { appState } from '../platform/appState';
-import { tabs } from '../platform/tabs';
 import { RegisterCommandGroups } from '../script/commands/group';
 import { AddDynamicComponents } from '../script/engine/components';
 import { RidingFunctions, VehicleLinkFunctions } from './commands';
@@ -64,6 +62,4 @@ export function StartRidingModule(): void {
   vehicleLink.start();
   onRefresh('IsLoggedIn', followLogin);
   followRiderAway();
-  // A window out of sight asks when the rider comes back to it.
-  tabs.onTold(() => appState.current() === 'active' && void AskForRide());
 }

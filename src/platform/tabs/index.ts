@@ -1,3 +1,3 @@
 import type { Tabs } from './types';
 
-export const tabs: Tabs = { follow() {}, restartOthers() {}, tellOthers() {}, onTold() {} };
+export const tabs: Tabs = { follow() {}, restartOthers() {} };

@@ -1,27 +1,17 @@
 import type { Tabs } from './types';
 
-function open(name: string): BroadcastChannel | undefined {
-  try {
-    return new BroadcastChannel(name);
-  } catch {
-    // Old browsers have none, nor has Firefox for riders who let no site keep anything. Nor do their windows share a login.
-    return undefined;
-  }
-}
-
-let restarts: BroadcastChannel | undefined;
-let news: BroadcastChannel | undefined;
+let channel: BroadcastChannel | undefined;
 
 export const tabs: Tabs = {
   follow() {
-    if (restarts) return;
-    restarts = open('kivo');
-    restarts?.addEventListener('message', () => window.location.reload());
+    if (channel || typeof BroadcastChannel === 'undefined') return;
+    try {
+      channel = new BroadcastChannel('kivo');
+    } catch {
+      // Firefox has none for riders who let no site keep anything. Nor do their windows share a login.
+      return;
+    }
+    channel.addEventListener('message', () => window.location.reload());
   },
-  restartOthers: () => restarts?.postMessage('restart'),
-  tellOthers: () => news?.postMessage('news'),
-  onTold(hear) {
-    news ??= open('kivo news');
-    news?.addEventListener('message', hear);
-  },
+  restartOthers: () => channel?.postMessage('restart'),
 };

@@ -4,7 +4,4 @@ export interface Tabs {
   follow(): void;
   /** Others start again, because what they hold of the rider is out of date and their next save would bring it back. */
   restartOthers(): void;
-  /** Others hear at once what the rider has done here. They may stand in sight beside this one. */
-  tellOthers(): void;
-  onTold(hear: () => void): void;
 }

@@ -4,7 +4,6 @@ import type { Send } from '../../api/certain';
 import { ERROR_CODE } from '../../api/errors';
 import { outcomeOf, reasonOf, type Outcome } from '../../api/outcome';
 import { MeetOtherWindows } from '../../foundation/stored/records';
-import { tabs } from '../../platform/tabs';
 import { changeHeard, changeSent, mayHappenYet, type RideChange } from './rideMemory';
 
 let underWay: Promise<unknown> = Promise.resolve();
@@ -36,7 +35,6 @@ export function changeRide<Answer>(
     const isKnown = outcome.kind !== 'unclear' && !saysOver(outcome) && !saysNothing(outcome);
     await MeetOtherWindows();
     changeHeard(change, isKnown ? outcome.kind : undefined);
-    tabs.tellOthers();
     return outcome;
   };
   running += 1;
